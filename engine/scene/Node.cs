@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace tamvik;
+
+/// <summary>
+/// One thing in the scene, in the world or on the canvas: a name, a place relative to its parent, and children in order.
+/// Whatever can be seen or heard derives from it.
+/// </summary>
+public class Node(string name = "")
+{
+    readonly List<Node> children = [];
+    Vector3 position, scale = Vector3.One;
+    Quaternion rotation = Quaternion.Identity;
+    Matrix4x4 world;
+    bool worldKnown, active = true;
+
+    public string Name { get; set; } = name;
+    public Node? Parent { get; private set; }
+    public IReadOnlyList<Node> Children => children;
+    public bool Destroyed { get; private set; }
+
+    /// <summary>The node's own switch; it is seen only when all of its ancestors are active too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            OnActiveChanged();
+        }
+    }
+
+    public bool ActiveInTree
+    {
+        get
+        {
+            for (var node = this; node != null; node = node.Parent)
+                if (!node.active) return false;
+            return true;
+        }
+    }
+
+    public Vector3 Position { get => position; set { position = value; Moved(); } }
+    public Quaternion Rotation { get => rotation; set { rotation = value; Moved(); } }
+    public Vector3 Scale { get => scale; set { scale = value; Moved(); } }
+
+    /// <summary>From the node's own space to the world's. Worked out only when something above has moved.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (worldKnown) return world;
+            world = Parent == null ? Local : Local * Parent.World;
+            worldKnown = true;
+            return world;
+        }
+    }
+
+    /// <summary>From the node's own space to its parent's.</summary>
+    protected virtual Matrix4x4 Local =>
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
+
+    public Vector3 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent != null && Matrix4x4.Invert(Parent.World, out var back) ? Vector3.Transform(value, back) : value;
+    }
+
+    /// <summary>The place among the siblings; later ones are drawn on top.</summary>
+    public int Index
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent == null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
+        }
+    }
+
+    public T Add<T>(T child) where T : Node
+    {
+        child.SetParent(this);
+        return child;
+    }
+
+    /// <summary>Moves the node under another one, or out of the tree. It keeps its local placement, or on request its place in the world.</summary>
+    public void SetParent(Node? parent, bool keepWorld = false)
+    {
+        if (parent == Parent) return;
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"\"{Name}\" cannot stand under itself.");
+
+        var before = World;
+        var left = Parent;
+        left?.children.Remove(this);
+        Parent = parent;
+        parent?.children.Add(this);
+        if (keepWorld) Place(parent == null ? before : Matrix4x4.Invert(parent.World, out var back) ? before * back : before);
+        Moved();
+        left?.OnChildrenChanged();
+        parent?.OnChildrenChanged();
+        OnParentChanged();
+    }
+
+    /// <summary>The first node of that name below this one, depth first.</summary>
+    public Node? Find(string name)
+    {
+        foreach (var child in children)
+        {
+            if (child.Name == name) return child;
+            if (child.Find(name) is { } deeper) return deeper;
+        }
+        return null;
+    }
+
+    /// <summary>A copy of the node and of all below it, outside the tree. What may be shared (meshes, pictures) is shared.</summary>
+    public Node Clone()
+    {
+        var copy = Copy();
+        copy.Name = Name;
+        copy.active = active;
+        (copy.position, copy.rotation, copy.scale) = (position, rotation, scale);
+        foreach (var child in children) copy.Add(child.Clone());
+        return copy;
+    }
+
+    /// <summary>Leaves the tree now; what it holds is released when the frame has been drawn.</summary>
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        SetParent(null);
+        Mark(this);
+        Graveyard.Add(this);
+    }
+
+    /// <summary>A new node of the same kind with the same own properties; name, placement and children are copied by <see cref="Clone"/>.</summary>
+    protected virtual Node Copy() => new();
+
+    /// <summary>Gives back what only this node owns. Called once, after the last frame that could show it.</summary>
+    protected internal virtual void Release() { }
+
+    protected virtual void OnActiveChanged() { }
+    protected virtual void OnParentChanged() { }
+    protected virtual void OnChildrenChanged() { }
+
+    /// <summary>The node or one above it was moved: whatever was worked out from <see cref="World"/> is out of date.</summary>
+    protected virtual void OnMoved() { }
+
+    /// <summary>To be called by derived classes when something that <see cref="Local"/> depends on has changed.</summary>
+    protected void Moved()
+    {
+        if (!worldKnown && children.Count == 0) { OnMoved(); return; }
+        worldKnown = false;
+        OnMoved();
+        foreach (var child in children) child.Moved();
+    }
+
+    void Place(Matrix4x4 local)
+    {
+        if (Matrix4x4.Decompose(local, out var size, out var turn, out var place)) (scale, rotation, position) = (size, turn, place);
+        else position = local.Translation;
+    }
+
+    static void Mark(Node node)
+    {
+        node.Destroyed = true;
+        foreach (var child in node.children) Mark(child);
+    }
+}
