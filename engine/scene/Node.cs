@@ -146,13 +146,14 @@ public class Node(string name = "")
     protected virtual void OnParentChanged() { }
     protected virtual void OnChildrenChanged() { }
 
-    /// <summary>The node or one above it was moved: whatever was worked out from <see cref="World"/> is out of date.</summary>
+    /// <summary>The node or one above it was moved: whatever was worked out from <see cref="World"/> is out of date.
+    /// Called once until somebody asks for <see cref="World"/> again.</summary>
     protected virtual void OnMoved() { }
 
     /// <summary>To be called by derived classes when something that <see cref="Local"/> depends on has changed.</summary>
     protected void Moved()
     {
-        if (!worldKnown && children.Count == 0) { OnMoved(); return; }
+        if (!worldKnown) return; // nobody has asked since the last move, here or below
         worldKnown = false;
         OnMoved();
         foreach (var child in children) child.Moved();
