@@ -1,1 +1,15 @@
-return 0;
+using larkmoor.art;
+
+return args switch
+{
+    ["build", var folder] => Builder.Run(folder),
+    _ => Help(),
+};
+
+static int Help()
+{
+    Console.WriteLine("""
+        build FOLDER    makes all assets that changed and writes them into the folder
+        """);
+    return 2;
+}

@@ -1,0 +1,17 @@
+namespace larkmoor.art;
+
+/// <summary>
+/// A file of the game that is made by code. Its name carries the folders, like "gfx/3d_models/animals/cow.fbx"; the game finds
+/// it by the last part alone, which therefore belongs to one asset only.
+/// </summary>
+/// <param name="Make">
+/// Called on any thread, and only when its code changed since the last build, or what it captures: texts, numbers, records and
+/// lists of these.
+/// </param>
+public sealed record Asset(string Name, Func<byte[]> Make)
+{
+    /// <summary>The downloadable bundle that holds the asset, like "gfx/3d_models/decor"; without one it lies in the package.</summary>
+    public string? Bundle { get; init; }
+
+    public string File => Path.GetFileName(Name);
+}
