@@ -1,0 +1,79 @@
+namespace engine.core;
+
+/// <summary>
+/// The one object that everything process-wide hangs on: singletons, the slots of <c>GameContext</c>, schedules,
+/// timeouts, tweens and caches. A test starts afresh by entering a new root, and two games can live in one process,
+/// each with its own: whatever a game starts (tasks, threads, timers) keeps seeing the root it was started under.
+/// </summary>
+public sealed class GameRoot
+{
+    private static readonly GameRoot _process = new();
+    private static readonly AsyncLocal<GameRoot?> _entered = new();
+    private static volatile bool _anyEntered;
+    private static int _keys;
+
+    private readonly Lock _lock = new();
+    private volatile object?[] _held = new object?[64];
+
+    /// <summary>The root of the running game. A plain program has one and never enters another.</summary>
+    public static GameRoot current => _anyEntered ? _entered.Value ?? _process : _process;
+
+    /// <summary>Makes this root the current one until the result is disposed.</summary>
+    public IDisposable enter()
+    {
+        _anyEntered = true;
+        var left = new Leave(_entered.Value);
+        _entered.Value = this;
+        return left;
+    }
+
+    /// <summary>The root's only object of a class, made at the first call.</summary>
+    public static T single<T>() where T : class, new() => current.find<T>() ?? current.keep(static () => new T());
+
+    /// <summary>As <see cref="single{T}()"/>, for classes whose constructor is not public or takes arguments.</summary>
+    public static T single<T>(Func<T> make) where T : class => current.find<T>() ?? current.keep(make);
+
+    /// <summary>The object held under a class, or none.</summary>
+    public T? find<T>() where T : class
+    {
+        var held = _held;
+        int key = Key<T>.value;
+        return key < held.Length ? (T?)held[key] : null;
+    }
+
+    /// <summary>Puts an object in the place of its class, as tests and specialised managers do. None empties the place.</summary>
+    public void set<T>(T? value) where T : class
+    {
+        lock (_lock)
+        {
+            int key = Key<T>.value;
+            var held = _held;
+            if (key >= held.Length)
+                Array.Resize(ref held, Math.Max(key + 1, held.Length * 2));
+            held[key] = value;
+            _held = held;
+        }
+    }
+
+    private T keep<T>(Func<T> make) where T : class
+    {
+        lock (_lock)
+        {
+            if (find<T>() is { } present)
+                return present;
+            var made = make();
+            set(made);
+            return made;
+        }
+    }
+
+    private static class Key<T>
+    {
+        public static readonly int value = Interlocked.Increment(ref _keys) - 1;
+    }
+
+    private sealed class Leave(GameRoot? previous) : IDisposable
+    {
+        public void Dispose() => _entered.Value = previous;
+    }
+}
