@@ -1,0 +1,75 @@
+using engine.core.rules;
+
+namespace larkmoor.tests;
+
+public class JsonTests
+{
+    [Fact]
+    public void MissingPathsReadAsEmpty()
+    {
+        var root = Json.parse("""{"a":{"b":[1,{"c":"x"}]},"n":null}""");
+        Assert.Equal("x", root["a"]["b"][1].getText("c"));
+        var gone = root["q"]["b"][7]["c"];
+        Assert.False(gone.exists);
+        Assert.Equal(("", 0, false, 0), (gone.asText(), gone.asInt(), gone.asBool(), gone.count));
+        Assert.Equal(5, root.getInt("n", 5));
+        Assert.Throws<InvalidOperationException>(() => root["q"].set("x", 1));
+    }
+
+    [Theory]
+    [InlineData("\"12\"", 12, 12.0, true, "12")]
+    [InlineData("\"12.9\"", 12, 12.9, true, "12.9")]
+    [InlineData("-3.5", -3, -3.5, true, "-3.5")]
+    [InlineData("true", 1, 1.0, true, "true")]
+    [InlineData("\"false\"", 7, 7.0, false, "false")]
+    [InlineData("\"0\"", 0, 0.0, false, "0")]
+    [InlineData("\"\"", 7, 7.0, false, "")]
+    [InlineData("99999999999", int.MaxValue, 99999999999.0, true, "99999999999")]
+    public void ValuesConvert(string text, int whole, double number, bool truth, string written)
+    {
+        var node = Json.parse(text);
+        Assert.Equal((whole, number, truth, written), (node.asInt(7), node.asDouble(7), node.asBool(), node.asText()));
+    }
+
+    [Fact]
+    public void WritesWhatItReadInTheSameOrder()
+    {
+        const string text = """{"z":1,"a":[true,null,"ö \"q\""],"m":{"k":0.1},"l":9007199254740993,"e":{},"f":[]}""";
+        var root = Json.parse(text);
+        Assert.Equal(text, root.toText());
+        Assert.True(Json.parse(root.toText(true)).sameAs(root));
+
+        var copy = root.clone();
+        copy["m"].set("k", 2).set("j", 0.1f);
+        copy.remove("z");
+        Assert.Equal(text, root.toText());
+        Assert.Equal("""{"k":2,"j":0.1}""", copy["m"].toText());
+    }
+
+    [Fact]
+    public void LargeObjectsFindTheirMembersAfterChanges()
+    {
+        var root = Json.obj();
+        for (int i = 0; i < 100; i++)
+        {
+            root.set("k" + i, i);
+        }
+        root.remove("k3");
+        root["k4"] = "new";
+        root["late"] = 1;
+        Assert.Equal((99 + 1, 99, "new", false), (root.count, root.getInt("k99"), root.getText("k4"), root.has("k3")));
+        Assert.Equal("k4", root.keys.ElementAt(3));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{\"a\":")]
+    [InlineData("{} {}")]
+    [InlineData("NaN")]
+    public void WhatIsNoJsonIsSaidSo(string? text)
+    {
+        Assert.False(Json.tryParse(text, out var result));
+        Assert.False(result.exists);
+    }
+}
