@@ -13,11 +13,16 @@ public class Node(string name = "")
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 world;
     bool worldKnown, active = true;
+    PointerEvents? pointerEvents;
 
     public string Name { get; set; } = name;
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => children;
     public bool Destroyed { get; private set; }
+
+    /// <summary>Where to listen for the mouse and for fingers.</summary>
+    public PointerEvents Pointer => pointerEvents ??= new();
+    internal PointerEvents? PointerEvents => pointerEvents;
 
     /// <summary>The node's own switch; it is seen only when all of its ancestors are active too.</summary>
     public bool Active
@@ -59,12 +64,15 @@ public class Node(string name = "")
 
     /// <summary>From the node's own space to its parent's.</summary>
     protected virtual Matrix4x4 Local =>
-        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position + Origin);
+
+    /// <summary>The place in the parent's space that a position is counted from.</summary>
+    protected virtual Vector3 Origin => Vector3.Zero;
 
     public Vector3 WorldPosition
     {
         get => World.Translation;
-        set => Position = Parent != null && Matrix4x4.Invert(Parent.World, out var back) ? Vector3.Transform(value, back) : value;
+        set => Position = (Parent != null && Matrix4x4.Invert(Parent.World, out var back) ? Vector3.Transform(value, back) : value) - Origin;
     }
 
     /// <summary>The place among the siblings; later ones are drawn on top.</summary>
@@ -161,8 +169,8 @@ public class Node(string name = "")
 
     void Place(Matrix4x4 local)
     {
-        if (Matrix4x4.Decompose(local, out var size, out var turn, out var place)) (scale, rotation, position) = (size, turn, place);
-        else position = local.Translation;
+        if (Matrix4x4.Decompose(local, out var size, out var turn, out var place)) (scale, rotation, position) = (size, turn, place - Origin);
+        else position = local.Translation - Origin;
     }
 
     static void Mark(Node node)

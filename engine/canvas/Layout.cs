@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace tamvik;
+
+public enum Flow { Free, Row, Column, Grid }
+
+/// <summary>How an element places its active children, and whether it takes its own size from them.</summary>
+public sealed record Layout(Flow Flow)
+{
+    /// <summary>Free room at the edges, in canvas units.</summary>
+    public Borders Padding { get; init; }
+    public Vector2 Spacing { get; init; }
+
+    /// <summary>Where the children stand when there is more room than they need: 0, 0 is the lower left corner.</summary>
+    public Vector2 Align { get; init; } = new(0, 1);
+
+    /// <summary>The size of every child of a grid.</summary>
+    public Vector2 Cell { get; init; } = new(100);
+
+    /// <summary>Columns of a grid; 0 takes as many as fit.</summary>
+    public int Columns { get; init; }
+
+    /// <summary>The last child comes first.</summary>
+    public bool Reversed { get; init; }
+
+    /// <summary>Gives the children their preferred size; otherwise each keeps its own.</summary>
+    public bool SizesChildren { get; init; }
+
+    /// <summary>Stretches the children over the free room.</summary>
+    public bool FillsWidth { get; init; }
+    public bool FillsHeight { get; init; }
+
+    /// <summary>The element becomes as large as its content.</summary>
+    public bool FitsWidth { get; init; }
+    public bool FitsHeight { get; init; }
+}
