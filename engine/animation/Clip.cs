@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace tamvik;
+
+/// <summary>
+/// A named movement of a model's parts. All models of a kind share it, its events included.
+/// </summary>
+public sealed class Clip(string name, float length)
+{
+    public string Name { get; } = name;
+
+    /// <summary>In seconds.</summary>
+    public float Length { get; } = length;
+
+    public float FrameRate { get; init; } = 30;
+    public List<ClipTrack> Tracks { get; } = [];
+    public List<ClipEvent> Events { get; } = [];
+
+    /// <summary>Adds the movement of one part: <c>clip.Move("sails", new(0), new(4, turn: new(360, 0, 0)))</c>.</summary>
+    public Clip Move(string part, params ClipKey[] keys)
+    {
+        Tracks.Add(new(part, keys));
+        return this;
+    }
+}
+
+/// <summary>How one part moves, by its name. Between two keys it speeds up and slows down, or goes evenly on request.</summary>
+public sealed record ClipTrack(string Part, ClipKey[] Keys, bool Even = false);
+
+/// <summary>
+/// Where a part is at a time, seen from where it rests: moved, turned around its joint (degrees, first around z and x, then around y;
+/// 360 is a whole turn) and scaled.
+/// </summary>
+public readonly record struct ClipKey(float Time, Vector3 Move, Vector3 Turn, Vector3 Scale)
+{
+    public ClipKey(float time, Vector3 move = default, Vector3 turn = default, float scale = 1) : this(time, move, turn, new Vector3(scale)) { }
+}
+
+/// <summary>Something to report when the clip passes a time.</summary>
+public sealed record ClipEvent(float Time, string Name, string Text = "");

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace tamvik;
+
+/// <summary>Takes a model out of the bytes of <see cref="ModelWriter"/>.</summary>
+sealed class ModelReader(BinaryReader reader)
+{
+    readonly List<MeshData> meshes = [];
+
+    public ModelFile Read(uint mark)
+    {
+        if (reader.ReadUInt32() != mark) throw new InvalidDataException("This is no model, or one of another version.");
+        var model = new ModelFile();
+        All(meshes, ReadMesh);
+        All(model.Parts, ReadPart);
+        if (reader.ReadBoolean())
+        {
+            model.Shadow = new() { Radius = reader.ReadSingle() };
+            All(model.Shadow.Solids, () => [.. All([], ReadVector)]);
+        }
+        All(model.Clips, ReadClip);
+        return model;
+    }
+
+    MeshData ReadMesh()
+    {
+        Vector3 low = ReadVector(), step = ReadVector() / ushort.MaxValue;
+        bool hasImage = reader.ReadBoolean();
+        var vertices = new Vertex[Count(14)];
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            var place = new Vector3(reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16());
+            vertices[i] = new(low + place * step, reader.ReadUInt64(), hasImage ? reader.ReadUInt32() : 0);
+        }
+        bool small = vertices.Length <= ushort.MaxValue;
+        int[] triangles = new int[Count(small ? 2 : 4)];
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            triangles[i] = small ? reader.ReadUInt16() : reader.ReadInt32();
+            if ((uint)triangles[i] >= vertices.Length) throw new InvalidDataException("A triangle has a corner that is not there.");
+        }
+        return new(vertices, triangles);
+    }
+
+    ModelPart ReadPart()
+    {
+        var part = new ModelPart(reader.ReadString())
+        {
+            Position = ReadVector(),
+            Rotation = new(ReadVector(), reader.ReadSingle()),
+            Scale = ReadVector(),
+            Mesh = FindMesh(),
+            Simple = FindMesh(),
+            Material = new(reader.ReadString(), reader.ReadString(), reader.ReadString()),
+        };
+        for (int count = Count(17); count > 0; count--) part.Material.Values[reader.ReadString()] = new(ReadVector(), reader.ReadSingle());
+        All(part.Children, ReadPart);
+        return part;
+    }
+
+    MeshData? FindMesh() => reader.Read7BitEncodedInt() is > 0 and var number ? meshes[number - 1] : null;
+
+    Clip ReadClip()
+    {
+        var clip = new Clip(reader.ReadString(), reader.ReadSingle()) { FrameRate = reader.ReadSingle() };
+        All(clip.Tracks, () =>
+        {
+            string part = reader.ReadString();
+            bool even = reader.ReadBoolean();
+            return new(part, [.. All([], () => new ClipKey(reader.ReadSingle(), ReadVector(), ReadVector(), ReadVector()))], even);
+        });
+        All(clip.Events, () => new(reader.ReadSingle(), reader.ReadString(), reader.ReadString()));
+        return clip;
+    }
+
+    Vector3 ReadVector() => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+
+    List<T> All<T>(List<T> items, Func<T> read)
+    {
+        for (int count = Count(1); count > 0; count--) items.Add(read());
+        return items;
+    }
+
+    /// <summary>How many follow. A damaged number must not reserve more memory than the file could fill.</summary>
+    int Count(int bytesEach)
+    {
+        int count = reader.Read7BitEncodedInt();
+        if (count < 0 || reader.BaseStream.CanSeek && (long)count * bytesEach > reader.BaseStream.Length - reader.BaseStream.Position)
+            throw new InvalidDataException($"{count} entries do not fit into the rest of the model.");
+        return count;
+    }
+}
