@@ -225,17 +225,25 @@ public sealed partial class Json : IEnumerable<Json>
 
     public float asFloat(float fallback = 0) => (float)asDouble(fallback);
 
+    /// <summary>
+    /// A flag counts as set as soon as it says anything but no: false are only false, "false" and the empty text, so
+    /// the number 0 is true. For values that are written as 0 and 1, ask <see cref="asInt"/>.
+    /// </summary>
     public bool asBool(bool fallback = false) => _kind switch
     {
-        JsonKind.Integer or JsonKind.Bool => _bits != 0,
-        JsonKind.Float => number != 0,
-        JsonKind.Text => truth((string)_value!, fallback),
-        _ => fallback,
+        JsonKind.Bool => _bits != 0,
+        JsonKind.Text => !((string)_value! is "" || "false".Equals((string)_value!, StringComparison.OrdinalIgnoreCase)),
+        JsonKind.Missing or JsonKind.Null => fallback,
+        _ => true,
     };
 
     // ---- values of members ----
 
     public string getText(string key, string fallback = "") => this[key].asText(fallback);
+
+    /// <summary>For the places where no text and an empty one are not the same.</summary>
+    public string? getTextOrNull(string key) => this[key].isNull ? null : this[key].asText();
+
     public int getInt(string key, int fallback = 0) => this[key].asInt(fallback);
     public long getLong(string key, long fallback = 0) => this[key].asLong(fallback);
     public double getDouble(string key, double fallback = 0) => this[key].asDouble(fallback);
@@ -246,19 +254,6 @@ public sealed partial class Json : IEnumerable<Json>
 
     private static bool tryNumber(string text, out double value) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value) && double.IsFinite(value);
-
-    private static bool truth(string text, bool fallback)
-    {
-        if (text.Equals("true", StringComparison.OrdinalIgnoreCase))
-        {
-            return true;
-        }
-        if (text.Length == 0 || text.Equals("false", StringComparison.OrdinalIgnoreCase))
-        {
-            return false;
-        }
-        return tryNumber(text, out double value) ? value != 0 : fallback;
-    }
 
     // ---- changing ----
 

@@ -22,7 +22,9 @@ public class JsonTests
     [InlineData("-3.5", -3, -3.5, true, "-3.5")]
     [InlineData("true", 1, 1.0, true, "true")]
     [InlineData("\"false\"", 7, 7.0, false, "false")]
-    [InlineData("\"0\"", 0, 0.0, false, "0")]
+    [InlineData("\"0\"", 0, 0.0, true, "0")]
+    [InlineData("0", 0, 0.0, true, "0")]
+    [InlineData("\"False\"", 7, 7.0, false, "False")]
     [InlineData("\"\"", 7, 7.0, false, "")]
     [InlineData("99999999999", int.MaxValue, 99999999999.0, true, "99999999999")]
     public void ValuesConvert(string text, int whole, double number, bool truth, string written)
