@@ -1,3 +1,5 @@
+using engine.core.timers;
+
 namespace engine.core;
 
 /// <summary>
@@ -17,6 +19,9 @@ public sealed class GameRoot
 
     /// <summary>The root of the running game. A plain program has one and never enters another.</summary>
     public static GameRoot current => _anyEntered ? _entered.Value ?? _process : _process;
+
+    /// <summary>The time that this game goes by; a test gives it one that it moves itself.</summary>
+    public GameClock clock { get; init; } = new();
 
     /// <summary>Makes this root the current one until the result is disposed.</summary>
     public IDisposable enter()

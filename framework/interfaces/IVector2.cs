@@ -1,0 +1,8 @@
+namespace engine.core.interfaces;
+
+/// <summary>A vector that the engine binding can read as it is.</summary>
+public interface IVector2
+{
+    float x { get; set; }
+    float y { get; set; }
+}
