@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace larkmoor.desktop;
+
+/// <summary>What can be said on the command line.</summary>
+public sealed record Options
+{
+    const string Help = """
+        Usage: ./play [options]
+
+          --size WIDTHxHEIGHT   size of the window (1280x720)
+          --home FOLDER         where the player's data is kept
+          --server ADDRESS      plays on another server instead of the one in the program
+          --help                shows this
+        """;
+
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
+    public Uri? Server { get; init; }
+
+    /// <summary>Null when only the help was asked for. Ends the program when the options make no sense.</summary>
+    public static Options? Read(string[] args)
+    {
+        var options = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            string value() => ++i < args.Length ? args[i] : throw Refuse($"{name} needs a value.");
+            switch (name)
+            {
+                case "--help" or "-h":
+                    Console.WriteLine(Help);
+                    return null;
+                case "--size": options = options.WithSize(value()); break;
+                case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
+                case "--server":
+                    options = options with { Server = Uri.TryCreate(value(), UriKind.Absolute, out var server) ? server : throw Refuse($"\"{args[i]}\" is no address.") };
+                    break;
+                default: throw Refuse($"There is no option \"{name}\". Try --help.");
+            }
+        }
+        return options;
+    }
+
+    Options WithSize(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, null, out int width) && int.TryParse(parts[1], NumberStyles.None, null, out int height)
+            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
+        throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
+    }
+
+    static UserError Refuse(string message) => new(message);
+}
+
+/// <summary>Something that the player can mend. Shown as one line, without a stack.</summary>
+public sealed class UserError(string message) : Exception(message);

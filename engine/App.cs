@@ -1,0 +1,217 @@
+using System.Collections.Concurrent;
+
+namespace tamvik;
+
+/// <summary>
+/// The frame loop. Every frame takes the same steps: <see cref="Happened"/> for each thing that the player did, <see cref="Frame"/>,
+/// finished background work, <see cref="Tasks"/>, <see cref="LateFrame"/>, <see cref="Draw"/>, then the release of what was destroyed.
+/// A listener that fails is logged, and all others still run. Without a window the same steps run, as fast as somebody calls them.
+/// </summary>
+public sealed class App : IDisposable
+{
+    /// <summary>After a pause, such as a computer that slept, the game goes on where it was instead of leaping ahead.</summary>
+    public const float LongestFrame = .1f;
+
+    readonly ConcurrentQueue<Action> finished = [];
+    readonly MainThread mainThread;
+    readonly TimeProvider clock;
+    long frameStart;
+    bool closed;
+
+    public App(Window? window = null, TimeProvider? clock = null)
+    {
+        Window = window;
+        Input = window?.Input ?? new();
+        (Width, Height) = (window?.Width ?? 1280, window?.Height ?? 720);
+        this.clock = clock ?? TimeProvider.System;
+        frameStart = this.clock.GetTimestamp();
+        mainThread = new(this);
+    }
+
+    public event Action<InputEvent>? Happened;
+    public event Action<float>? Frame;
+
+    /// <summary>Waiting work goes on, clips move and raise their events.</summary>
+    public event Action<float>? Tasks;
+
+    public event Action<float>? LateFrame;
+
+    /// <summary>Not raised while nobody can see the window.</summary>
+    public event Action? Draw;
+
+    public event Action? Resized;
+    public event Action<bool>? FocusChanged;
+    public event Action<bool>? MinimisedChanged;
+
+    /// <summary>The player wants to close the window. A listener that has to finish something first sets <see cref="CloseRequest.Held"/>
+    /// and calls <see cref="Close"/> later.</summary>
+    public event Action<CloseRequest>? Closing;
+
+    public Window? Window { get; }
+    public Input Input { get; }
+
+    /// <summary>The size of the picture in pixels.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    public bool Focused { get; private set; } = true;
+    public bool Minimised { get; private set; }
+
+    /// <summary>Seconds since the frame before, at most <see cref="LongestFrame"/>.</summary>
+    public float FrameTime { get; private set; }
+
+    public long FrameCount { get; private set; }
+
+    /// <summary>Runs frames until the program is closed.</summary>
+    public void Run()
+    {
+        while (Step()) { }
+    }
+
+    /// <summary>Runs one frame. False once the program is closed.</summary>
+    public bool Step()
+    {
+        if (closed) return false;
+        var before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(mainThread); // so that an await in here comes back to the loop
+        try
+        {
+            if (Window != null) Look(Window);
+            if (closed) return false;
+
+            long now = clock.GetTimestamp();
+            FrameTime = Math.Clamp((float)clock.GetElapsedTime(frameStart, now).TotalSeconds, 0, LongestFrame);
+            frameStart = now;
+            FrameCount++;
+
+            while (Input.Next(out var happened)) Raise(Happened, happened);
+            Raise(Frame, FrameTime);
+            for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
+            Raise(Tasks, FrameTime);
+            Raise(LateFrame, FrameTime);
+            if (!Minimised) Raise(Draw);
+            Try(Graveyard.Empty);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+        return !closed;
+    }
+
+    /// <summary>Runs something in the next frame, on the main thread. May be called from any thread.</summary>
+    public void Post(Action work) => finished.Enqueue(work);
+
+    /// <summary>Long work for another thread. What it found comes back to the main thread one frame later, or its error does.</summary>
+    public void InBackground<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null) => Task.Run(() =>
+    {
+        try
+        {
+            var found = work();
+            Post(() => done(found));
+        }
+        catch (Exception error)
+        {
+            Post(() => (failed ?? EngineLog.Write)(error));
+        }
+    });
+
+    /// <summary>Ends the program after this frame, without asking.</summary>
+    public void Close() => closed = true;
+
+    /// <summary>Asks to close, as the player does with the window's cross.</summary>
+    public void RequestClose()
+    {
+        var request = new CloseRequest();
+        Raise(Closing, request);
+        if (!request.Held) Close();
+    }
+
+    /// <summary>Changes the size of the window, or of the picture that nobody sees.</summary>
+    public void Resize(int width, int height)
+    {
+        if (Window == null) SetSize(width, height);
+        else Window.Resize(width, height); // the system decides; the new size comes with the next frames
+    }
+
+    /// <summary>The window tells this by itself; without one it is for tests.</summary>
+    public void SetFocus(bool focused)
+    {
+        if (Focused == focused) return;
+        Focused = focused;
+        Raise(FocusChanged, focused);
+    }
+
+    /// <summary>The window tells this by itself; without one it is for tests.</summary>
+    public void SetMinimised(bool minimised)
+    {
+        if (Minimised == minimised) return;
+        Minimised = minimised;
+        Raise(MinimisedChanged, minimised);
+    }
+
+    public void Dispose() => Window?.Dispose();
+
+    /// <summary>Shows the frame before and learns what has become of the window since.</summary>
+    void Look(Window window)
+    {
+        bool stays = window.NextFrame();
+        SetSize(window.Width, window.Height);
+        SetMinimised(window.Minimised);
+        SetFocus(window.Focused);
+        if (stays) return;
+        window.KeepOpen();
+        RequestClose();
+    }
+
+    void SetSize(int width, int height)
+    {
+        if ((Width, Height) == (width, height)) return;
+        (Width, Height) = (width, height);
+        Raise(Resized);
+    }
+
+    static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Try(listener);
+    }
+
+    static void Raise<T>(Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(value);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Write(error);
+            }
+        }
+    }
+
+    static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Write(error);
+        }
+    }
+
+    sealed class MainThread(App app) : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback work, object? state) => app.Post(() => work(state));
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}
+
+/// <summary>The player's wish to close the window.</summary>
+public sealed class CloseRequest
+{
+    public bool Held { get; set; }
+}

@@ -1,0 +1,82 @@
+using tamvik;
+
+namespace larkmoor.tests;
+
+public class AppTests
+{
+    readonly ManualClock clock = new();
+    readonly App app;
+
+    public AppTests() => app = new(clock: clock);
+
+    [Fact]
+    public void StepsComeInOrder()
+    {
+        var order = new List<string>();
+        app.Draw += () => order.Add("draw");
+        app.LateFrame += _ => order.Add("late");
+        app.Tasks += _ => order.Add("tasks");
+        app.Frame += _ => order.Add("frame");
+        app.Happened += happened => order.Add(happened.Text);
+        app.Post(() => order.Add("posted"));
+        app.Input.Add(new(InputKind.Text) { Text = "a" });
+        app.Input.Add(new(InputKind.Text) { Text = "b" });
+        app.Step();
+        Assert.Equal(["a", "b", "frame", "posted", "tasks", "late", "draw"], order);
+    }
+
+    [Fact]
+    public void FailingListenerStopsNobodyElse()
+    {
+        using var log = new LogCatcher();
+        int others = 0;
+        app.Frame += _ => throw new InvalidOperationException("broken crop");
+        app.Frame += _ => others++;
+        app.Draw += () => others++;
+        Assert.True(app.Step());
+        Assert.True(app.Step());
+        Assert.Equal(4, others);
+        Assert.Equal(2, log.Exceptions.Count(error => error.Message == "broken crop"));
+    }
+
+    [Fact]
+    public void LongPauseIsOneShortFrame()
+    {
+        clock.Move(.02);
+        app.Step();
+        Assert.Equal(.02f, app.FrameTime, 4);
+        clock.Move(7200);
+        app.Step();
+        Assert.Equal(App.LongestFrame, app.FrameTime);
+    }
+
+    [Fact]
+    public void ClosingCanBeHeldBack()
+    {
+        bool saved = false;
+        app.Closing += request => request.Held = !saved;
+        app.RequestClose();
+        Assert.True(app.Step());
+        saved = true;
+        app.RequestClose();
+        Assert.False(app.Step());
+    }
+
+    [Fact]
+    public void AwaitedWorkReturnsToTheLoop()
+    {
+        int home = Environment.CurrentManagedThreadId, landed = 0;
+        app.Frame += async _ =>
+        {
+            if (app.FrameCount > 1) return;
+            await Task.Run(() => { });
+            landed = Environment.CurrentManagedThreadId;
+        };
+        for (int i = 0; i < 500 && landed == 0; i++)
+        {
+            app.Step();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(home, landed);
+    }
+}

@@ -1,0 +1,47 @@
+# What play, test, stage and bench share. To be sourced from the root of the repository.
+set -u
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
+libraries="libGL.so.1=libgl1 libEGL.so.1=libegl1 libGLX_mesa.so.0=libglx-mesa0 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2"
+
+# Builds a project with all that it uses, and does nothing when no file is newer than the last build.
+build() {
+    local built=build/built-${1//\//-}
+    [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
+    mkdir -p build && touch "$built.new" # taken before the build, so that a change made meanwhile counts as newer
+    echo "Building..." >&2
+    dotnet build "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
+    mv "$built.new" "$built"
+}
+
+# Installs what a fresh Linux machine lacks, or says how. Takes pairs: program or library = package.
+need() {
+    [ "$(uname)" = Linux ] || return 0
+    local missing=() known pair
+    known=$(/sbin/ldconfig -p)
+    for pair; do
+        [[ $known == *"${pair%=*}"* ]] || command -v "${pair%=*}" >/dev/null || missing+=("${pair#*=}")
+    done
+    [ ${#missing[@]} = 0 ] && return
+    if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+        echo "Installing ${missing[*]}..." >&2
+        { apt-get update -qq; DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}"; } >&2 </dev/null && return
+    fi
+    echo "Please install: ${missing[*]} (on Debian and Ubuntu: sudo apt-get install ${missing[*]})" >&2
+    exit 1
+}
+
+has_display() {
+    [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]
+}
+
+# Starts a screen that nobody sees, when there is no other. It ends with the script.
+need_display() {
+    need $libraries
+    has_display && return
+    need Xvfb=xvfb
+    local number
+    exec {number}< <(exec Xvfb -displayfd 1 -screen 0 2560x1440x24 -nolisten tcp 2>/dev/null)
+    trap "kill $!" EXIT
+    read -r -u $number -t 30 DISPLAY || { echo "The virtual screen does not start." >&2; exit 1; }
+    export DISPLAY=:$DISPLAY
+}
