@@ -16,7 +16,7 @@ public sealed class Package : IDisposable
     internal const uint Mark = 0x314B5054; // "TPK1"
 
     readonly Dictionary<string, PackageEntry> entries;
-    readonly Dictionary<string, Sprite> sprites = [];
+    readonly Dictionary<string, AtlasSprite> sprites = [];
     readonly SafeFileHandle? file;
     readonly ReadOnlyMemory<byte> memory;
 
@@ -37,7 +37,7 @@ public sealed class Package : IDisposable
     public IReadOnlyCollection<PackageEntry> Entries => entries.Values;
 
     /// <summary>All pictures that lie on an atlas, by their own names.</summary>
-    public IReadOnlyDictionary<string, Sprite> Sprites => sprites;
+    public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 
     /// <summary>Whether there is a file of that name. Sprites are no files: see <see cref="Sprites"/>.</summary>
     public bool Has(string name) => entries.ContainsKey(name);

@@ -15,8 +15,8 @@ public sealed class PackageEntry
     /// <summary>Changes exactly when the content does.</summary>
     public required uint Checksum { get; init; }
 
-    /// <summary>For an atlas the pictures on it, in the order of their <see cref="Sprite.Index"/>; otherwise none.</summary>
-    public IReadOnlyList<Sprite> Sprites { get; init; } = [];
+    /// <summary>For an atlas the pictures on it, in the order of their <see cref="AtlasSprite.Index"/>; otherwise none.</summary>
+    public IReadOnlyList<AtlasSprite> Sprites { get; init; } = [];
 
     /// <summary>The bytes that it takes in the package.</summary>
     public required int StoredSize { get; init; }
@@ -36,7 +36,7 @@ public sealed class PackageEntry
         {
             writer.Write(sprite.Name);
             foreach (int number in (ReadOnlySpan<int>)[sprite.X, sprite.Y, sprite.Width, sprite.Height]) writer.Write(number);
-            foreach (int number in (ReadOnlySpan<int>)[sprite.Border.Left, sprite.Border.Top, sprite.Border.Right, sprite.Border.Bottom]) writer.Write(number);
+            foreach (float number in (ReadOnlySpan<float>)[sprite.Borders.Left, sprite.Borders.Top, sprite.Borders.Right, sprite.Borders.Bottom]) writer.Write(number);
         }
     }
 
@@ -45,12 +45,12 @@ public sealed class PackageEntry
         string name = reader.ReadString(), folder = reader.ReadString();
         int size = reader.ReadInt32(), stored = reader.ReadInt32();
         uint checksum = reader.ReadUInt32();
-        var sprites = new Sprite[reader.ReadInt32()];
+        var sprites = new AtlasSprite[reader.ReadInt32()];
         for (int i = 0; i < sprites.Length; i++)
         {
             sprites[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32())
             {
-                Border = new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()),
+                Borders = new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
                 Atlas = name,
                 Index = i + 1,
             };

@@ -9,7 +9,7 @@ namespace tamvik;
 /// <code>
 /// var writer = new PackageWriter();
 /// writer.Add("window_open.mp3", sound, "sounds");
-/// writer.Add("gui_pack1.png", picture, "gui", [new("yellow_button.png", 0, 0, 96, 64) { Border = new(20, 20, 20, 24) }, ...]);
+/// writer.Add("gui_pack1.png", picture, "gui", [new("yellow_button.png", 0, 0, 96, 64) { Borders = new(20, 20, 20, 24) }, ...]);
 /// writer.Save("build/assets.package");
 /// </code>
 /// File names and sprite names are unique across the whole package. The order of additions doesn't matter: the same content
@@ -23,7 +23,7 @@ public sealed class PackageWriter
     readonly SortedDictionary<string, (PackageEntry Entry, byte[] Stored)> files = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> places = [];
 
-    public void Add(string name, byte[] content, string folder = "", IReadOnlyList<Sprite>? sprites = null)
+    public void Add(string name, byte[] content, string folder = "", IReadOnlyList<AtlasSprite>? sprites = null)
     {
         Claim(name, folder);
         foreach (var sprite in sprites ?? []) Claim(sprite.Name, $"{folder}/{name}");

@@ -14,7 +14,7 @@ public class PackageTests
         new Random(1).NextBytes(noise);
         var text = Encoding.UTF8.GetBytes(new string('x', 5000) + "Ä");
         var writer = new PackageWriter();
-        writer.Add("noise.png", noise, "gui", [new("a.png", 1, 2, 3, 4), new("b.png", 5, 6, 7, 8) { Border = new(1, 2, 3, 4) }]);
+        writer.Add("noise.png", noise, "gui", [new("a.png", 1, 2, 3, 4), new("b.png", 5, 6, 7, 8) { Borders = new(1, 2, 3, 4) }]);
         writer.Add("text.json", text);
         writer.Add("empty.txt", []);
         writer.Save(path);
@@ -26,7 +26,7 @@ public class PackageTests
             Assert.Equal(text, package.Read("text.json"));
             Assert.Empty(package.Read("empty.txt"));
             Assert.False(package.Has("a.png"));
-            Assert.Equal(new("b.png", 5, 6, 7, 8) { Border = new(1, 2, 3, 4), Atlas = "noise.png", Index = 2 }, package.Sprites["b.png"]);
+            Assert.Equal(new("b.png", 5, 6, 7, 8) { Borders = new(1, 2, 3, 4), Atlas = "noise.png", Index = 2 }, package.Sprites["b.png"]);
             Assert.Throws<FileNotFoundException>(() => package.Read("none"));
             package.Dispose();
         }
