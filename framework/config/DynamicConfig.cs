@@ -1,0 +1,22 @@
+namespace engine.core.config;
+
+/// <summary>The configuration that the game fetches at every start.</summary>
+public abstract class DynamicConfig
+{
+    /// <summary>"game_settings" of the configuration.</summary>
+    protected Json _gameSettingsData = Json.empty;
+
+    public string configRevision { get; protected set; } = "";
+    public string assetRevision { get; protected set; } = "none1";
+    public Json revisions { get; protected set; } = Json.empty;
+
+    /// <summary>The first callback tells whether a new configuration was fetched.</summary>
+    public virtual void loadAndInit(Action<bool> onComplete, Action<string> onError) => onComplete(false);
+
+    /// <summary>Puts item and quest records into the player's language.</summary>
+    public virtual void translateMetaData()
+    {
+    }
+
+    public virtual Json getModelMeta(string modelId) => Json.empty;
+}

@@ -1,0 +1,6 @@
+namespace engine.core.interfaces;
+
+public interface IClipboardProvider
+{
+    string value { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace engine.core.interfaces;
+
+/// <summary>The object through which the engine started the game.</summary>
+public interface IGameLoader
+{
+}

@@ -1,0 +1,29 @@
+using engine.core.ui.controls.popupnotifications;
+using engine.core.ui.controls.popuptext;
+using engine.core.ui.utils;
+
+namespace engine.core.interfaces;
+
+/// <summary>The one place that makes new engine-backed things.</summary>
+public interface IGameObjectProvider
+{
+    IZephObject createUIEmpty(string name, bool withTmpRoot = true);
+    IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true);
+    IZephScrollObject createUIScroll(string name, bool masked = true);
+    ITextFieldZephObject createUITextField(string name, TextFormat textFormat, bool withTmpRoot = true);
+    ITextFieldZephObject createUITextMeshProField(string name, TextFormat textFormat, bool withTmpRoot = true);
+    IZephObject createSelection(uint color, float width, float height);
+    IZephObject createPlacementGrid(uint color, float width, float height);
+    ObjectBasePopupTextView createObjectBasePopupView();
+    PopupNotificationsView createPopupNotificationsView();
+    IZephObject create3DEmpty(string name);
+    IZephObject create2DEmpty(string name);
+    ISocketIO createTamvikSocketIO(string name);
+    ObjectBaseModel create3DEmptyModel(string id, Json? meta);
+    IZephObject create3DPlane(string name);
+    IZephObject create2DPlane(string name);
+    IZephObject create3DCapsule(string name);
+    IZephObject? merge3DObjects(List<IZephObject>? objects, string meshName);
+    ISoundSource createAudioSource(string audioUrl);
+    IRichTextBuilder createRichTextBuilder(string initialText = "");
+}

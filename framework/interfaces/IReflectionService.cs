@@ -1,0 +1,6 @@
+namespace engine.core.interfaces;
+
+public interface IReflectionService
+{
+    string getDelegateFunctionName(Delegate function);
+}

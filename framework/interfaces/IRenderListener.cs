@@ -1,0 +1,7 @@
+namespace engine.core.interfaces;
+
+public interface IRenderListener
+{
+    /// <summary>After the scene is drawn.</summary>
+    event Action? onRender;
+}

@@ -1,0 +1,16 @@
+namespace engine.core.interfaces;
+
+/// <summary>One loaded sound.</summary>
+public interface ISoundSource
+{
+    float length { get; }
+    string name { get; }
+    float volume { get; set; }
+
+    /// <summary>True when the sound played to its end.</summary>
+    event Action<bool>? onSoundStop;
+
+    /// <summary><see cref="int.MaxValue"/> loops until stopped, 0 plays once, a negative count not at all.</summary>
+    void play(float startTime, int loops, float soundVolume, Action<bool>? onSoundComplete);
+    void stop();
+}

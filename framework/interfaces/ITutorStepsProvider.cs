@@ -1,0 +1,6 @@
+namespace engine.core.interfaces;
+
+/// <summary>The steps of every tutorial.</summary>
+public interface ITutorStepsProvider
+{
+}

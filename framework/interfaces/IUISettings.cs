@@ -1,0 +1,7 @@
+namespace engine.core.interfaces;
+
+public interface IUISettings
+{
+    /// <summary>How far a press may move, in pixels, before it is a drag.</summary>
+    int pixelDragThreshold { get; set; }
+}

@@ -1,0 +1,25 @@
+using engine.core.gameobject.core;
+using engine.core.input.touches;
+using engine.core.world;
+
+namespace engine.core.interfaces;
+
+/// <summary>Pointer, touches and keys of this frame, and what the pointer is over.</summary>
+public interface IUserInputProvider
+{
+    int mousePositionX { get; }
+    int mousePositionY { get; }
+    Vec3 mousePosition { get; }
+    float mouseWheelDelta { get; }
+    bool isLeftMouseButtonDown { get; }
+    bool isLeftMouseButtonHold { get; }
+    bool isLeftMouseButtonUp { get; }
+    bool isBackButtonDown { get; }
+    ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null);
+    bool isObjectUnderMousePointer(IZephObject isiObject);
+    Vec3 lowestMouseCollision { get; }
+    int touchesCount { get; }
+    bool isTouchSupported { get; }
+    List<IZephTouch> getTouches();
+    Vec3 touchesCenterPosition { get; }
+}

@@ -1,0 +1,6 @@
+namespace engine.core.interfaces;
+
+/// <summary>A particle effect on screen.</summary>
+public interface IZephObjectParticles : IZephObject
+{
+}

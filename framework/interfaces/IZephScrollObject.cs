@@ -1,0 +1,20 @@
+using engine.core.ui.icons.bases;
+using engine.core.ui.panel.bases;
+using engine.core.ui;
+
+namespace engine.core.interfaces;
+
+/// <summary>A list of equal cells that keeps views only for what is visible.</summary>
+public interface IZephScrollObject : IZephObject
+{
+    event Action<int, int>? onVisibleItemsChanged;
+
+    void init(
+        IParentPanel? parentWindow, Orientation orientation, Vec2 itemSize, IZephObject? topShadow, IZephObject? bottomShadow, int lineLength,
+        Func<GameItemIconBase> itemInstantiator, Action<int, GameItemIconBase> itemInitializator, Action<GameItemIconBase> itemLiberator,
+        bool centerByOrientation = false, Vec2? maskViewPortShift = null);
+
+    void initData(int count);
+    void scrollTo(int index);
+    bool scrollEnabled { get; set; }
+}

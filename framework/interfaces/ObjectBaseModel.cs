@@ -1,0 +1,17 @@
+using engine.core.gameobject.core;
+
+namespace engine.core.interfaces;
+
+/// <summary>One loaded look of a map object, with its shadow and the ground under it.</summary>
+public abstract class ObjectBaseModel
+{
+    public ObjectBase? owner { get; set; }
+
+    /// <summary>The description that came with the model.</summary>
+    public Json meta { get; set; } = null!;
+
+    /// <summary>The address of the model's file.</summary>
+    public string id { get; set; } = "";
+    public bool destroyed { get; protected set; }
+    public IZephObject view { get; protected set; } = null!;
+}

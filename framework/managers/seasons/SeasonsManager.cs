@@ -1,0 +1,6 @@
+namespace engine.core.managers.seasons;
+
+/// <summary>Which season dresses the game.</summary>
+public abstract class SeasonsManager
+{
+}

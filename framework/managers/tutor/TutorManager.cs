@@ -1,0 +1,16 @@
+using engine.core.actionProcessor.actions.bases;
+
+namespace engine.core.managers.tutor;
+
+/// <summary>Leads a new player through the first steps. Without tutorials it is loaded and finished.</summary>
+public class TutorManager : IGameUpdatePipeline
+{
+    /// <summary>A tutorial is running: nothing is sent, nothing restarts.</summary>
+    public virtual bool tutorIsActive => false;
+    public virtual bool isLoaded => true;
+    public virtual bool isCompletedBaseTutor => true;
+
+    public virtual void loadState(GameAction action)
+    {
+    }
+}

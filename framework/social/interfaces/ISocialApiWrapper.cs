@@ -1,0 +1,13 @@
+namespace engine.core.social.interfaces;
+
+/// <summary>The network that the player is known to.</summary>
+public interface ISocialApiWrapper
+{
+    SocialPlatform socialPlatform { get; }
+    Credentials? credentials { get; }
+    bool isAdmin { get; }
+
+    /// <summary>Whose invitation brought the player.</summary>
+    string? inviterID { get; }
+    void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError);
+}

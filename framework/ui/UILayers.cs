@@ -1,0 +1,13 @@
+using engine.core.ui.panel.bases;
+
+namespace engine.core.ui;
+
+/// <summary>The layers of the interface and the panels in use, one set for each running game.</summary>
+public sealed class UILayers
+{
+    public IZephObject? root, staticsScene, gameUIScene, tooltips, staticsTooltips, actionTooltips, gui, drop2d, windowShadow, window, popups;
+    public IZephObject? staticsGui, splashRoot, progress, tmpInactiveUIRoot;
+
+    public HUDPanel? top, home, friend, location, right, left, taskHelpHudPanel;
+    public HUDPanel? currentBottomHUD, currentTopHUD, currentRightPanel, currentLeftPanel;
+}
