@@ -7,7 +7,7 @@ namespace tamvik;
 /// finished background work, <see cref="Tasks"/>, <see cref="LateFrame"/>, <see cref="Draw"/>, then the release of what was destroyed.
 /// A listener that fails is logged, and all others still run. Without a window the same steps run, as fast as somebody calls them.
 /// </summary>
-public sealed class App : IDisposable
+public sealed class App : IDisposable, ITextHost
 {
     /// <summary>After a pause, such as a computer that slept, the game goes on where it was instead of leaping ahead.</summary>
     public const float LongestFrame = .1f;
@@ -16,7 +16,8 @@ public sealed class App : IDisposable
     readonly MainThread mainThread;
     readonly TimeProvider clock;
     long frameStart;
-    bool closed;
+    string clipboard = "";
+    bool closed, fullScreen;
 
     public App(Window? window = null, TimeProvider? clock = null)
     {
@@ -61,6 +62,27 @@ public sealed class App : IDisposable
     public float FrameTime { get; private set; }
 
     public long FrameCount { get; private set; }
+
+    public bool FullScreen
+    {
+        get => Window?.FullScreen ?? fullScreen;
+        set
+        {
+            if (Window == null) fullScreen = value;
+            else Window.FullScreen = value;
+        }
+    }
+
+    /// <summary>The system's clipboard, or one of its own without a window.</summary>
+    public string Clipboard
+    {
+        get => Window == null ? clipboard : Window.Clipboard;
+        set
+        {
+            if (Window == null) clipboard = value;
+            else Window.Clipboard = value;
+        }
+    }
 
     /// <summary>Runs frames until the program is closed.</summary>
     public void Run()
@@ -125,6 +147,15 @@ public sealed class App : IDisposable
         var request = new CloseRequest();
         Raise(Closing, request);
         if (!request.Held) Close();
+    }
+
+    /// <inheritdoc/>
+    public void Write(Area? place)
+    {
+        if (Window == null) return;
+        Window.TextField = place is { } area
+            ? new((int)area.Min.X, (int)(Height - area.Max.Y), (int)area.Size.X, (int)area.Size.Y)
+            : null;
     }
 
     /// <summary>Changes the size of the window, or of the picture that nobody sees.</summary>

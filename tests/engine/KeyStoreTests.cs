@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using tamvik;
+
+namespace larkmoor.tests;
+
+public class KeyStoreTests
+{
+    const string FolderVariable = "LARKMOOR_TEST_STORE";
+
+    readonly string folder = Directory.CreateTempSubdirectory("store").FullName;
+
+    [Fact]
+    public void ValuesOutliveTheProgram()
+    {
+        using (var store = new KeyStore(folder))
+        {
+            store.Set("profile/näme 1", "Grüße\n");
+            store.Set("gone", "1");
+            store.Save();
+            store.Set("profile/näme 1", "Grüße 2\n");
+            Assert.Equal("Grüße 2\n", store.Get("profile/näme 1"));
+            store.Delete("gone");
+            Assert.False(store.Has("gone"));
+            Assert.Null(store.Get("gone"));
+        }
+        using var again = new KeyStore(folder);
+        Assert.Equal(["profile/näme 1"], again.Keys);
+        Assert.Equal("Grüße 2\n", again.Get("profile/näme 1"));
+        Assert.Single(Directory.GetFiles(folder, "*.value"));
+        Assert.Throws<IOException>(() => new KeyStore(folder));
+    }
+
+    [Fact]
+    public void DamagedValueReadsAsNone()
+    {
+        using (var store = new KeyStore(folder)) store.Set("a", "text");
+        File.WriteAllText(Directory.GetFiles(folder, "*.value").Single(), "tex");
+        using var again = new KeyStore(folder);
+        Assert.Null(again.Get("a"));
+        again.Set("a", "new");
+        Assert.Equal("new", again.Get("a"));
+    }
+
+    /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number.</summary>
+    [Fact, Trait("speed", "slow")]
+    public void KilledProgramLeavesTheOldOrTheNewStore()
+    {
+        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "12");
+        var random = new Random(7);
+        int last = 0, cutOff = 0;
+        for (int i = 0; i < kills; i++)
+        {
+            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = folder } };
+            if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KeyStoreTests).Assembly.Location);
+            foreach (string argument in (string[])["-explicit", "only", "-method", $"{typeof(KeyStoreTests)}.{nameof(WriteUntilKilled)}"]) start.ArgumentList.Add(argument);
+            using var writer = Process.Start(start)!;
+            while (!File.Exists(Path.Combine(folder, "ready"))) Thread.Sleep(1);
+            Thread.Sleep(random.Next(60));
+            writer.Kill();
+            writer.WaitForExit();
+            File.Delete(Path.Combine(folder, "ready"));
+
+            int files = Directory.GetFiles(folder, "*.value").Length;
+            using var store = new KeyStore(folder);
+            var values = store.Keys.Select(key => store.Get(key)).ToArray();
+            Assert.Equal(5, values.Length);
+            Assert.Single(values.Distinct());
+            int number = int.Parse(values[0]!.TrimEnd('.'));
+            Assert.True(number >= last, "An older store came back.");
+            last = number;
+            if (files != 5) cutOff++;
+        }
+        Assert.True(cutOff > kills / 4, $"Only {cutOff} of {kills} savings were cut off, which proves little.");
+    }
+
+    [Fact(Explicit = true)]
+    public void WriteUntilKilled()
+    {
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } place) return;
+        using var store = new KeyStore(place);
+        for (int i = store.Get("key 0") is { } before ? int.Parse(before.TrimEnd('.')) : 0; ; i++)
+        {
+            for (int key = 0; key < 5; key++) store.Set($"key {key}", i + new string('.', 50_000));
+            store.Flush();
+            if (!File.Exists(Path.Combine(place, "ready"))) File.WriteAllText(Path.Combine(place, "ready"), "");
+        }
+    }
+}
