@@ -3,6 +3,7 @@ using larkmoor.art;
 return args switch
 {
     ["build", var folder] => Builder.Run(folder),
+    ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
     _ => Help(),
 };
 

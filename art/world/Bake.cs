@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace larkmoor.art.world;
+
+public sealed partial class Shapes
+{
+    const int Rays = 32;
+    static readonly Vector3 DeepShade = new(.56f, .4f, .56f); // never grey
+
+    /// <summary>One of the single shapes: a ball around it, and its triangles.</summary>
+    record struct Solid(Vector3 Centre, float Radius, int First, int Last);
+
+    /// <summary>
+    /// Finishes a model: paints soft shade into all corners that see little sky (near the ground, under eaves, between
+    /// shapes) and drops the triangles that are hidden inside other shapes. Reach is how far away things still give shade.
+    /// </summary>
+    public Shapes Bake(float reach = .7f, bool onGround = true)
+    {
+        var solids = Starts.Select((start, i) =>
+        {
+            var next = i + 1 < Starts.Count ? Starts[i + 1] : (Corner: Corners.Count, Triangle: Triangles.Count);
+            var points = Corners[start.Corner..next.Corner].Select(corner => corner.Position).ToArray();
+            var centre = points.Aggregate(Vector3.Add) / points.Length;
+            return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), start.Triangle, next.Triangle);
+        }).ToArray();
+
+        var mesh = Triangles.Select(corner => Corners[corner].Position).ToArray(); // three points per triangle
+        var colors = new Vector3[Corners.Count];
+        var buriedIn = new int[Corners.Count][];
+        Parallel.For(0, Corners.Count, i =>
+        {
+            var (position, normal, color, _, _) = Corners[i];
+            float open = 0;
+            for (int ray = 0; ray < Rays; ray++)
+            {
+                float height = 1 - (2 * ray + 1f) / Rays, angle = ray * 2.39996f, wide = MathF.Sqrt(1 - height * height);
+                var onBall = new Vector3(wide * MathF.Cos(angle), height, wide * MathF.Sin(angle));
+                open += FreeWay(mesh, solids, position + normal * .01f, Vector3.Normalize(normal * 1.01f + onBall), reach, onGround) / reach / Rays;
+            }
+            colors[i] = color * Vector3.Lerp(DeepShade, Vector3.One, open);
+            buriedIn[i] = [.. Enumerable.Range(0, solids.Length).Where(solid => Contains(mesh, solids[solid], position))];
+            if (onGround && position.Y <= 0) buriedIn[i] = [.. buriedIn[i], -1];
+        });
+        for (int i = 0; i < colors.Length; i++) Corners[i] = Corners[i] with { Color = colors[i] };
+
+        int[] all = [.. Triangles];
+        Triangles.Clear();
+        for (int solid = 0; solid < solids.Length; solid++)
+        {
+            Starts[solid] = (Starts[solid].Corner, Triangles.Count);
+            for (int i = solids[solid].First; i < solids[solid].Last; i += 3)
+                if (!buriedIn[all[i]].Intersect(buriedIn[all[i + 1]]).Intersect(buriedIn[all[i + 2]]).Any()) Triangles.AddRange(all[i..(i + 3)]);
+        }
+        Simple?.Bake(reach * .6f, onGround); // on large triangles the same shade would spread too far
+        return this;
+    }
+
+    /// <summary>How far a ray gets before it hits something, at most the reach.</summary>
+    static float FreeWay(Vector3[] mesh, Solid[] solids, Vector3 from, Vector3 way, float reach, bool onGround)
+    {
+        float free = onGround && way.Y < 0 ? Math.Clamp(-from.Y / way.Y, 0, reach) : reach;
+        foreach (var (centre, radius, first, last) in solids)
+        {
+            var aside = centre - from;
+            float along = Vector3.Dot(aside, way);
+            if (along < -radius || along > free + radius || aside.LengthSquared() - along * along > radius * radius) continue;
+            for (int i = first; i < last; i += 3)
+            {
+                Vector3 a = mesh[i], ab = mesh[i + 1] - a, ac = mesh[i + 2] - a;
+                var p = Vector3.Cross(way, ac);
+                float area = Vector3.Dot(ab, p), u = Vector3.Dot(from - a, p) / area;
+                var q = Vector3.Cross(from - a, ab);
+                float v = Vector3.Dot(way, q) / area, hit = Vector3.Dot(ac, q) / area;
+                if (u >= 0 && v >= 0 && u + v <= 1 && hit >= 0 && hit < free)
+                    free = area > 0 ? hit : MathF.Min(free, MathF.Max(hit, reach / 2)); // from inside a shape: only half dark, or walls would turn black towards their hidden ends
+            }
+        }
+        return free;
+    }
+
+    static bool Contains(Vector3[] mesh, Solid solid, Vector3 point)
+    {
+        if (Vector3.Distance(point, solid.Centre) >= solid.Radius) return false;
+        for (int i = solid.First; i < solid.Last; i += 3)
+        {
+            var outward = Vector3.Cross(mesh[i + 1] - mesh[i], mesh[i + 2] - mesh[i]);
+            if (Vector3.Dot(outward, point - mesh[i]) > -.002f * outward.Length()) return false;
+        }
+        return true;
+    }
+}

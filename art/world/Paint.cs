@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace larkmoor.art.world;
+
+/// <summary>
+/// A material: its colour at the lowest and at the highest point of a shape, how glossy it is,
+/// and how much the wind moves it. Shade is never grey: the low colour leans to red, blue or violet.
+/// </summary>
+public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, float Sway)
+{
+    public static Paint Of(int low, int high, float shine = .25f, float sway = 0) => new(Rgb(low), Rgb(high), shine, sway);
+
+    /// <summary>The same material a little lighter (above 1) or darker (below 1), to tell neighbouring boards apart.</summary>
+    public Paint Lit(float factor) => this with { Low = Vector3.Min(Low * factor, Vector3.One), High = Vector3.Min(High * factor, Vector3.One) };
+
+    public static Vector3 Rgb(int hex) => new Vector3(hex >> 16 & 255, hex >> 8 & 255, hex & 255) / 255;
+
+    // Ground
+    public static readonly Paint Grass = Of(0x86C440, 0x9AD24C, 0);
+    public static readonly Paint GrassDark = Of(0x78B93C, 0x8CC945, 0);
+    public static readonly Paint Dirt = Of(0xC99768, 0xF1D09A, 0);
+    public static readonly Paint Sand = Of(0xE8C48C, 0xFDE7B2, 0);
+    public static readonly Paint Soil = Of(0x6A3B38, 0xA2694D, 0);
+    public static readonly Paint Stone = Of(0xA79CBE, 0xEAE6EF, .15f);
+
+    // Buildings and things
+    public static readonly Paint Plank = Of(0xB87450, 0xEFBB80, .2f);
+    public static readonly Paint Bark = Of(0x5B3E48, 0x8F6659, .1f);
+    public static readonly Paint Cream = Of(0xE2CFDC, 0xFFF8EA, .25f);
+    public static readonly Paint Peach = Of(0xF4B69A, 0xFFE6BC, .15f);
+    public static readonly Paint RoofRed = Of(0xD8342F, 0xFF7043, .35f);
+    public static readonly Paint BarnRed = Of(0xCC2F45, 0xF8604C, .25f);
+    public static readonly Paint RoofBlue = Of(0x4A5CB4, 0x7FA6EE, .35f);
+    public static readonly Paint Glass = Of(0x2C86E6, 0x8ADFFF, .9f);
+    public static readonly Paint Gold = Of(0xF28A1C, 0xFFDA45, .6f);
+    public static readonly Paint Metal = Of(0x8C86A8, 0xD9D6E8, .7f);
+
+    // Plants
+    public static readonly Paint Leaf = Of(0x2C8068, 0x97DB52, .2f, 1);
+    public static readonly Paint Pine = Of(0x23716E, 0x74C052, .2f, .6f);
+    public static readonly Paint Bush = Of(0x17946E, 0x6EDB6C, .25f, .6f);
+    public static readonly Paint Stalk = Of(0x229158, 0x92E04C, .3f, 1.5f);
+    public static readonly Paint Ripe = Of(0xF28A1C, 0xFFDA45, .4f, 1.5f);
+    public static readonly Paint Straw = Of(0xD9933C, 0xFCE08A, 0);
+    public static readonly Paint Carrot = Of(0xEE5A22, 0xFFA63C, .45f);
+    public static readonly Paint Tomato = Of(0xCF1650, 0xFF5340, .8f, 1.5f);
+    public static readonly Paint Apple = Of(0xC81E3C, 0xFF5A4A, .8f, 1);
+
+    // Animals and people
+    public static readonly Paint Wool = Of(0xCFC2EA, 0xFFFDFA, .1f);
+    public static readonly Paint Patch = Of(0x4A4358, 0x726B7C, .25f);
+    public static readonly Paint Pink = Of(0xE8608A, 0xFFA2AE, .4f);
+    public static readonly Paint Tan = Of(0xB5683F, 0xE9A765, .25f);
+    public static readonly Paint Beak = Of(0xF08A1C, 0xFFD040, .5f);
+    public static readonly Paint Comb = Of(0xC81E5A, 0xFF3F62, .5f);
+    public static readonly Paint Eye = Of(0x2A2230, 0x4A3C48, 1);
+    public static readonly Paint Skin = Of(0xFBAE38, 0xFFDA62, .35f);
+    public static readonly Paint Denim = Of(0x1F5FD2, 0x4BA8FF, .25f);
+    public static readonly Paint Shirt = Of(0x2A7D66, 0x52BC8C, .2f);
+    public static readonly Paint Felt = Of(0x5C3F42, 0x94695C, .15f);
+}
