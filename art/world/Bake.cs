@@ -8,23 +8,23 @@ public sealed partial class Shapes
     static readonly Vector3 DeepShade = new(.56f, .4f, .56f); // never grey
 
     /// <summary>One of the single shapes: a ball around it, and its triangles.</summary>
-    record struct Solid(Vector3 Centre, float Radius, int First, int Last);
+    record struct Solid(Vector3 Centre, float Radius, int First, int Last, int Part);
 
     /// <summary>
     /// Finishes a model: paints soft shade into all corners that see little sky (near the ground, under eaves, between
-    /// shapes) and drops the triangles that are hidden inside other shapes. Reach is how far away things still give shade.
+    /// shapes) and drops the triangles that are hidden inside other shapes of the same part. Reach is how far away things still
+    /// give shade. Under is what the model will stand on or in, when that belongs to another one.
     /// </summary>
-    public Shapes Bake(float reach = .7f, bool onGround = true)
+    public Shapes Bake(float reach = .7f, bool onGround = true, Shapes? under = null)
     {
-        var solids = Starts.Select((start, i) =>
-        {
-            var next = i + 1 < Starts.Count ? Starts[i + 1] : (Corner: Corners.Count, Triangle: Triangles.Count);
-            var points = Corners[start.Corner..next.Corner].Select(corner => corner.Position).ToArray();
-            var centre = points.Aggregate(Vector3.Add) / points.Length;
-            return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), start.Triangle, next.Triangle);
-        }).ToArray();
-
         var mesh = Triangles.Select(corner => Corners[corner].Position).ToArray(); // three points per triangle
+        var solids = Solids(0, false).ToArray();
+        if (under != null)
+        {
+            solids = [.. solids, .. under.Solids(mesh.Length, true)];
+            mesh = [.. mesh, .. under.Triangles.Select(corner => under.Corners[corner].Position)];
+        }
+
         var colors = new Vector3[Corners.Count];
         var buriedIn = new int[Corners.Count][];
         Parallel.For(0, Corners.Count, i =>
@@ -45,21 +45,32 @@ public sealed partial class Shapes
 
         int[] all = [.. Triangles];
         Triangles.Clear();
-        for (int solid = 0; solid < solids.Length; solid++)
+        for (int shape = 0; shape < Starts.Count; shape++)
         {
-            Starts[solid] = (Starts[solid].Corner, Triangles.Count);
-            for (int i = solids[solid].First; i < solids[solid].Last; i += 3)
-                if (!buriedIn[all[i]].Intersect(buriedIn[all[i + 1]]).Intersect(buriedIn[all[i + 2]]).Any()) Triangles.AddRange(all[i..(i + 3)]);
+            var (_, _, first, last, part) = solids[shape];
+            Starts[shape] = Starts[shape] with { Triangle = Triangles.Count };
+            for (int i = first; i < last; i += 3)
+                if (!buriedIn[all[i]].Intersect(buriedIn[all[i + 1]]).Intersect(buriedIn[all[i + 2]]).Any(solid => solid < 0 || solids[solid].Part is -1 || solids[solid].Part == part))
+                    Triangles.AddRange(all[i..(i + 3)]);
         }
-        Simple?.Bake(reach * .6f, onGround); // on large triangles the same shade would spread too far
+        Simple?.Bake(reach * .6f, onGround, under); // on large triangles the same shade would spread too far
         return this;
     }
+
+    /// <summary>The single shapes, with their triangles counted from a number on.</summary>
+    IEnumerable<Solid> Solids(int from, bool fixedOnes) => Starts.Select((start, i) =>
+    {
+        var next = i + 1 < Starts.Count ? Starts[i + 1] : new(Corners.Count, Triangles.Count, 0);
+        var points = Corners[start.Corner..next.Corner].Select(corner => corner.Position).ToArray();
+        var centre = points.Aggregate(Vector3.Add) / points.Length;
+        return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), from + start.Triangle, from + next.Triangle, fixedOnes ? -1 : start.Part);
+    });
 
     /// <summary>How far a ray gets before it hits something, at most the reach.</summary>
     static float FreeWay(Vector3[] mesh, Solid[] solids, Vector3 from, Vector3 way, float reach, bool onGround)
     {
         float free = onGround && way.Y < 0 ? Math.Clamp(-from.Y / way.Y, 0, reach) : reach;
-        foreach (var (centre, radius, first, last) in solids)
+        foreach (var (centre, radius, first, last, _) in solids)
         {
             var aside = centre - from;
             float along = Vector3.Dot(aside, way);

@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace larkmoor.art.world;
 
+public record struct Start(int Corner, int Triangle, int Part);
+
 public record struct Corner(Vector3 Position, Vector3 Normal, Vector3 Color, float Shine, float Sway);
 
 /// <summary>
@@ -14,11 +16,14 @@ public sealed partial class Shapes
     public readonly List<Corner> Corners = [];
     public readonly List<int> Triangles = [];
 
-    /// <summary>Where every single shape begins in the two lists: shade and shadows are worked out shape by shape.</summary>
-    public readonly List<(int Corner, int Triangle)> Starts = [];
+    /// <summary>Where every single shape begins in the two lists, and its part: shade and shadows are worked out shape by shape.</summary>
+    public readonly List<Start> Starts = [];
 
     /// <summary>For models of many small shapes, like crops: they throw one shadow together, which is much cheaper.</summary>
     public bool OneShadow;
+
+    /// <summary>For what lies on the ground: it throws no shadow.</summary>
+    public bool Flat;
 
     /// <summary>The same model with about a third of the triangles, for far away and slow machines. It builds itself along with this one.</summary>
     public readonly Shapes? Simple;
@@ -83,18 +88,46 @@ public sealed partial class Shapes
     }
 
     /// <summary>A ball or egg.</summary>
-    public void Ball(Paint paint, Vector3 centre, Vector3 radius, Vector3 turn = default, int sides = 10)
+    /// <param name="sides">How many edges its outline has; by itself the more, the larger it is.</param>
+    public void Ball(Paint paint, Vector3 centre, Vector3 radius, Vector3 turn = default, int sides = 0)
     {
-        Simple?.Ball(paint, centre, radius * 1.06f, turn, Fewer(sides)); // flat sides cut inside the round ones
-        Skin(paint, centre, turn, sides / 2 + 1, sides, (row, column) =>
+        if (sides == 0) sides = (radius.X + radius.Y + radius.Z) / 3 switch { < .06f => 8, < .3f => 12, _ => 16 };
+        Simple?.Ball(paint, centre, radius * (sides > 8 ? 1.06f : 1.15f), turn, sides > 12 ? 8 : sides / 2); // flat sides cut inside the round ones
+        var rotation = Rotation(turn);
+        int steps = Math.Max(1, sides / 4), first = Begin();
+        var known = new Dictionary<(int, int, int), int>();
+        float Bent(int step) => MathF.Sin(step * MathF.PI / 2 / steps);
+
+        // An eighth of a ball is a triangle: this spends far fewer triangles on the same outline than rings around poles do.
+        int Corner(int x, int y, int z)
         {
-            float lift = MathF.PI * (row / (float)(sides / 2) - .5f);
-            var way = Around(column, sides) * MathF.Cos(lift) + Vector3.UnitY * MathF.Sin(lift);
-            return (way * radius, Vector3.Normalize(way / radius));
-        });
+            if (known.TryGetValue((x, y, z), out int index)) return index;
+            var way = Vector3.Normalize(new(Bent(x), Bent(y), Bent(z)));
+            Corners.Add(new(centre + Vector3.Transform(way * radius, rotation), Vector3.Transform(Vector3.Normalize(way / radius), rotation), default, paint.Shine, paint.Sway));
+            return known[(x, y, z)] = Corners.Count - 1;
+        }
+
+        for (int eighth = 0; eighth < 8; eighth++)
+        {
+            int x = (eighth & 1) * 2 - 1, y = (eighth & 2) - 1, z = (eighth & 4) / 2 - 1;
+            void Side((int X, int Y) a, (int X, int Y) b, (int X, int Y) c)
+            {
+                int At((int X, int Y) p) => Corner(p.X * x, p.Y * y, (steps - p.X - p.Y) * z);
+                if (x * y * z > 0) Triangle(At(a), At(b), At(c));
+                else Triangle(At(a), At(c), At(b));
+            }
+
+            for (int i = 0; i < steps; i++)
+                for (int j = 0; i + j < steps; j++)
+                {
+                    Side((i, j), (i, j + 1), (i + 1, j));
+                    if (i + j + 1 < steps) Side((i + 1, j), (i, j + 1), (i + 1, j + 1));
+                }
+        }
+        Color(paint, first);
     }
 
-    public void Ball(Paint paint, Vector3 centre, float radius, int sides = 10) => Ball(paint, centre, new Vector3(radius), default, sides);
+    public void Ball(Paint paint, Vector3 centre, float radius, int sides = 0) => Ball(paint, centre, new Vector3(radius), default, sides);
 
     /// <summary>A round stick, limb or branch through all points, with round ends.</summary>
     public void Tube(Paint paint, float startRadius, float endRadius, Vector3[] path, int sides = 8)
@@ -179,7 +212,7 @@ public sealed partial class Shapes
         int first = Corners.Count;
         foreach (var c in other.Corners)
             Corners.Add(c with { Position = Vector3.Transform(c.Position * scale, rotation) + at, Normal = Vector3.Transform(c.Normal, rotation) });
-        foreach (var (corner, triangle) in other.Starts) Starts.Add((first + corner, Triangles.Count + triangle));
+        foreach (var start in other.Starts) Starts.Add(new(first + start.Corner, Triangles.Count + start.Triangle, Joints.Count - 1));
         foreach (int corner in other.Triangles) Triangles.Add(first + corner);
         if (other.Simple != null) Simple?.Add(other.Simple, at, turn, scale, roll);
     }
@@ -207,8 +240,7 @@ public sealed partial class Shapes
     void Skin(Paint paint, Vector3 at, Vector3 turn, int rows, int columns, Func<int, int, (Vector3 Point, Vector3 Normal)> surface)
     {
         var rotation = Rotation(turn);
-        int first = Corners.Count;
-        Starts.Add((first, Triangles.Count));
+        int first = Begin();
         var known = new Dictionary<(Vector3, Vector3), int>();
         var grid = new int[rows, columns];
         for (int row = 0; row < rows; row++)
@@ -233,6 +265,18 @@ public sealed partial class Shapes
                 Triangle(grid[row, column], grid[row + 1, next], grid[row + 1, column]);
             }
 
+        Color(paint, first);
+    }
+
+    int Begin()
+    {
+        Starts.Add(new(Corners.Count, Triangles.Count, Joints.Count - 1));
+        return Corners.Count;
+    }
+
+    /// <summary>Paints a shape from its foot to its top.</summary>
+    void Color(Paint paint, int first)
+    {
         float low = float.MaxValue, high = float.MinValue;
         for (int i = first; i < Corners.Count; i++)
             (low, high) = (MathF.Min(low, Corners[i].Position.Y), MathF.Max(high, Corners[i].Position.Y));
