@@ -13,6 +13,9 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     /// <summary>The same material a little lighter (above 1) or darker (below 1), to tell neighbouring boards apart.</summary>
     public Paint Lit(float factor) => this with { Low = Vector3.Min(Low * factor, Vector3.One), High = Vector3.Min(High * factor, Vector3.One) };
 
+    /// <summary>Some of another material's colours in this one.</summary>
+    public Paint Mix(Paint other, float part) => this with { Low = Vector3.Lerp(Low, other.Low, part), High = Vector3.Lerp(High, other.High, part) };
+
     public static Vector3 Rgb(int hex) => new Vector3(hex >> 16 & 255, hex >> 8 & 255, hex & 255) / 255;
 
     // Ground
@@ -44,13 +47,36 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     public static readonly Paint Straw = Of(0xD9933C, 0xFCE08A, 0);
     public static readonly Paint Carrot = Of(0xEE5A22, 0xFFA63C, .45f);
     public static readonly Paint Tomato = Of(0xCF1650, 0xFF5340, .8f, 1.5f);
+    public static readonly Paint CherryGreen = Of(0x2A7A50, 0x7CC94E, .2f, 1);
+    public static readonly Paint OrangeGreen = Of(0x1E7458, 0x63B84A, .3f, 1);
+    public static readonly Paint Meadow = Of(0x5CA83A, 0xA9DF58, .1f, 1.2f);
+    public static readonly Paint Petal = Of(0xF7A6C6, 0xFFE3EC, .2f);
+    public static readonly Paint Violet = Of(0x8A4FD0, 0xC89BFF, .2f);
+    public static readonly Paint Cornflower = Of(0x3E62DC, 0x8FB4FF, .2f);
+    public static readonly Paint Cherry = Of(0xA80F3C, 0xF0344A, .9f, 1);
+    public static readonly Paint Pear = Of(0xC9B52A, 0xF8F07A, .6f, 1);
+    public static readonly Paint Plum = Of(0x5A2C9A, 0xA06BE0, .7f, 1);
     public static readonly Paint Apple = Of(0xC81E3C, 0xFF5A4A, .8f, 1);
+
+    public static readonly Paint Dry = Of(0xA8743C, 0xE3C46A, .1f, 1);
+    public static readonly Paint WheatGreen = Of(0x4E9A3A, 0xC4E255, .25f, 1.5f);
+    public static readonly Paint Unripe = Of(0x9CB73A, 0xE9E86A, .35f, 1.5f);
+    public static readonly Paint CarrotGreen = Of(0x1F9A4E, 0x8FEA58, .25f, 1.3f);
+    public static readonly Paint CornGreen = Of(0x2C9152, 0x86D64A, .3f, 1.5f);
+    public static readonly Paint TomatoGreen = Of(0x1B6E5C, 0x5DB556, .2f, 1);
+    public static readonly Paint BerryGreen = Of(0x127A58, 0x4FC766, .25f, .8f);
+    public static readonly Paint Berry = Of(0xC4103E, 0xFF4A55, .8f, .8f);
+    public static readonly Paint PumpkinGreen = Of(0x2E8440, 0x9AD655, .2f, .6f);
+    public static readonly Paint PumpkinOrange = Of(0xE4581E, 0xFFAB3A, .5f);
 
     // Animals and people
     public static readonly Paint Wool = Of(0xCFC2EA, 0xFFFDFA, .1f);
     public static readonly Paint Patch = Of(0x4A4358, 0x726B7C, .25f);
     public static readonly Paint Pink = Of(0xE8608A, 0xFFA2AE, .4f);
     public static readonly Paint Tan = Of(0xB5683F, 0xE9A765, .25f);
+    public static readonly Paint Caramel = Of(0xB56A34, 0xF0B25E, .25f);
+    public static readonly Paint Rose = Of(0xEE7F92, 0xFFC0BC, .3f);
+    public static readonly Paint Ink = Of(0x4A3A55, 0x7C6476, .25f);
     public static readonly Paint Beak = Of(0xF08A1C, 0xFFD040, .5f);
     public static readonly Paint Comb = Of(0xC81E5A, 0xFF3F62, .5f);
     public static readonly Paint Eye = Of(0x2A2230, 0x4A3C48, 1);

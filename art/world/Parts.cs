@@ -4,21 +4,34 @@ using tamvik;
 namespace larkmoor.art.world;
 
 /// <summary>A part that moves on its own: its joint, and the part that carries it.</summary>
-public sealed record Joint(string Name, Vector3 At, Joint? On);
+public sealed record Joint(string Name, Vector3 At, string? On);
 
 /// <summary>Models that move: shapes belong to parts, and clips move the parts.</summary>
 public sealed partial class Shapes
 {
     const float Frames = 15; // a second
 
-    public readonly List<Joint> Joints = [new("body", default, null)];
+    public List<Joint> Joints { get; private set; } = [new("body", default, null)];
     readonly List<Clip> clips = [];
 
     /// <summary>All shapes from here on belong to a part that turns around its joint. They are placed as if nothing had moved yet.</summary>
     public void Part(string name, Vector3 joint, string on = "body")
     {
-        Joints.Add(new(name, joint, Joints.Find(part => part.Name == on)));
+        Joints.Add(new(name, joint, on));
         Simple?.Part(name, joint, on);
+    }
+
+    /// <summary>Makes the whole model larger or smaller, or one part of it around its joint.</summary>
+    public void Scale(float size, string? part = null)
+    {
+        int only = part == null ? -1 : Joints.FindIndex(joint => joint.Name == part);
+        var joint = part == null ? default : Joints[only].At;
+        for (int i = 0; i < Starts.Count; i++)
+            if (part == null || Starts[i].Part == only)
+                for (int corner = Starts[i].Corner; corner < (i + 1 < Starts.Count ? Starts[i + 1].Corner : Corners.Count); corner++)
+                    Corners[corner] = Corners[corner] with { Position = joint + (Corners[corner].Position - joint) * size };
+        if (part == null) Joints = [.. Joints.Select(one => one with { At = one.At * size })];
+        Simple?.Scale(size, part);
     }
 
     /// <summary>Adds a clip: move says where the parts are at each moment, from 0 at the beginning to 1 at the end.</summary>
@@ -75,8 +88,8 @@ public sealed partial class Shapes
         for (int i = 0; i < Joints.Count; i++)
         {
             var joint = Joints[i];
-            var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (joint.On?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i) };
-            (joint.On == null ? file.Parts : parts[joint.On.Name].Children).Add(part);
+            var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (Joints.Find(other => other.Name == joint.On)?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i) };
+            (joint.On == null ? file.Parts : parts[joint.On].Children).Add(part);
         }
         file.Clips.AddRange(clips);
         return file;

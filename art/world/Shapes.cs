@@ -91,8 +91,9 @@ public sealed partial class Shapes
     /// <param name="sides">How many edges its outline has; by itself the more, the larger it is.</param>
     public void Ball(Paint paint, Vector3 centre, Vector3 radius, Vector3 turn = default, int sides = 0)
     {
-        if (sides == 0) sides = (radius.X + radius.Y + radius.Z) / 3 switch { < .06f => 8, < .3f => 12, _ => 16 };
-        Simple?.Ball(paint, centre, radius * (sides > 8 ? 1.06f : 1.15f), turn, sides > 12 ? 8 : sides / 2); // flat sides cut inside the round ones
+        float size = (radius.X + radius.Y + radius.Z) / 3;
+        if (sides == 0) sides = size switch { < .035f => 8, < .36f => 12, _ => 16 };
+        Simple?.Ball(paint, centre, radius * (size < .1f ? 1.2f : 1.08f), turn, size < .1f ? 4 : 8); // flat sides cut inside the round ones
         var rotation = Rotation(turn);
         int steps = Math.Max(1, sides / 4), first = Begin();
         var known = new Dictionary<(int, int, int), int>();
@@ -113,7 +114,7 @@ public sealed partial class Shapes
             void Side((int X, int Y) a, (int X, int Y) b, (int X, int Y) c)
             {
                 int At((int X, int Y) p) => Corner(p.X * x, p.Y * y, (steps - p.X - p.Y) * z);
-                if (x * y * z > 0) Triangle(At(a), At(b), At(c));
+                if (x * y * z < 0) Triangle(At(a), At(b), At(c));
                 else Triangle(At(a), At(c), At(b));
             }
 

@@ -1,0 +1,201 @@
+using System.Numerics;
+using static larkmoor.art.world.Paint;
+using static larkmoor.art.world.Shapes;
+
+namespace larkmoor.art.world;
+
+/// <summary>Garden beds and what grows on them. Every crop has its own green, so that fields can be told apart long before they are ripe.</summary>
+static class Crops
+{
+    /// <summary>How a plant looks at a stage: 1 sprouting, 2 half grown, 3 almost ripe, 4 ripe.</summary>
+    delegate void Plant(Shapes s, int stage);
+
+    static readonly Vector3[] Four = [new(-.22f, 0, -.22f), new(.22f, 0, -.22f), new(-.22f, 0, .22f), new(.22f, 0, .22f)];
+
+    static readonly (string Name, Plant Grow, Vector3[] Places)[] Kinds =
+    [
+        ("wheat", Wheat, Four),
+        ("carrot", Carrots, Four),
+        ("corn", Corn, Four),
+        ("tomato", Tomatoes, Four),
+        ("strawberry", Strawberries, Four),
+        ("pumpkin", Pumpkin, [default]),
+    ];
+
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models()
+    {
+        yield return ("crops/garden_bed/garden_bed", () => Bed());
+        yield return ("crops/garden_bed/garden_bed_0", () => Bed());
+        yield return ("crops/garden_bed/garden_bed_1", Weeds);
+        foreach (var (name, grow, places) in Kinds)
+            for (int stage = 1; stage <= 4; stage++)
+            {
+                int now = stage;
+                yield return ($"crops/{name}/{name}_{(stage < 4 ? $"1_{stage}" : "2")}", () => Grown(grow, now, places));
+            }
+    }
+
+    /// <summary>One tile of soil, alike from all four sides: beds are turned at random under their plants.</summary>
+    public static Shapes Bed()
+    {
+        var s = new Shapes { Flat = true };
+        Soil(s);
+        return s.Bake(.35f);
+    }
+
+    static void Soil(Shapes s)
+    {
+        s.Box(Paint.Soil, new(0, -.1f, 0), new(.95f, .17f, .95f), .07f);
+        for (int i = 0; i < 4; i++) s.Box(Paint.Soil.Lit(i is 0 or 3 ? 1.06f : 1.11f), Four[i], new(.43f, .17f, .43f), .12f, steps: 2);
+    }
+
+    static Shapes Weeds()
+    {
+        var s = new Shapes { Flat = true };
+        s.Box(Paint.Soil.Lit(.92f), new(0, -.1f, 0), new(.95f, .17f, .95f), .07f);
+        for (int i = 0; i < 7; i++) s.Ball(Paint.Soil.Lit(.95f + i % 3 * .08f), Around(i, 7) * (.2f + i % 3 * .08f) + new Vector3(0, .07f, 0), new Vector3(.1f, .06f, .08f) * (1 + i % 2 * .3f), new(0, i * 70, 0), 8);
+        for (int i = 0; i < 4; i++)
+            for (int leaf = 0; leaf < 3; leaf++)
+                s.Leaf(Dry, Four[i] * .8f + new Vector3(0, .05f, 0), Four[i] * .8f + Around(leaf + i * .4f, 3) * .13f + new Vector3(0, .2f, 0), .07f, .03f, 2);
+        return s.Bake(.35f);
+    }
+
+    static Shapes Grown(Plant plant, int stage, Vector3[] places)
+    {
+        var soil = new Shapes();
+        Soil(soil);
+        var s = new Shapes { OneShadow = true };
+        s.Part("plants", new(0, .14f, 0));
+        for (int i = 0; i < places.Length; i++)
+        {
+            var one = new Shapes();
+            plant(one, stage);
+            s.Add(one, places[i] + new Vector3(0, .15f, 0), i * 100 + 20, 1 - i % 3 * .05f);
+        }
+        s.Clip("grow", .7f, (pose, time) =>
+        {
+            float size = .55f + .45f * Pose.Step(time, 0, .55f) + .1f * Pose.Bump(time, .35f, 1);
+            pose.Scale("plants", 2 - size, size, 2 - size);
+        });
+        return s.Bake(.35f, under: soil);
+    }
+
+    static void Wheat(Shapes s, int stage)
+    {
+        float height = stage switch { 1 => .17f, 2 => .34f, 3 => .46f, _ => .5f };
+        var green = stage == 4 ? Ripe : WheatGreen;
+        int stalks = stage == 1 ? 4 : 6;
+        for (int i = 0; i < stalks; i++)
+        {
+            var way = i == 0 ? default : Around(i, stalks - 1) * (stage == 1 ? .08f : .145f);
+            var tip = way * 1.2f + new Vector3(0, height * (1 - i % 2 * .12f), 0);
+            s.Leaf(green, way * .35f, tip, .085f, .01f, 2);
+            if (stage > 2) s.Ball(stage == 4 ? Ripe.Lit(1 + i % 2 * .06f) : Unripe, tip + new Vector3(0, .05f, 0), new Vector3(.07f, stage == 4 ? .15f : .12f, .07f), new(way.Z * 160, 0, way.X * -160), 8);
+            else if (i > 0) s.Leaf(green, way * .4f, way * 2.1f + new Vector3(0, height * .55f, 0), .07f, .06f, 2);
+        }
+    }
+
+    static void Carrots(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .5f, 2 => .8f, 3 => 1.02f, _ => 1.1f };
+        if (stage == 3) s.Ball(Carrot, new(0, -.02f, 0), new Vector3(.1f, .07f, .1f));
+        if (stage == 4) s.Ball(Carrot, new(0, .03f, 0), new Vector3(.165f, .15f, .165f));
+        int fronds = stage == 1 ? 5 : 7;
+        for (int i = 0; i < fronds; i++)
+        {
+            var way = i == 0 ? new(0, .36f, 0) : Around(i, fronds - 1) * .21f + new Vector3(0, .25f, 0);
+            var foot = new Vector3(0, stage == 4 ? .13f : .01f, 0);
+            s.Leaf(CarrotGreen, foot, foot + way * size, .13f * size, .05f);
+        }
+    }
+
+    static void Corn(Shapes s, int stage)
+    {
+        float height = stage switch { 1 => .14f, 2 => .42f, 3 => .72f, _ => .82f };
+        if (stage > 1) s.Tube(CornGreen, .045f, .03f, [new(0, 0, 0), new(0, height, 0)], 5);
+        int leaves = stage switch { 1 => 3, 2 => 4, _ => 5 };
+        for (int i = 0; i < leaves; i++)
+        {
+            var way = Around(i, 2.4f) * (stage == 1 ? .17f : .27f - .02f * i);
+            s.Leaf(CornGreen, new(0, height * .15f * i, 0), way + new Vector3(0, height * (.25f + .2f * i) + (stage == 1 ? .08f : 0), 0), stage == 1 ? .13f : .17f, .12f, stage == 1 ? 2 : 3);
+        }
+        if (stage < 3) return;
+        s.Leaf(stage == 4 ? Ripe : Unripe, new(0, height - .05f, 0), new(.03f, height + .16f, 0), .1f, 0, 2);
+        var cob = new Vector3(.08f, height * .5f, -.06f);
+        if (stage == 4) s.Ball(Ripe, cob + new Vector3(.02f, .09f, 0), new Vector3(.095f, .19f, .095f), new(12, 0, -14), 12);
+        s.Ball(CornGreen, cob - new Vector3(0, stage == 4 ? .05f : 0, 0), new Vector3(.095f, stage == 4 ? .11f : .15f, .095f), new(12, 0, -14), 8);
+    }
+
+    static void Tomatoes(Shapes s, int stage)
+    {
+        float height = stage switch { 1 => .13f, 2 => .3f, _ => .44f };
+        s.Tube(Plank, .028f, .028f, [new(0, -.02f, 0), new(0, height + .16f, 0)], 5);
+        if (stage > 1) s.Ball(TomatoGreen, new(0, height * .45f, 0), new Vector3(.17f, height * .5f, .17f) * (stage == 2 ? .8f : 1));
+        int leaves = stage == 1 ? 3 : 6;
+        for (int i = 0; i < leaves; i++)
+        {
+            float level = stage == 1 ? .02f : height * (.25f + .12f * i);
+            s.Leaf(TomatoGreen.Lit(1 + i % 2 * .1f), new(0, level, 0), Around(i, stage == 1 ? 3 : 3.4f) * (.12f + height * .36f) + new Vector3(0, level + height * .2f, 0), .1f + height * .3f, .05f);
+        }
+        if (stage == 2)
+            for (int i = 0; i < 2; i++) s.Ball(Gold, Around(i * 1.4f - .4f, 4) * .13f + new Vector3(0, .22f + i * .06f, 0), .042f, 4);
+        if (stage > 2)
+            for (int i = 0; i < 3; i++)
+                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .2f + new Vector3(0, .11f + i % 2 * .2f, 0), stage == 4 ? .112f : .07f, stage == 4 ? 12 : 8);
+    }
+
+    static void Strawberries(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .62f, 2 => .9f, _ => 1.1f };
+        int leaves = stage == 1 ? 3 : 5;
+        for (int i = 0; i < leaves; i++)
+        {
+            var way = Around(i, leaves) * .13f * size;
+            s.Ball(BerryGreen.Lit(1 + i % 2 * .08f), way + new Vector3(0, .09f * size, 0), new Vector3(.11f, .035f, .095f) * size, new(way.Z * 170, 0, way.X * 170), 8);
+        }
+        if (stage > 1) s.Ball(BerryGreen.Lit(1.12f), new(0, .14f * size, 0), new Vector3(.1f, .045f, .1f) * size, default, 8);
+        if (stage == 2 || stage == 3)
+            for (int i = 0; i < (stage == 2 ? 2 : 1); i++)
+            {
+                var at = Around(i * 1.7f + .2f, 4) * .1f + new Vector3(0, .17f * size, 0);
+                s.Ball(Cream with { Sway = .8f }, at, new Vector3(.062f, .025f, .062f), new(15, 0, -20), 8);
+                s.Ball(Gold, at + new Vector3(.004f, .022f, 0), .027f, 4);
+            }
+        if (stage < 3) return;
+        for (int i = 0; i < 3; i++)
+        {
+            var at = Around(i * 1.33f - .6f, 4) * .205f + new Vector3(0, stage == 4 ? .085f : .05f, 0);
+            s.Ball(stage == 4 ? Berry : Unripe, at, new Vector3(.085f, .105f, .085f) * (stage == 4 ? 1 : .62f), new(180, 0, 0), 8);
+            if (stage == 4) s.Ball(BerryGreen.Lit(1.1f), at + new Vector3(0, .09f, 0), new Vector3(.07f, .02f, .07f), new(0, 45, 0), 4);
+        }
+    }
+
+    static void Pumpkin(Shapes s, int stage)
+    {
+        if (stage == 1)
+        {
+            for (int plant = 0; plant < 4; plant++)
+                for (int i = 0; i < 2; i++)
+                    s.Ball(PumpkinGreen, Four[plant] + Around(i * 2 + plant, 4) * .08f + new Vector3(0, .06f, 0), new Vector3(.105f, .03f, .075f), new(0, -(i * 2 + plant) * 90, 25 - i * 50), 8);
+            return;
+        }
+        for (int i = 0; i < 7; i++)
+        {
+            var way = Around(i + .5f, 7) * (.3f + i % 2 * .06f);
+            float size = stage == 2 ? .85f : 1;
+            s.Ball(PumpkinGreen.Lit(1 + i % 2 * .09f), way + new Vector3(0, .06f + i % 2 * .05f, 0), new Vector3(.155f, .045f, .14f) * size, new(way.Z * 70, i * 50, way.X * -70));
+        }
+        if (stage < 4) s.Ball(PumpkinGreen.Lit(1.1f), new(0, .13f, 0), new Vector3(.15f, .06f, .15f));
+        for (int i = 0; i < (stage == 4 ? 1 : stage); i++) s.Ball(Ripe, Around(i * 1.35f + .1f, 4) * .3f + new Vector3(0, .17f, 0), new Vector3(.075f, .05f, .075f), new(20, 0, -20), 8);
+        if (stage == 3) s.Add(Gourd(WheatGreen with { Sway = 0 }), new(.05f, .03f, -.05f), 0, .62f);
+        if (stage == 4) s.Add(Gourd(PumpkinOrange), new(.02f, -.03f, -.02f), 0, 1.08f);
+    }
+
+    public static Shapes Gourd(Paint paint)
+    {
+        var s = new Shapes();
+        for (int i = 0; i < 7; i++) s.Ball(paint, Around(i, 7) * .14f + new Vector3(0, .2f, 0), new Vector3(.16f, .19f, .12f), new(0, i * 360 / 7f, 0), 12);
+        s.Tube(PumpkinGreen, .045f, .03f, [new(0, .34f, 0), new(.01f, .44f, .01f), new(.06f, .48f, .02f)], 6);
+        return s;
+    }
+}

@@ -1,0 +1,286 @@
+using System.Numerics;
+using static larkmoor.art.world.Paint;
+using static larkmoor.art.world.Shapes;
+
+namespace larkmoor.art.world;
+
+/// <summary>Fruit trees, and all that grows wild or lies about.</summary>
+static class Plants
+{
+    record Fruit(string Name, Paint Leaves, Paint Blossom, Paint Ripe, Vector3 Size);
+
+    static readonly Fruit[] Fruits =
+    [
+        new("apple", Leaf, Petal, Apple, new(.115f)),
+        new("cherry", CherryGreen, Pink, Cherry, new(.082f)),
+        new("orange", OrangeGreen, Cream, PumpkinOrange with { Shine = .6f, Sway = 1 }, new(.125f)),
+        new("pear", WheatGreen with { Sway = 1 }, Cream, Pear, new(.095f, .13f, .095f)),
+        new("plum", Bush, Petal, Plum, new(.08f, .105f, .08f)),
+    ];
+
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models()
+    {
+        foreach (var fruit in Fruits)
+            for (int stage = 1; stage <= 4; stage++)
+            {
+                int now = stage;
+                yield return ($"fruit_trees/{fruit.Name}_tree/{fruit.Name}_tree_0{stage}", () => FruitTree(fruit, now));
+            }
+        yield return ("fruit_trees/seedling/seedling", Seedling);
+        yield return ("fruit_trees/tree_place/tree_place", TreePlace);
+        yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
+
+        for (int size = 1; size <= 3; size++)
+        {
+            int now = size;
+            yield return ($"wild_objects/grass/grass_{size}", () => Grass(now));
+            yield return ($"wild_objects/bush/bush_{size}", () => Bushes(now));
+            yield return ($"wild_objects/fern/fern_{size}", () => Fern(now));
+            yield return ($"wild_objects/stone/stone_{size}", () => Stones(now));
+            yield return ($"wild_objects/stump/stump_{size}", () => Stump(now));
+            yield return ($"wild_objects/log/log_{size}", () => Log(now));
+            yield return ($"wild_objects/tree/tree_{size}", () => Tree(now));
+            yield return ($"wild_objects/birch/birch_{size}", () => Birch(now));
+            yield return ($"wild_objects/pine/pine_{size}", () => Pine(now));
+            yield return ($"wild_objects/flowers/flowers_{size}", () => Flowers(now));
+            yield return ($"wild_objects/mushrooms/mushrooms_{size}", () => Mushrooms(now));
+            yield return ($"wild_objects/reed/reed_{size}", () => Reed(now));
+        }
+    }
+
+    /// <summary>Stage 1 is thirsty, 2 in blossom, 3 full of fruit, 4 withered.</summary>
+    static Shapes FruitTree(Fruit fruit, int stage)
+    {
+        var s = new Shapes();
+        var bark = stage == 4 ? Bark.Lit(1.15f) : Bark;
+        s.Tube(bark, .15f, .1f, [new(0, -.05f, 0), new(.02f, .35f, 0), new(0, .75f, 0)]);
+        if (stage == 4)
+        {
+            foreach (var (from, to) in new[] { (.5f, new Vector3(.42f, 1.12f, -.2f)), (.6f, new(-.36f, 1.2f, .2f)), (.7f, new(.06f, 1.5f, .28f)), (.7f, new(-.05f, 1.42f, -.34f)) })
+            {
+                s.Tube(bark, .075f, .035f, [new(0, from, 0), to * .55f + new Vector3(0, .3f, 0), to]);
+                s.Ball(Dry with { Sway = .6f }, to, new Vector3(.17f, .13f, .17f), default, 8);
+            }
+            return s.Bake();
+        }
+
+        var leaves = stage == 1 ? fruit.Leaves.Mix(Dry, .3f) : fruit.Leaves;
+        Crown(s, leaves, new(0, 1.08f, 0), stage == 1 ? .5f : .56f);
+        if (stage > 1)
+            for (int i = 0; i < (stage == 2 ? 12 : 10); i++)
+            {
+                // Where the camera looks: on the sides towards +x and -z.
+                float around = -.35f + i * .61f % 2.1f, high = .72f + i * .37f % .78f;
+                float wide = .68f * MathF.Sqrt(MathF.Max(.1f, 1 - MathF.Pow((high - 1.08f) / .62f, 2)));
+                var at = new Vector3(MathF.Cos(around - .5f) * wide, high, -MathF.Sin(around - .5f) * wide);
+                if (stage == 3) s.Ball(fruit.Ripe, at, fruit.Size);
+                else s.Ball(fruit.Blossom with { Sway = 1 }, at, new Vector3(.1f, .075f, .1f), new(at.Z * 80, 0, at.X * -80), 8);
+            }
+        return s.Bake();
+    }
+
+    /// <summary>A round crown of a few large balls around its middle.</summary>
+    static void Crown(Shapes s, Paint leaves, Vector3 middle, float size)
+    {
+        for (int i = 0; i < 5; i++) s.Ball(leaves.Lit(i % 2 == 0 ? 1 : .95f), middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)));
+        s.Ball(leaves, middle + new Vector3(0, size * .35f, 0), size * .86f);
+    }
+
+    static Shapes Seedling()
+    {
+        var s = new Shapes();
+        s.Tube(Plank, .03f, .03f, [new(-.09f, -.02f, 0), new(-.09f, .62f, 0)], 6);
+        s.Tube(Bark, .03f, .02f, [new(0, -.02f, 0), new(.01f, .5f, 0)], 6);
+        s.Tube(Comb, .018f, .018f, [new(-.11f, .42f, .02f), new(.03f, .42f, .02f), new(.03f, .42f, -.02f), new(-.11f, .42f, -.02f)], 4);
+        for (int i = 0; i < 5; i++)
+            s.Leaf(Leaf, new(.01f, .34f + .04f * i, 0), Around(i, 2.6f) * .24f + new Vector3(0, .5f + .05f * i, 0), .15f, .05f);
+        s.Ball(Leaf, new(.01f, .58f, 0), new Vector3(.11f, .12f, .11f));
+        return s.Bake(.4f);
+    }
+
+    /// <summary>The ring of soil that every planted tree stands in.</summary>
+    static Shapes TreePlace()
+    {
+        var s = new Shapes { Flat = true };
+        s.Lathe(Soil, new(0, -.06f, 0), [new(0, 0), new(.44f, 0), new(.4f, .13f), new(.2f, .12f), new(0, .11f)], .05f, sides: 14);
+        for (int i = 0; i < 8; i++)
+            s.Ball(Stone.Lit(.94f + i % 3 * .03f), Around(i + .5f, 8) * .43f + new Vector3(0, .03f, 0), new Vector3(.075f, .065f, .1f), new(0, i * 45 + 22, 0), 8);
+        return s.Bake(.3f);
+    }
+
+    static Shapes SeedlingPlace()
+    {
+        var s = new Shapes { Flat = true };
+        s.Ball(Soil, new(0, -.02f, 0), new Vector3(.3f, .12f, .3f));
+        s.Leaf(Stalk, new(0, .08f, 0), new(.17f, .24f, .04f), .12f);
+        s.Leaf(Stalk, new(0, .08f, 0), new(-.15f, .27f, -.04f), .12f);
+        return s.Bake(.3f);
+    }
+
+    // ---- Wild plants: the size steps 1 to 3 make a meadow and a wood look grown, not set ----
+
+    static Shapes Grass(int size)
+    {
+        var s = new Shapes { OneShadow = true };
+        for (int i = 0; i < 4 + size * 3; i++)
+        {
+            var at = Around(i * 2.4f, 6.28f) * .06f * MathF.Sqrt(i) * (1 + size * .12f);
+            s.Leaf(Meadow.Lit(.92f + i % 3 * .06f), at, at * 1.9f + new Vector3(0, .18f + size * .06f + i % 3 * .05f, 0), .1f + size * .01f, .03f, 2);
+        }
+        return s.Bake(.25f);
+    }
+
+    static Shapes Fern(int size)
+    {
+        var s = new Shapes { OneShadow = true };
+        float wide = .2f + .07f * size;
+        for (int i = 0; i < 5 + size; i++)
+        {
+            var way = Around(i, 5 + size) * wide;
+            s.Leaf(Paint.Pine.Lit(1 + i % 2 * .12f) with { Sway = 1 }, default, way + new Vector3(0, wide * .75f, 0), .15f, .12f, 4);
+        }
+        s.Leaf(Paint.Pine.Lit(1.15f), default, new(.03f, wide * 1.5f, 0), .14f, 0, 3);
+        return s.Bake(.3f);
+    }
+
+    static Shapes Bushes(int size)
+    {
+        var s = new Shapes();
+        float r = .2f + .055f * size;
+        s.Ball(Bush, new(0, r * .7f, 0), new Vector3(r, r * .95f, r));
+        s.Ball(Bush.Lit(.96f), new(r * .5f, r * .4f, -r * .8f), new Vector3(r * .75f, r * .68f, r * .75f));
+        s.Ball(Bush.Lit(1.04f), new(r * .4f, r * .4f, r * .75f), new Vector3(r * .7f, r * .64f, r * .7f));
+        s.Ball(Bush, new(-r * .7f, r * .4f, r * .3f), new Vector3(r * .8f, r * .74f, r * .8f));
+        if (size > 1)
+            for (int i = 0; i < 5; i++)
+            {
+                var way = Vector3.Normalize(new(MathF.Cos(i * 1.1f - 1), .5f + i % 3 * .45f, -MathF.Sin(i * 1.1f - 1)));
+                s.Ball(Berry, new Vector3(r * .2f, r * .55f, -r * .2f) + way * r * 1.12f, .045f, 8);
+            }
+        return s.Bake();
+    }
+
+    static Shapes Stones(int size)
+    {
+        var s = new Shapes();
+        float r = .5f + .25f * size;
+        s.Block(Stone, new(0, -.05f, 0), Outline(r, .36f, .3f, 7, 1), .5f * r, .09f * r, new(6, 0, 8), 2, .6f);
+        if (size > 1) s.Block(Stone.Lit(.96f), new Vector3(.26f, -.05f, -.27f) * r, Outline(r, .2f, .19f, 6, 4), .3f * r, .07f * r, new(-8, 30, 0), 2, .65f);
+        if (size > 2) s.Block(Stone.Lit(1.03f), new Vector3(-.28f, -.05f, -.2f) * r, Outline(r, .17f, .15f, 6, 7), .22f * r, .06f * r, new(5, 80, -6), 2, .65f);
+        if (size > 1) s.Ball(Meadow with { Sway = 0 }, new Vector3(-.07f, .42f, .03f) * r, new Vector3(.2f, .07f, .17f) * r, new(8, 20, 8), 8);
+        return s.Bake();
+    }
+
+    static Vector2[] Outline(float size, float wide, float deep, int corners, int seed) =>
+        [.. Enumerable.Range(0, corners).Select(i => Around(i + .25f * MathF.Sin(i * 7 + seed * 3), corners) * (1 - .1f * MathF.Sin(i * 5 + seed))).Select(p => new Vector2(p.X * wide, p.Z * deep) * size)];
+
+    static Shapes Stump(int size)
+    {
+        var s = new Shapes();
+        float r = .7f + .15f * size, high = .24f + .09f * size;
+        s.Lathe(Bark, new(0, -.03f, 0), [new(0, 0), new(.37f * r, 0), new(.28f * r, .12f), new(.255f * r, high), new(0, high)], .03f, sides: 14);
+        s.Cylinder(Plank, new(0, high - .07f, 0), .215f * r, .06f, .015f, sides: 14);
+        s.Cylinder(Tan, new(0, high - .055f, 0), .14f * r, .055f, .01f, sides: 12);
+        s.Cylinder(Plank, new(0, high - .045f, 0), .075f * r, .055f, .01f, sides: 8);
+        s.Tube(Bark, .075f * r, .05f * r, [new Vector3(.1f, .1f, -.1f) * r, new Vector3(.3f, .02f, -.3f) * r], 6);
+        s.Tube(Bark, .075f * r, .05f * r, [new Vector3(.1f, .1f, .1f) * r, new Vector3(.33f, .01f, .2f) * r], 6);
+        if (size == 2) s.Leaf(Leaf, new(.2f * r, high * .6f, -.1f), new(.38f, high + .12f, -.2f), .13f, .03f);
+        if (size == 3) s.Ball(Meadow with { Sway = 0 }, new(-.12f, high, -.12f), new Vector3(.13f, .05f, .12f), default, 8);
+        return s.Bake();
+    }
+
+    static Shapes Log(int size)
+    {
+        var s = new Shapes();
+        float half = .3f + .1f * size, r = .12f + .02f * size;
+        s.Cylinder(Bark, new(-half, r * .85f, 0), r, half * 2, .04f, turn: new(0, 0, -90));
+        s.Cylinder(Plank, new(half - .05f, r * .85f, 0), r * .82f, .075f, .015f, turn: new(0, 0, -90));
+        s.Cylinder(Tan, new(half - .04f, r * .85f, 0), r * .45f, .075f, .01f, turn: new(0, 0, -90), sides: 8);
+        s.Tube(Bark, .05f, .04f, [new(-.05f, r, 0), new(-.12f, r * 2 + .1f, -.08f)], 6);
+        if (size > 1) s.Ball(Meadow with { Sway = 0 }, new(.1f, r * 1.75f, -.02f), new Vector3(.17f, .05f, .11f), default, 8);
+        if (size > 2) s.Add(Cap(Berry, 1), new(-.25f, r * 1.7f, -.05f), 0, .8f);
+        return s.Bake();
+    }
+
+    static Shapes Tree(int size)
+    {
+        var s = new Shapes();
+        float r = .72f + .14f * size;
+        s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .8f, 0) * r]);
+        for (int i = 0; i < 5; i++) s.Ball(Leaf.Lit(1 - i % 2 * .05f), (Around(i, 5) * .38f + new Vector3(0, .88f + .08f * (i % 2), 0)) * r, (.34f + .04f * (i % 3)) * r);
+        for (int i = 0; i < 2; i++) s.Ball(Leaf, (Around(i, 2) * .2f + new Vector3(0, 1.3f + .1f * i, 0)) * r, .42f * r);
+        s.Ball(Leaf, new Vector3(-.03f, 1.72f, .04f) * r, .32f * r);
+        return s.Bake();
+    }
+
+    static Shapes Birch(int size)
+    {
+        var s = new Shapes();
+        float r = .8f + .13f * size;
+        s.Tube(Cream, .1f * r, .07f * r, [new(0, -.05f, 0), new Vector3(.05f, .7f, .02f) * r, new Vector3(0, 1.3f, 0) * r]);
+        for (int i = 0; i < 4; i++) s.Ball(Patch, new Vector3(.09f + i % 2 * .01f, .2f + .17f * i, i % 2 * .05f - .06f) * r, new Vector3(.028f, .022f, .05f) * r, default, 8);
+        foreach (var (at, wide) in new[] { (new Vector3(.18f, .98f, -.16f), .3f), (new(-.2f, 1.08f, .14f), .31f), (new(.04f, 1.38f, .05f), .36f), (new(0, 1.72f, 0), .25f) })
+            s.Ball(WheatGreen with { Sway = 1 }, at * r, new Vector3(wide, wide * 1.08f, wide) * r);
+        return s.Bake();
+    }
+
+    static Shapes Pine(int size)
+    {
+        var s = new Shapes();
+        float r = .72f + .16f * size;
+        s.Cylinder(Bark, new(0, -.05f, 0), .14f * r, .5f * r, sides: 8);
+        foreach (var (foot, wide, high) in new[] { (.27f, .6f, .72f), (.78f, .47f, .64f), (1.22f, .33f, .68f) })
+            s.Lathe(Paint.Pine, new(0, foot * r, 0), [new(0, .06f), new(wide * .75f * r, 0), new(wide * r, .1f * r), new(wide * .9f * r, .24f * r), new(wide * .35f * r, high * .85f * r), new(0, high * r)], .05f * r, sides: 14);
+        return s.Bake();
+    }
+
+    static Shapes Flowers(int size)
+    {
+        var s = new Shapes { OneShadow = true };
+        Paint[][] kinds = [[Cream, Gold], [Pink, Petal], [Violet, Cornflower]];
+        for (int i = 0; i < 3 + size * 2; i++)
+        {
+            var at = Around(i * 2.4f, 6.28f) * .1f * MathF.Sqrt(i);
+            float high = .16f + i % 3 * .05f;
+            s.Leaf(Stalk, at, at * 1.5f + new Vector3(.05f, .12f, 0), .08f, .03f, 2);
+            s.Tube(Stalk, .014f, .012f, [at, at + new Vector3(.01f, high, 0)], 4);
+            var petals = kinds[size - 1][i % 2];
+            s.Ball(petals with { Sway = 1 }, at + new Vector3(.01f, high, 0), new Vector3(.085f, .035f, .085f), new(10, 0, -18), 8);
+            s.Ball(petals == Gold ? PumpkinOrange : Gold, at + new Vector3(.02f, high + .03f, 0), .033f, 4);
+        }
+        return s.Bake(.25f);
+    }
+
+    static Shapes Mushrooms(int size)
+    {
+        var s = new Shapes { OneShadow = true };
+        var paint = size == 2 ? Caramel : Berry;
+        s.Add(Cap(paint, size == 2 ? 0 : 1), new(.02f, 0, -.03f), 0, 1.1f + .1f * size);
+        if (size > 1) s.Add(Cap(paint, 0), new(.15f, 0, .14f), 40, .75f);
+        s.Add(Cap(paint, 0), new(-.13f, 0, .1f), 90, .85f);
+        return s.Bake(.25f);
+    }
+
+    static Shapes Cap(Paint paint, int dots)
+    {
+        var s = new Shapes();
+        s.Tube(Cream, .055f, .045f, [new(0, -.02f, 0), new(0, .14f, 0)], 8);
+        s.Lathe(paint with { Sway = 0 }, new(0, .12f, 0), [new(0, 0), new(.14f, 0), new(.15f, .03f), new(.11f, .1f), new(0, .14f)], .02f, sides: 12);
+        if (dots > 0)
+            for (int i = 0; i < 4; i++) s.Ball(Cream, Around(i - .6f, 4.6f) * .1f + new Vector3(0, .21f + i % 2 * .015f, 0), .024f, 4);
+        return s;
+    }
+
+    static Shapes Reed(int size)
+    {
+        var s = new Shapes { OneShadow = true };
+        for (int i = 0; i < 3 + size * 2; i++)
+        {
+            var at = Around(i * 2.4f, 6.28f) * .07f * MathF.Sqrt(i);
+            float high = .5f + .1f * size + i % 3 * .1f;
+            s.Leaf(Stalk, at, at * 1.6f + new Vector3(.03f, high, 0), .07f, .02f, 3);
+            if (i % 2 == 0) s.Ball(Bark with { Sway = 1.5f }, at * 1.3f + new Vector3(0, high + .04f, 0), new Vector3(.045f, .12f, .045f), default, 8);
+        }
+        return s.Bake(.25f);
+    }
+}
