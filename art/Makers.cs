@@ -5,5 +5,6 @@ static class Makers
 {
     public static IEnumerable<Asset> Assets() =>
     [
+        .. world.World.Assets(),
     ];
 }

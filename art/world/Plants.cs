@@ -70,9 +70,9 @@ static class Plants
             for (int i = 0; i < (stage == 2 ? 12 : 10); i++)
             {
                 // Where the camera looks: on the sides towards +x and -z.
-                float around = -.35f + i * .61f % 2.1f, high = .72f + i * .37f % .78f;
-                float wide = .68f * MathF.Sqrt(MathF.Max(.1f, 1 - MathF.Pow((high - 1.08f) / .62f, 2)));
-                var at = new Vector3(MathF.Cos(around - .5f) * wide, high, -MathF.Sin(around - .5f) * wide);
+                float around = -.6f + i * 1.67f % 2.8f, high = .7f + i * .317f % .84f;
+                float wide = .7f * MathF.Sqrt(MathF.Max(.1f, 1 - MathF.Pow((high - 1.08f) / .64f, 2)));
+                var at = new Vector3(MathF.Cos(around) * wide, high, -MathF.Sin(around) * wide);
                 if (stage == 3) s.Ball(fruit.Ripe, at, fruit.Size);
                 else s.Ball(fruit.Blossom with { Sway = 1 }, at, new Vector3(.1f, .075f, .1f), new(at.Z * 80, 0, at.X * -80), 8);
             }
