@@ -1,0 +1,9 @@
+namespace engine.core.xml;
+
+public enum XmlNodeType
+{
+    XmlHeader,
+    XmlElement,
+    XmlText,
+    XmlCDataNode,
+}
