@@ -1,0 +1,145 @@
+using engine.core.events.args;
+
+namespace engine.core.events;
+
+/// <summary>
+/// Where features announce what happens to whoever listens. It filters, orders and logs nothing: a raise calls its
+/// listeners at once, in the order in which they came, as they were when it began. An error of one of them ends the
+/// raise and reaches the raiser.
+/// </summary>
+public class GameEventManager
+{
+    public static GameEventManager instance => GameRoot.single<GameEventManager>();
+
+    // ---- loading and platform ----
+
+    public event Action? onSocialApiIninited;
+    public void dispatchOnSocialApiIninited() => onSocialApiIninited?.Invoke();
+
+    public event Action? onPlatformWrapperReady;
+    public void dispatchOnPlatformWrapperReady() => onPlatformWrapperReady?.Invoke();
+
+    public event Action<GameLoadingState>? onGameLoadingState;
+    public void dispatchGameLoadingState(GameLoadingState state) => onGameLoadingState?.Invoke(state);
+
+    public event Action? onPaymentsApiWrapperInitialized;
+    public void dispatchPaymentsApiWrapperInitialized() => onPaymentsApiWrapperInitialized?.Invoke();
+
+    public event Action? onPayerSettingsLoaded;
+    public void dispatchPayerSettingsLoaded() => onPayerSettingsLoaded?.Invoke();
+
+    public event Action<string>? onLocalizationLoaded;
+    public void dispatchOnLocalizationLoaded(string locale) => onLocalizationLoaded?.Invoke(locale);
+
+    public event Action<long>? onGameWakeUp;
+    public void dispatchOnGameWakeUp(long pauseMilliseconds) => onGameWakeUp?.Invoke(pauseMilliseconds);
+
+    // ---- windows ----
+
+    public event Action<WindowEventArgs>? OnOpenWindow;
+    public void dispatchOpenWindow(WindowEventArgs args) => OnOpenWindow?.Invoke(args);
+
+    public event Action<WindowEventArgs>? OnWindowClose;
+    public void dispatchCloseWindow(WindowEventArgs args) => OnWindowClose?.Invoke(args);
+
+    public event Action? OnAllWindowsClosed;
+    public void dispatchOnAllWindowsClosed() => OnAllWindowsClosed?.Invoke();
+
+    // ---- commands, server data and timers ----
+
+    public event Action<TickerObjectEventArgs>? OnNewEntityTick;
+    public void dispatchNewTick(TickerObjectEventArgs args) => OnNewEntityTick?.Invoke(args);
+
+    public event Action? onGetUserDataLoadUpdate;
+    public void dispatchOnGetUserDataLoadUpdate() => onGetUserDataLoadUpdate?.Invoke();
+
+    public event Action? onLocationLoaded;
+    public void dispatchOnLocationLoaded() => onLocationLoaded?.Invoke();
+
+    public event Action? onStorageItemsUpdate;
+    public void dispatchOnStorageItemsUpdate() => onStorageItemsUpdate?.Invoke();
+
+    public event Action? onDropRemovedFromScene;
+    public void dispatchOnDropRemovedFromScene() => onDropRemovedFromScene?.Invoke();
+
+    // ---- pointer input and map tools ----
+
+    public event Action<float>? onMouseWheel;
+    public void dispatchOnMouseWheel(float step) => onMouseWheel?.Invoke(step);
+
+    public event Action? onUiSceneDown;
+    public void dispatchOnUiSceneDown() => onUiSceneDown?.Invoke();
+
+    public event Action? onGameFieldMouseUp;
+    public void dispatchOnGameFieldMouseUp() => onGameFieldMouseUp?.Invoke();
+
+    public event Action? onGameFieldMismatchedMouseUp;
+    public void dispatchOnGameFieldMismatchedMouseUp() => onGameFieldMismatchedMouseUp?.Invoke();
+
+    public event Action? onGameFieldMouseMouseMove;
+    public void dispatchOnGameFieldMouseMouseMove() => onGameFieldMouseMouseMove?.Invoke();
+
+    public event Action? onGameFieldMultitouchEnable;
+    public void dispatchOnGameFieldMultitouchEnable() => onGameFieldMultitouchEnable?.Invoke();
+
+    public event Action? onGameFieldMultitouchDisable;
+    public void dispatchOnGameFieldMultitouchDisable() => onGameFieldMultitouchDisable?.Invoke();
+
+    public event Action? onGameFieldDragStarted;
+    public void dispatchOnGameFieldDragStarted() => onGameFieldDragStarted?.Invoke();
+
+    public event Action? onSomeThingDragged;
+    public void dispatchOnSomeThingDragged() => onSomeThingDragged?.Invoke();
+
+    // ---- objects, pets and settings ----
+
+    public event Action<float, float>? onSoundVolumeChanged;
+    public void dispatchOnSoundVolumeChanged(float volume, float previousVolume) => onSoundVolumeChanged?.Invoke(volume, previousVolume);
+
+    public event Action<float, float>? onMusicVolumeChanged;
+    public void dispatchOnMusicVolumeChanged(float volume, float previousVolume) => onMusicVolumeChanged?.Invoke(volume, previousVolume);
+
+    // ---- tutorial, social lists, quests, progress and ads ----
+
+    public event Action? onTutorLoaded;
+    public void dispatchOnTutorLoaded() => onTutorLoaded?.Invoke();
+
+    public event Action? onBaseTutorFinished;
+    public void dispatchOnBaseTutorFinished() => onBaseTutorFinished?.Invoke();
+
+    public event Action<string>? onTutorFinished;
+    public void dispatchOnTutorFinished(string name) => onTutorFinished?.Invoke(name);
+
+    public event Action? onNeighboursUpdated;
+    public void dispatchOnNeighboursUpdated() => onNeighboursUpdated?.Invoke();
+
+    public event Action? onInvitablePlayersUpdated;
+    public void dispatchOnInvitablePlayersUpdated() => onInvitablePlayersUpdated?.Invoke();
+
+    public event Action<List<string>>? onAppInstalledFriendsLoaded;
+    public void dispatchOnAppInstalledFriendsLoaded(List<string> friendIds) => onAppInstalledFriendsLoaded?.Invoke(friendIds);
+
+    public event Action? onAllSocialFriednsLoaded;
+    public void dispatchOnAllSocialFriednsLoaded() => onAllSocialFriednsLoaded?.Invoke();
+
+    public event Action? onTasksUpdated;
+    public void dispatchOnTasksUpdated() => onTasksUpdated?.Invoke();
+
+    public event Action? taskEventBaseUpdated;
+    public void dispatchOnTaskEventBaseUpdated() => taskEventBaseUpdated?.Invoke();
+
+    public event Action? onLevelUpCompleted;
+    public void dispatchOnLevelUpCompleted() => onLevelUpCompleted?.Invoke();
+
+    public event Action? onVipLevelUpCompleted;
+    public void dispatchOnVipLevelUpCompleted() => onVipLevelUpCompleted?.Invoke();
+
+    public event Action? onAdsStateChanged;
+    public void dispatchOnAdsStateChanged() => onAdsStateChanged?.Invoke();
+
+    public event Action? onMidrollStarted;
+    public void dispatchOnMidrollStarted() => onMidrollStarted?.Invoke();
+
+    public event Action? onMidrollClosed;
+    public void dispatchOnMidrollClosed() => onMidrollClosed?.Invoke();
+}
