@@ -1,4 +1,5 @@
 using engine.core.config;
+using engine.core.events;
 using engine.core.gameobject.display;
 using engine.core.localization;
 using engine.core.localstorage;
@@ -8,6 +9,7 @@ using engine.core.resources;
 using engine.core.scenes;
 using engine.core.social;
 using engine.core.sound;
+using engine.core.timers;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.managers;
 using engine.core.ui;
@@ -31,6 +33,7 @@ public static class GameContext
     public static ApiManager apiManager { get => slot<ApiManager>(); set => fill(value); }
     public static DynamicConfig dynamicConfig { get => slot<DynamicConfig>(); set => fill(value); }
     public static GameManager gameManager { get => slot<GameManager>(); set => fill(value); }
+    public static GameEventManager eventManager { get => GameEventManager.instance; set => fill(value); }
     public static GameShopUtils gameShopUtils { get => slot<GameShopUtils>(); set => fill(value); }
     public static EnoughResourceInfoHelper enoughResourceInfoHelper { get => slot<EnoughResourceInfoHelper>(); set => fill(value); }
     public static GameObjectUIController gameObjectUIController { get => slot<GameObjectUIController>(); set => fill(value); }
@@ -47,6 +50,7 @@ public static class GameContext
     public static IUserInputProvider userInputProvider { get => slot<IUserInputProvider>(); set => fill(value); }
     public static IFramesListener framesListener { get => slot<IFramesListener>(); set => fill(value); }
     public static IRenderListener renderListener { get => slot<IRenderListener>(); set => fill(value); }
+    public static FrameSheduler frameSheduler { get => FrameSheduler.instance; set => fill(value); }
     public static ResolutionProvider resolutionProvider { get => slot<ResolutionProvider>(); set => fill(value); }
     public static IGameObjectProvider gameObjectProvider { get => slot<IGameObjectProvider>(); set => fill(value); }
     public static IProcessorDataProvider processorDataProvider { get => slot<IProcessorDataProvider>(); set => fill(value); }

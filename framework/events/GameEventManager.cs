@@ -1,4 +1,10 @@
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.events.args;
+using engine.core.gameobject.core;
+using engine.core.social.interfaces;
+using engine.core.ui.windows.bases;
+using engine.core.world.useractions;
 
 namespace engine.core.events;
 
@@ -31,6 +37,9 @@ public class GameEventManager
     public event Action<string>? onLocalizationLoaded;
     public void dispatchOnLocalizationLoaded(string locale) => onLocalizationLoaded?.Invoke(locale);
 
+    public event Action<MessageTopic>? onNotificationSettingsChanged;
+    public void dispatchOnNotificationSettingsChanged(MessageTopic settings) => onNotificationSettingsChanged?.Invoke(settings);
+
     public event Action<long>? onGameWakeUp;
     public void dispatchOnGameWakeUp(long pauseMilliseconds) => onGameWakeUp?.Invoke(pauseMilliseconds);
 
@@ -42,6 +51,15 @@ public class GameEventManager
     public event Action<WindowEventArgs>? OnWindowClose;
     public void dispatchCloseWindow(WindowEventArgs args) => OnWindowClose?.Invoke(args);
 
+    public event Action<WindowEventArgs, UIWindow>? OnWindowOpeningStarted;
+    public void dispatchWindowOpeningStarted(WindowEventArgs args, UIWindow window) => OnWindowOpeningStarted?.Invoke(args, window);
+
+    public event Action<WindowEventArgs, UIWindow>? OnWindowOpened;
+    public void dispatchWindowOpened(WindowEventArgs args, UIWindow window) => OnWindowOpened?.Invoke(args, window);
+
+    public event Action<WindowEventArgs, UIWindow>? OnWindowClosed;
+    public void dispatchWindowClosed(WindowEventArgs args, UIWindow window) => OnWindowClosed?.Invoke(args, window);
+
     public event Action? OnAllWindowsClosed;
     public void dispatchOnAllWindowsClosed() => OnAllWindowsClosed?.Invoke();
 
@@ -49,6 +67,15 @@ public class GameEventManager
 
     public event Action<TickerObjectEventArgs>? OnNewEntityTick;
     public void dispatchNewTick(TickerObjectEventArgs args) => OnNewEntityTick?.Invoke(args);
+
+    public event Action<ActionsQueue>? onCommandAddedToQueue;
+    public void dispatchOnCommandAddedToQueue(ActionsQueue queue) => onCommandAddedToQueue?.Invoke(queue);
+
+    public event Action<ActionsQueue>? onCommandRemovedFromQueue;
+    public void dispatchOnCommandRemovedFromQueue(ActionsQueue queue) => onCommandRemovedFromQueue?.Invoke(queue);
+
+    public event Action<GameAction?>? onStopGameAction;
+    public void dispatchOnStopGameAction(GameAction? failed) => onStopGameAction?.Invoke(failed);
 
     public event Action? onGetUserDataLoadUpdate;
     public void dispatchOnGetUserDataLoadUpdate() => onGetUserDataLoadUpdate?.Invoke();
@@ -79,6 +106,18 @@ public class GameEventManager
     public event Action? onGameFieldMouseMouseMove;
     public void dispatchOnGameFieldMouseMouseMove() => onGameFieldMouseMouseMove?.Invoke();
 
+    public event Action<ObjectBase>? onGameFieldObjectMouseOver;
+    public void dispatchOnGameFieldObjectMouseOver(ObjectBase target) => onGameFieldObjectMouseOver?.Invoke(target);
+
+    public event Action<ObjectBase>? onGameFieldObjectMouseDown;
+    public void dispatchOnGameFieldObjectMouseDown(ObjectBase target) => onGameFieldObjectMouseDown?.Invoke(target);
+
+    public event Action<ObjectBase>? onGameFieldObjectMouseOut;
+    public void dispatchOnGameFieldObjectMouseOut(ObjectBase target) => onGameFieldObjectMouseOut?.Invoke(target);
+
+    public event Action<ObjectBase>? onGameFieldObjectMouseClick;
+    public void dispatchOnGameFieldObjectMouseClick(ObjectBase target) => onGameFieldObjectMouseClick?.Invoke(target);
+
     public event Action? onGameFieldMultitouchEnable;
     public void dispatchOnGameFieldMultitouchEnable() => onGameFieldMultitouchEnable?.Invoke();
 
@@ -91,7 +130,25 @@ public class GameEventManager
     public event Action? onSomeThingDragged;
     public void dispatchOnSomeThingDragged() => onSomeThingDragged?.Invoke();
 
+    public event Action<UserActionBase>? onUserActionChanged;
+    public void dispatchOnUserActionChanged(UserActionBase tool) => onUserActionChanged?.Invoke(tool);
+
     // ---- objects, pets and settings ----
+
+    public event Action<ObjectBase>? onNewObjectBaseCreated;
+    public void dispatchOnNewObjectBaseCreated(ObjectBase target) => onNewObjectBaseCreated?.Invoke(target);
+
+    public event Action<ObjectBase>? onMobileObjectStop;
+    public void dispatchOnMobileObjectStopEvent(ObjectBase target) => onMobileObjectStop?.Invoke(target);
+
+    public event Action<ObjectBase>? onCallPets;
+    public void dispatchOnCallPets(ObjectBase petHouse) => onCallPets?.Invoke(petHouse);
+
+    public event Action<ObjectBase>? onCallPetsPick;
+    public void dispatchOnCallPetsPick(ObjectBase toClear) => onCallPetsPick?.Invoke(toClear);
+
+    public event Action<ObjectBase>? onAddedFoodToBowl;
+    public void dispatchOnAddedFoodToBowl(ObjectBase petHouse) => onAddedFoodToBowl?.Invoke(petHouse);
 
     public event Action<float, float>? onSoundVolumeChanged;
     public void dispatchOnSoundVolumeChanged(float volume, float previousVolume) => onSoundVolumeChanged?.Invoke(volume, previousVolume);

@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace engine.core.managers;
 
 /// <summary>The game server's clock, as its last answer told it.</summary>

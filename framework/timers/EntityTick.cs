@@ -1,8 +1,6 @@
 using engine.core.events;
 using engine.core.events.args;
 using engine.core.managers;
-using engine.core.rules;
-using engine.core.utils;
 
 namespace engine.core.timers;
 

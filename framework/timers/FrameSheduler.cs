@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace engine.core.timers;
 
 /// <summary>Runs actions some frames later. Other threads hand their results to the main thread through it.</summary>
@@ -27,7 +25,7 @@ public class FrameSheduler
             if (_isListening)
                 return;
             _isListening = true;
-            Pending.onUpdate += onFrameUpdate;
+            GameContext.framesListener.onUpdate += onFrameUpdate;
         }
     }
 
@@ -57,7 +55,7 @@ public class FrameSheduler
             if (_actionsMap.Count > 0)
                 return;
             _isListening = false;
-            Pending.onUpdate -= onFrameUpdate;
+            GameContext.framesListener.onUpdate -= onFrameUpdate;
         }
     }
 }

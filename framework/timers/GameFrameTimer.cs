@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine.core.utils;
 
 namespace engine.core.timers;
 
@@ -48,7 +47,7 @@ public class GameFrameTimer
         if (isRunning)
             return;
         isRunning = true;
-        Pending.onUpdate += _onFrame;
+        GameContext.framesListener.onUpdate += _onFrame;
     }
 
     public void deactivateUpdateFrame()
@@ -56,7 +55,7 @@ public class GameFrameTimer
         if (!isRunning)
             return;
         isRunning = false;
-        Pending.onUpdate -= _onFrame;
+        GameContext.framesListener.onUpdate -= _onFrame;
     }
 
     /// <summary>Stops it and forgets the time that has run.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using engine.core.events;
 using engine.core.events.args;
-using engine.core.utils;
 
 namespace engine.core.timers;
 

@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace engine.core.timers;
 
 /// <summary>Timeouts and intervals that are known by a text.</summary>

@@ -56,7 +56,7 @@ public class Date
     }
 
     /// <summary>The weekday's name in the player's language.</summary>
-    public string DayOfWeek => Pending.text(date.DayOfWeek.ToString().ToLowerInvariant());
+    public string DayOfWeek => GameContext.text[date.DayOfWeek.ToString().ToLowerInvariant()];
 
     public int Day => date.Day;
     public int Month => date.Month;
@@ -89,13 +89,13 @@ public class Date
 
         var text = new StringBuilder();
         if (secondsToTick >= DAY)
-            text.Append(days).Append(Pending.text("d")).Append(' ');
+            text.Append(days).Append(GameContext.text["d"]).Append(' ');
         if (hours >= 1)
-            text.Append(hours).Append(Pending.text("h")).Append(' ');
+            text.Append(hours).Append(GameContext.text["h"]).Append(' ');
         if (type == DateFormattedTimeType.WITHOUT_MIN_AND_SEC || type == DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY && days > 0)
             return text.ToString();
         if (minutes >= 1)
-            text.Append(minutes).Append(Pending.text("m")).Append(' ');
+            text.Append(minutes).Append(GameContext.text["m"]).Append(' ');
         bool withSeconds = type switch
         {
             DateFormattedTimeType.DEFAULT => true,
@@ -105,7 +105,7 @@ public class Date
             _ => hours < 1,
         };
         if (withSeconds)
-            text.Append(seconds).Append(Pending.text("s"));
+            text.Append(seconds).Append(GameContext.text["s"]);
         return text.ToString();
     }
 
@@ -118,12 +118,12 @@ public class Date
             return "";
         var parts = new List<string>(4);
         if (duration >= DAY)
-            parts.Add($"{duration / DAY}{Pending.text("d")}");
+            parts.Add($"{duration / DAY}{GameContext.text["d"]}");
         if (duration >= HOUR)
-            parts.Add($"{duration / HOUR % 24}{Pending.text("h")}");
+            parts.Add($"{duration / HOUR % 24}{GameContext.text["h"]}");
         if (duration >= MINUTE)
-            parts.Add($"{duration / MINUTE % 60}{Pending.text("m")}");
-        parts.Add($"{duration % MINUTE}{Pending.text("s")}");
+            parts.Add($"{duration / MINUTE % 60}{GameContext.text["m"]}");
+        parts.Add($"{duration % MINUTE}{GameContext.text["s"]}");
         return string.Join(' ', parts.Take(timeUnitsNumber));
     }
 }

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace engine.core.utils;
 
 /// <summary>Typed reading of JSON members with a default, and small helpers for maps, lists and numbers.</summary>

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using engine.core.interfaces;
+using engine.core.gameobject.generates;
 using engine.core.utils.log;
 
 namespace engine.core.utils;
@@ -15,7 +15,7 @@ public class Logger
     public Logger(LogTag tag)
     {
         this.tag = tag;
-        minLevel = LogLevel.INFO;
+        minLevel = StaticConfig.logLevels.GetValueOrDefault(tag, StaticConfig.defaultLogLevel);
     }
 
     public static Logger get(LogTag tag) => cache.GetOrAdd(tag, static key => new Logger(key));
@@ -28,7 +28,8 @@ public class Logger
 
     public void render(string message, LogLevel level)
     {
-        if (level >= minLevel)
-            Pending.log(new LogRecord(message, level, tag));
+        // Before there is a provider a message is lost, as nobody could read it.
+        if (level >= minLevel && GameContext.logProvider is { } provider)
+            provider.log(new LogRecord(message, level, tag));
     }
 }

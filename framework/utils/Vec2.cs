@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-
 namespace engine.core.utils;
 
 /// <summary>A position, size, scale or direction on the screen. Two of them are equal only when they are one object.</summary>
@@ -7,7 +5,7 @@ public class Vec2 : IVector2
 {
     private readonly IVector2 _enVec;
 
-    public Vec2(float x, float y) => _enVec = Pending.getVector2(x, y);
+    public Vec2(float x, float y) => _enVec = GameContext.classProvider.getVector2(x, y);
 
     public static Vec2 zero => new(0, 0);
 

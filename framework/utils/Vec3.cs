@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-
 namespace engine.core.utils;
 
 /// <summary>
@@ -41,7 +39,7 @@ public class Vec3 : IVector3
     }
 
     /// <summary>The engine's own vector behind this one.</summary>
-    public IVector3 rawDataVector => _enVec ??= Pending.getVector3(_x, _y, _z);
+    public IVector3 rawDataVector => _enVec ??= GameContext.classProvider.getVector3(_x, _y, _z);
 
     public float magnitude
     {

@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace engine.core.events.args;
 
 /// <summary>A window by its registered name, and what it is to be opened with.</summary>

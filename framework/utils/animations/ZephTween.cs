@@ -105,7 +105,7 @@ public partial class ZephTween
         if (running.isActivated)
             return;
         running.isActivated = true;
-        Pending.onUpdate += running.onFrame;
+        GameContext.framesListener.onUpdate += running.onFrame;
     }
 
     public static void deactivateUpdateFrame()
@@ -113,7 +113,7 @@ public partial class ZephTween
         if (!running.isActivated)
             return;
         running.isActivated = false;
-        Pending.onUpdate -= running.onFrame;
+        GameContext.framesListener.onUpdate -= running.onFrame;
     }
 
     /// <summary>One frame of all tweens.</summary>

@@ -7,7 +7,7 @@ public class LogKeeper
 
     private readonly LogStorage _storage = new();
 
-    public LogKeeper() => Pending.onMessage += storeMessage;
+    public LogKeeper() => GameContext.logProvider.onMessage += storeMessage;
 
     public void storeMessage(LogRecord record) => _storage.store(record);
 

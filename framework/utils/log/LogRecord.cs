@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine.core.interfaces;
 
 namespace engine.core.utils.log;
 
