@@ -19,9 +19,14 @@ public sealed partial class Json : IEnumerable<Json>
 
     private static readonly List<KeyValuePair<string, Json>> NO_MEMBERS = [];
 
-    private JsonKind _kind;
-    private long _bits;     // Bool, Integer, and the bits of a Float
-    private object? _value; // string, List<Json>, or List<KeyValuePair<string, Json>>
+    // Values never change once made, so the frequent ones are made once.
+    private static readonly Json TRUE = new(JsonKind.Bool, 1);
+    private static readonly Json FALSE = new(JsonKind.Bool);
+    private static readonly Json[] SMALL = [.. Enumerable.Range(0, 128).Select(value => new Json(JsonKind.Integer, value))];
+
+    private readonly JsonKind _kind;
+    private readonly long _bits;     // Bool, Integer, and the bits of a Float
+    private readonly object? _value; // string, List<Json>, or List<KeyValuePair<string, Json>>
     private Dictionary<string, int>? _index;
 
     private Json(JsonKind kind, long bits = 0, object? value = null)
@@ -67,9 +72,9 @@ public sealed partial class Json : IEnumerable<Json>
     public static implicit operator Json(string? value) =>
         value == null ? new Json(JsonKind.Null) : new Json(JsonKind.Text, 0, value);
 
-    public static implicit operator Json(bool value) => new(JsonKind.Bool, value ? 1 : 0);
-    public static implicit operator Json(int value) => new(JsonKind.Integer, value);
-    public static implicit operator Json(long value) => new(JsonKind.Integer, value);
+    public static implicit operator Json(bool value) => value ? TRUE : FALSE;
+    public static implicit operator Json(int value) => (long)value;
+    public static implicit operator Json(long value) => value is >= 0 and < 128 ? SMALL[value] : new(JsonKind.Integer, value);
     public static implicit operator Json(double value) => new(JsonKind.Float, BitConverter.DoubleToInt64Bits(value));
 
     /// <summary>By way of its text, so that 0.1f is written as 0.1 and not with the digits that a double adds.</summary>
@@ -342,8 +347,6 @@ public sealed partial class Json : IEnumerable<Json>
     {
         switch (_kind)
         {
-            case JsonKind.Missing:
-                return this;
             case JsonKind.Array:
                 var items = new List<Json>(itemList.Count);
                 foreach (var item in itemList)
@@ -359,7 +362,7 @@ public sealed partial class Json : IEnumerable<Json>
                 }
                 return new Json(_kind, 0, list);
             default:
-                return new Json(_kind, _bits, _value);
+                return this;
         }
     }
 

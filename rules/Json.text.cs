@@ -11,6 +11,11 @@ public sealed partial class Json
 {
     private const int MAX_DEPTH = 256;
 
+    /// <summary>Up to this many members, comparing all with all is quicker than hashing them.</summary>
+    private const int MANY = 40;
+
+    private static readonly Json EMPTY_TEXT = new(JsonKind.Text, 0, "");
+
     private static readonly JsonReaderOptions READING = new()
     {
         AllowTrailingCommas = true,
@@ -41,7 +46,7 @@ public sealed partial class Json
         }
         var reader = new Utf8JsonReader(utf8, READING);
         reader.Read();
-        var root = read(ref reader, new NamePool());
+        var root = read(ref reader, new Scratch());
         if (reader.Read())
         {
             throw new JsonException("more text after the end of the document");
@@ -97,31 +102,28 @@ public sealed partial class Json
 
     public override string ToString() => toText();
 
-    private static Json read(ref Utf8JsonReader reader, NamePool names)
+    private static Json read(ref Utf8JsonReader reader, Scratch scratch)
     {
         switch (reader.TokenType)
         {
             case JsonTokenType.StartObject:
-                var members = new List<KeyValuePair<string, Json>>();
-                var made = new Json(JsonKind.Object, 0, members);
+                int firstMember = scratch.members.Count;
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    string name = names.take(ref reader);
+                    string name = scratch.name(ref reader);
                     reader.Read();
-                    // By way of set: of a key that stands there twice, the last one counts.
-                    made.set(name, read(ref reader, names));
+                    scratch.members.Add(new(name, read(ref reader, scratch)));
                 }
-                members.TrimExcess();
-                return made;
+                return new Json(JsonKind.Object, 0, withoutRepeats(take(scratch.members, firstMember)));
             case JsonTokenType.StartArray:
-                var items = new List<Json>();
+                int firstItem = scratch.items.Count;
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
                 {
-                    items.Add(read(ref reader, names));
+                    scratch.items.Add(read(ref reader, scratch));
                 }
-                return new Json(JsonKind.Array, 0, items);
+                return new Json(JsonKind.Array, 0, take(scratch.items, firstItem));
             case JsonTokenType.String:
-                return new Json(JsonKind.Text, 0, reader.GetString()!);
+                return reader.ValueSpan.Length == 0 ? EMPTY_TEXT : new Json(JsonKind.Text, 0, reader.GetString()!);
             case JsonTokenType.Number:
                 return reader.TryGetInt64(out long whole) ? (Json)whole : (Json)reader.GetDouble();
             case JsonTokenType.True:
@@ -130,6 +132,44 @@ public sealed partial class Json
                 return false;
             default:
                 return new Json(JsonKind.Null);
+        }
+    }
+
+    /// <summary>What was gathered since the given place, in a list of just its size.</summary>
+    private static List<T> take<T>(List<T> gathered, int from)
+    {
+        var own = gathered.GetRange(from, gathered.Count - from);
+        gathered.RemoveRange(from, own.Count);
+        return own;
+    }
+
+    /// <summary>Of a key that stands there twice, the last one counts. Names are pooled, so it is enough to compare references.</summary>
+    private static List<KeyValuePair<string, Json>> withoutRepeats(List<KeyValuePair<string, Json>> members)
+    {
+        if (members.Count <= MANY ? !anyRepeat(members) : members.DistinctBy(member => member.Key).Count() == members.Count)
+        {
+            return members;
+        }
+        var cleaned = obj();
+        foreach (var (key, value) in members)
+        {
+            cleaned.set(key, value);
+        }
+        return cleaned.memberList;
+
+        static bool anyRepeat(List<KeyValuePair<string, Json>> members)
+        {
+            for (int i = 1; i < members.Count; i++)
+            {
+                for (int j = 0; j < i; j++)
+                {
+                    if (ReferenceEquals(members[i].Key, members[j].Key))
+                    {
+                        return true;
+                    }
+                }
+            }
+            return false;
         }
     }
 
@@ -172,22 +212,21 @@ public sealed partial class Json
         }
     }
 
-    /// <summary>One string for each name of a document: thousands of records share a few hundred names.</summary>
-    private sealed class NamePool
+    /// <summary>What the reading of one document shares: lists to gather in, and one string for each name, since thousands of records have a few hundred.</summary>
+    private sealed class Scratch
     {
+        public readonly List<KeyValuePair<string, Json>> members = [];
+        public readonly List<Json> items = [];
+
         private readonly HashSet<string> _names = [];
         private readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> _lookup;
 
-        public NamePool() => _lookup = _names.GetAlternateLookup<ReadOnlySpan<char>>();
+        public Scratch() => _lookup = _names.GetAlternateLookup<ReadOnlySpan<char>>();
 
-        public string take(ref Utf8JsonReader reader)
+        public string name(ref Utf8JsonReader reader)
         {
             Span<char> buffer = stackalloc char[64];
-            if (reader.ValueSpan.Length > buffer.Length)
-            {
-                return reader.GetString()!;
-            }
-            ReadOnlySpan<char> name = buffer[..reader.CopyString(buffer)];
+            ReadOnlySpan<char> name = reader.ValueSpan.Length > buffer.Length ? reader.GetString() : buffer[..reader.CopyString(buffer)];
             if (_lookup.TryGetValue(name, out string? known))
             {
                 return known;

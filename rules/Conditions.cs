@@ -1,0 +1,83 @@
+namespace engine.core.rules;
+
+/// <summary>Whether something counts for this player, here and now.</summary>
+public static class Conditions
+{
+    /// <summary>A drop counts only while all that it names holds.</summary>
+    public static bool dropCounts(IFarmFacts farm, Json drop)
+    {
+        var quests = drop["need_active_quest"];
+        if (quests.exists && !quests.Any(quest => farm.isQuestActive(quest.asInt())))
+        {
+            return false;
+        }
+        var events = drop["need_active_event"];
+        var buildings = drop["required_for_buildings"];
+        if (events.exists && buildings.exists && !events.Any(name => farm.isEventActive(name.asText())) && !isNeededByBuildings(farm, buildings))
+        {
+            return false;
+        }
+        if (drop.has("need_user_level") && farm.level < drop.getInt("need_user_level"))
+        {
+            return false;
+        }
+        return isAvailableOnLocation(farm.locationId, drop.getText("disabled_on_locations"), drop.getText("available_on_locations"));
+    }
+
+    /// <summary>Lists of location ids joined by commas. A location that is disabled stays so, but for a list that is about home alone.</summary>
+    public static bool isAvailableOnLocation(int locationId, string disabledOn, string availableOn)
+    {
+        if (lists(disabledOn, locationId))
+        {
+            return availableOn == "0" && locationId == 0;
+        }
+        return availableOn is "" or "all" || lists(availableOn, locationId);
+    }
+
+    /// <summary>Whether one of the named objects stands on the map; a name may be an item's or a task tag.</summary>
+    public static bool isNeededByBuildings(IFarmFacts farm, Json names)
+    {
+        foreach (var entry in names)
+        {
+            string name = entry.asText();
+            var item = farm.item(name);
+            bool isTag = item == null || item.taskTagsAsHash.Contains(name);
+            if ((isTag ? farm.placed(name) : farm.placedByName(name)) > 0)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>A task group decides alone; otherwise one of the named events has to run.</summary>
+    public static bool isShown(IFarmFacts farm, ItemRecord item)
+    {
+        if (!string.IsNullOrEmpty(item.showIfTaskGroup))
+        {
+            return farm.isQuestGroupActive(item.showIfTaskGroup);
+        }
+        return item.showIf switch
+        {
+            null => true,
+            "miniEventOrReward" or "miniEventThisTarget" => false,
+            _ => item.showIf.Split(',').Any(farm.isEventActive),
+        };
+    }
+
+    /// <summary>Whether one of the named product kinds is this item's.</summary>
+    public static bool isOfKind(ItemRecord item, IEnumerable<string> kinds) => kinds.Any(kind => kind switch
+    {
+        "is_wild_product" => item.isWildProduct,
+        "is_plant_product" => item.isPlantProduct,
+        "is_fruit_tree_product" => item.isFruitTreeProduct,
+        "is_animal_product" => item.isAnimalProduct,
+        "is_base_material" => item.isBaseMaterial,
+        "is_building_product" => item.isBuildingProduct,
+        "is_food" => item.isFood,
+        "is_flower_collection" => item.isFlowerCollection,
+        _ => false,
+    });
+
+    private static bool lists(string ids, int locationId) => ids.Length > 0 && ids.Split(',').Contains(locationId.ToString());
+}

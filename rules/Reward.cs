@@ -1,0 +1,28 @@
+namespace engine.core.rules;
+
+/// <summary>One item gained (above 0) or spent (below 0) by a command.</summary>
+public class Reward(ItemRecord item)
+{
+    /// <summary>The transaction type of everything that comes out of a drop table.</summary>
+    public const int ITEM_ACTION = 70;
+
+    public ItemRecord item { get; } = item;
+
+    /// <summary>May be broken until it is applied; see <see cref="Quantities.toApply"/>.</summary>
+    public float requiredQuantity;
+
+    /// <summary>The item whose unlocking waives this entry.</summary>
+    public string? unlockerName;
+
+    public bool isHidden;
+
+    /// <summary>The drop that it came from, and whether that drop left anything to chance.</summary>
+    public string? dropName;
+    public bool isDropRandom;
+
+    /// <summary>The object, and its state, whose drop table gave it.</summary>
+    public ItemRecord? producer;
+    public int state;
+
+    public int transactionType = -1;
+}
