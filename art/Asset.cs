@@ -1,3 +1,5 @@
+using tamvik;
+
 namespace larkmoor.art;
 
 /// <summary>
@@ -13,5 +15,12 @@ public sealed record Asset(string Name, Func<byte[]> Make)
     /// <summary>The downloadable bundle that holds the asset, like "gfx/3d_models/decor"; without one it lies in the package.</summary>
     public string? Bundle { get; init; }
 
+    /// <summary>For a picture that shares a large one with others: its name, like "gui_pack". All of them lie in one folder.</summary>
+    public string? Atlas { get; init; }
+
+    /// <summary>For a picture on an atlas: what keeps its size when it is stretched.</summary>
+    public Borders Borders { get; init; }
+
     public string File => Path.GetFileName(Name);
+    public string Folder => Path.GetDirectoryName(Name)!;
 }

@@ -1,21 +1,85 @@
+using System.Diagnostics;
+using tamvik;
+
 namespace larkmoor.art;
 
-/// <summary>Makes all assets, in parallel.</summary>
+/// <summary>Makes everything that the game loads: what changed is made anew, in parallel, the rest comes from earlier builds.</summary>
 static class Builder
 {
+    /// <summary>An asset with its content; the fingerprint tells one content from another.</summary>
+    public sealed record Made(Asset Asset, string Fingerprint, byte[] Content);
+
+    /// <summary>The package holds what the game needs without any download, the folder "web" what the local server hands out.</summary>
     public static int Run(string folder)
     {
+        var watch = Stopwatch.StartNew();
+        using var alone = WaitForOthers();
+        if (Npm.Fetch() is { } trouble) return Fail(trouble);
         var assets = Makers.Assets().ToList();
         var twice = assets.GroupBy(asset => asset.File).Where(group => group.Count() > 1).ToList();
-        foreach (var group in twice) Console.Error.WriteLine($"art: error: two assets are called {group.Key}: {string.Join(", ", group.Select(asset => asset.Name))}");
+        foreach (var group in twice) Fail($"{group.Count()} assets are called {group.Key}: {string.Join(", ", group.Select(asset => asset.Name))}");
         if (twice.Count > 0) return 1;
 
-        Parallel.ForEach(assets, asset =>
+        var made = new Made[assets.Count];
+        try
         {
-            var path = Path.Combine(folder, asset.Name);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path, asset.Make());
-        });
+            Parallel.For(0, assets.Count, i => made[i] = Make(assets[i]));
+        }
+        catch (AggregateException errors)
+        {
+            foreach (var error in errors.InnerExceptions) Fail(error.ToString().ReplaceLineEndings(" "));
+            return 1;
+        }
+        Pack(made.Where(asset => asset.Asset.Bundle == null)).Save(Path.Combine(Directory.CreateDirectory(folder).FullName, "larkmoor.package"));
+        Cache.Tidy();
+        Console.WriteLine($"art: {assets.Count} assets, {Cache.Made} made anew, {watch.Elapsed.TotalSeconds:0.0} s");
         return 0;
+    }
+
+    static Made Make(Asset asset)
+    {
+        string fingerprint = Fingerprint.Hash(Fingerprint.Of(asset.Make) + Npm.Lock);
+        try
+        {
+            return new(asset, fingerprint, Cache.Get(fingerprint, asset.Make));
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException($"{asset.Name} could not be made: {error.Message}", error);
+        }
+    }
+
+    static PackageWriter Pack(IEnumerable<Made> assets)
+    {
+        var writer = new PackageWriter();
+        var (single, shared) = (assets.Where(asset => asset.Asset.Atlas == null), assets.Where(asset => asset.Asset.Atlas != null));
+        Parallel.ForEach(single, asset => writer.Add(asset.Asset.File, asset.Content, asset.Asset.Folder));
+        foreach (var atlas in shared.GroupBy(asset => asset.Asset.Atlas!))
+            foreach (var page in Atlas.Pack(atlas.Key, atlas))
+                writer.Add(page.File, page.Content, $"{atlas.First().Asset.Folder}/{Path.GetFileNameWithoutExtension(page.File)}", page.Sprites);
+        return writer;
+    }
+
+    /// <summary>Two builds in one folder take turns.</summary>
+    static FileStream WaitForOthers()
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(Folders.Cache, "..", "art.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+
+    /// <summary>In the form that the build shows as an error.</summary>
+    static int Fail(string message)
+    {
+        Console.Error.WriteLine($"art : error : {message}");
+        return 1;
     }
 }

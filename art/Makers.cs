@@ -1,3 +1,5 @@
+using larkmoor.art.ui;
+
 namespace larkmoor.art;
 
 /// <summary>Everybody who makes assets. A new maker adds its line here.</summary>
@@ -6,5 +8,7 @@ static class Makers
     public static IEnumerable<Asset> Assets() =>
     [
         .. world.World.Assets(),
+        .. Skin.Assets(),
+        .. Fonts.Assets(),
     ];
 }

@@ -18,7 +18,6 @@ public class Node(string name = "")
     public string Name { get; set; } = name;
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => children;
-    internal List<Node> ChildList => children; // whose loops allocate nothing
     public bool Destroyed { get; private set; }
 
     /// <summary>Where to listen for the mouse and for fingers.</summary>
@@ -102,7 +101,7 @@ public class Node(string name = "")
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Name}\" cannot stand under itself.");
 
-        var before = keepWorld ? World : default;
+        var before = World;
         var left = Parent;
         left?.children.Remove(this);
         Parent = parent;

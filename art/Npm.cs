@@ -1,0 +1,45 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace larkmoor.art;
+
+/// <summary>The pictures and fonts that others drew. They are fetched once, and again when package-lock.json names others.</summary>
+public static class Npm
+{
+    static readonly string folder = Path.Combine(Folders.Build, "cache", "npm");
+
+    /// <summary>Names exactly which files there are, so that what is made of them is made anew when it changes.</summary>
+    public static readonly string Lock = File.ReadAllText(Path.Combine(Folders.Root, "art", "package-lock.json"));
+
+    public static byte[] Read(string file) => File.ReadAllBytes(Path.Combine(folder, "node_modules", file));
+
+    public static IEnumerable<string> Files(string subfolder) => Directory.GetFiles(Path.Combine(folder, "node_modules", subfolder)).Select(file => Path.GetFileName(file));
+
+    /// <summary>Fetches what is missing. Gives what went wrong, or nothing.</summary>
+    public static string? Fetch()
+    {
+        string done = Path.Combine(folder, "done");
+        if (File.Exists(done) && File.ReadAllText(done) == Lock) return null;
+
+        Directory.CreateDirectory(folder);
+        foreach (var file in new[] { "package.json", "package-lock.json" }) File.Copy(Path.Combine(Folders.Root, "art", file), Path.Combine(folder, file), true);
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("cmd.exe", "/c npm") : new ProcessStartInfo("npm");
+        start.Arguments += " ci --ignore-scripts --no-audit --no-fund --silent";
+        start.WorkingDirectory = folder;
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        try
+        {
+            using var npm = Process.Start(start)!;
+            var errors = npm.StandardError.ReadToEndAsync();
+            npm.StandardOutput.ReadToEnd();
+            npm.WaitForExit();
+            if (npm.ExitCode != 0) return $"npm could not fetch the icons and fonts: {errors.Result.Trim().ReplaceLineEndings(" ")}";
+        }
+        catch (Win32Exception)
+        {
+            return "Icons and fonts come from npm packages: please install Node.js (https://nodejs.org), then build again.";
+        }
+        File.WriteAllText(done, Lock);
+        return null;
+    }
+}

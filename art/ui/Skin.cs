@@ -1,0 +1,278 @@
+using SkiaSharp;
+using static larkmoor.art.ui.Palette;
+using static larkmoor.art.ui.Shape;
+
+namespace larkmoor.art.ui;
+
+/// <summary>The whole kit: the list of its pictures, and one short function for each kind of them.</summary>
+public static class Skin
+{
+    private static readonly (string Name, Tone Tone)[] Paints = [("green", Green), ("gold", Gold), ("blue", Blue), ("red", Red)];
+
+    private enum State { Normal, Hover, Pressed }
+
+    public static Tone Paint(string name) => Paints.First(paint => paint.Name == name).Tone;
+
+    public static IEnumerable<Picture> Pictures()
+    {
+        yield return Window();
+        yield return Tray();
+        yield return Sheet("parchment", Parchment, 3);
+        yield return Sheet("card", Cream, 4);
+        yield return Sheet("card_selected", Cream, 4, Green);
+        yield return Sheet("card_locked", Stone, 4);
+        yield return Slot("slot", Sand);
+        yield return Slot("slot_dark", Hollow);
+        yield return Tab("tab", Wood, 6);
+        yield return Tab("tab_selected", Parchment with { Face = Parchment.Light }, 0);
+        foreach (var (name, tone) in Paints)
+        {
+            yield return Ribbon("ribbon_" + name, tone);
+            yield return Badge("badge_" + name, tone);
+            yield return BarFill("bar_" + name, tone);
+            foreach (var state in Enum.GetValues<State>())
+                yield return Button(Named("button_" + name, state), tone, state);
+        }
+        foreach (var state in Enum.GetValues<State>())
+        {
+            yield return RoundButton(Named("round", state), state);
+            yield return SignButton(Named("button_close", state), Red, "close", 50, state);
+            yield return SignButton(Named("button_plus", state), Green, "plus", 34, state);
+            yield return SignButton(Named("button_left", state), Gold, "left", 54, state);
+            yield return SignButton(Named("button_right", state), Gold, "right", 54, state);
+        }
+        yield return Counter("counter", Cream with { Edge = Wood.Edge });
+        yield return Counter("counter_dark", Dark);
+        yield return Plaque();
+        yield return BarTrack();
+        yield return CheckBox("check_off", false);
+        yield return CheckBox("check_on", true);
+        yield return Switch("switch_off", false);
+        yield return Switch("switch_on", true);
+        yield return ScrollTrack();
+        yield return ScrollThumb();
+        yield return Dot("dot", Hollow);
+        yield return Dot("dot_on", Gold);
+        yield return Sheet("tooltip", Cream, 0);
+        yield return Tail("tooltip_tail", Cream, 16);
+        yield return Sheet("speech", Snow, 0);
+        yield return Tail("speech_tail", Snow, 2);
+        yield return RatingStar("star_off", Hollow);
+        yield return RatingStar("star_on", Gold);
+        yield return PriceTag();
+        yield return Input("input", Cream);
+        yield return Input("input_focus", Cream with { Edge = Green.Face });
+        yield return Coin();
+        yield return Sprig();
+        yield return new("glow", 112, 112, 0, brush => brush.Glow(56, 56, 62, Gold.Light));
+        yield return new("curtain", 16, 16, 1, brush => brush.Fill(Box(Area(-8, -8, 32, 32)), Night.Fade(0.62f)));
+        for (var step = 0; step <= 24; step++)
+            yield return Ring($"ring_{step:00}", step / 24f);
+        foreach (var sign in Signs.Strokes.Keys)
+            yield return new("sign_" + sign, 24, 24, 0, brush => Sign(brush, sign, Area(0, 0, 24, 24), Wood.Edge));
+    }
+
+    public static IEnumerable<Asset> Assets() => Pictures().Select(picture =>
+        new Asset($"kelvarn/gui/{picture.Name}.png", picture.Encode) { Atlas = "gui_kit", Borders = picture.Borders });
+
+    private static string Named(string name, State state) =>
+        state == State.Normal ? name : name + "_" + state.ToString().ToLowerInvariant();
+
+    private static Picture Window() => new("window", 200, 200, 64, brush =>
+    {
+        brush.Raised(Area(0, 0, 200, 200), 34, Wood, 7, 2.5f);
+        foreach (var (inset, width) in new[] { (7f, 1f), (10f, 2f), (14.5f, 1f) })
+            brush.Line(Box(Inset(Area(0, 0, 200, 193), inset), 34 - inset), width, Wood.Foot.Fade(0.3f));
+        brush.Sunken(Area(20, 20, 160, 153), 18, Floor);
+        brush.Rim(Box(Area(22, 22, 156, 149), 16), Hollow.Light.Fade(0.55f), 0, 8);
+        foreach (var (x, y) in new[] { (17f, 17f), (183f, 17f), (17f, 177f), (183f, 177f) })
+        {
+            brush.Fill(Disc(x, y, 7), Wood.Edge);
+            brush.Swelling(Disc(x, y - 0.5f, 5.5f), Gold);
+        }
+    });
+
+    private static Picture Tray() => new("tray", 120, 100, 32, brush =>
+    {
+        brush.Raised(Area(0, 0, 120, 100), 24, Wood);
+        brush.Sunken(Area(9, 9, 102, 77), 15, Hollow);
+    });
+
+    /// <summary>Stiff paper: cards, content areas, bubbles. A ring around it marks it as selected.</summary>
+    private static Picture Sheet(string name, Tone tone, float foot, Tone? ring = null) => new(name, 80, 80, 26, brush =>
+    {
+        if (ring != null)
+        {
+            brush.Fill(Box(Area(-5, -5, 90, 90), 25), ring.Edge);
+            brush.Fill(Box(Area(-3.5f, -3.5f, 87, 87), 23.5f), ring.Light, ring.Face);
+        }
+        brush.Raised(Area(0, 0, 80, 80), 20, tone, foot, 1.5f);
+    });
+
+    /// <summary>The pointer of a bubble. Its open upper side covers the bubble's outline.</summary>
+    private static Picture Tail(string name, Tone tone, float tip) => new(name, 32, 24, 0, brush =>
+        brush.Inside(Box(Area(-8, 0, 48, 32)), () =>
+        {
+            var tail = Polygon(3, new(2, -12), new(30, -12), new(30, 0), new(tip, 24), new(2, 0));
+            brush.Shadow(tail);
+            brush.Line(tail, 3, tone.Edge);
+            brush.Fill(tail, tone.Face);
+        }));
+
+    private static Picture Slot(string name, Tone tone) => new(name, 80, 80, 24, brush =>
+        brush.Sunken(Area(0, 0, 80, 80), 18, tone));
+
+    /// <summary>A tab is cut off at its lower side, where the sheet that it belongs to begins.</summary>
+    private static Picture Tab(string name, Tone tone, float lower) => new(name, 100, 56, 24, brush =>
+        brush.Inside(Box(Area(-8, -8, 116, 64)), () => brush.Raised(Area(0, lower, 100, 90), 20, tone)));
+
+    private static Picture Ribbon(string name, Tone tone) => new(name, 220, 74, 64, brush =>
+    {
+        var back = tone.Mixed(tone.Foot, 0.5f);
+        foreach (var (end, notch, inner, fold) in new[] { (0f, 15f, 50f, 28f), (220f, 205f, 170f, 192f) })
+        {
+            var tail = Polygon(3, new(end, 16), new(inner, 16), new(inner, 74), new(end, 74), new(notch, 45));
+            brush.Shadow(tail);
+            brush.Line(tail, 4, tone.Edge);
+            brush.Fill(tail, back.Light, back.Face);
+            brush.Fill(Polygon(1, new(fold, 56), new(inner, 56), new(inner, 74), new(fold, 62)), tone.Edge);
+        }
+        brush.Raised(Area(28, 0, 164, 62), 8, tone);
+        foreach (var y in new[] { 7f, 49f })
+            brush.Fill(Box(Area(36, y, 148, 1.5f)), White.Fade(0.5f));
+    });
+
+    /// <summary>Leaves and a daisy that grow out from behind the right end of a ribbon.</summary>
+    private static Picture Sprig() => new("sprig", 64, 64, 0, brush =>
+    {
+        foreach (var leaf in new[] { Leaf(14, 32, 46, -42), Leaf(14, 32, 46, 38), Leaf(14, 32, 46, 0) })
+        {
+            brush.Shadow(leaf, 2, 2);
+            brush.Line(leaf, 3, Green.Edge);
+            brush.Swelling(leaf, Green);
+        }
+        var petals = Flower(22, 28, 14);
+        brush.Line(petals, 3, Cream.Edge);
+        brush.Fill(petals, White, Cream.Face);
+        brush.Swelling(Disc(22, 28, 5.5f), Gold);
+    });
+
+    private static Picture Button(string name, Tone tone, State state) => new(name, 100, 56, 26, brush =>
+        Press(brush, Area(0, 0, 100, 56), 20, tone, state));
+
+    private static Picture RoundButton(string name, State state) => new(name, 80, 80, 0, brush =>
+    {
+        var face = Press(brush, Area(0, 0, 80, 80), 40, Wood, state);
+        brush.Sunken(Area(9, face.Top + 5, 62, 62), 31, Sun);
+    });
+
+    private static Picture SignButton(string name, Tone tone, string sign, float size, State state) => new(name, size, size, 0, brush =>
+    {
+        var face = Press(brush, Area(0, 0, size, size), size / 2, tone, state);
+        Sign(brush, sign, SKRect.Create(size * 0.2f, face.MidY - size * 0.3f, size * 0.6f, size * 0.6f), tone.Edge);
+    });
+
+    /// <summary>A button's body: it lights up under the pointer and sinks into its foot when pressed. Gives its face.</summary>
+    private static SKRect Press(Brush brush, SKRect box, float radius, Tone tone, State state)
+    {
+        var foot = state == State.Pressed ? 1 : 5;
+        if (state == State.Hover) tone = tone with { Light = tone.Light.Mix(White, 0.5f), Face = tone.Face.Mix(tone.Light, 0.6f) };
+        if (state == State.Pressed) tone = tone with { Light = tone.Face.Mix(tone.Foot, 0.3f) };
+        box.Top += 5 - foot;
+        brush.Raised(box, radius, tone, foot);
+        var face = Inset(box, 2) with { Bottom = box.Bottom - 2 - foot };
+        brush.Gleam(face, radius - 2);
+        return face;
+    }
+
+    private static void Sign(Brush brush, string sign, SKRect box, SKColor edge)
+    {
+        var strokes = Strokes(Signs.Strokes[sign], box);
+        var width = box.Width * 0.175f;
+        brush.Line(strokes, width + 3.5f, edge);
+        brush.Line(strokes, width, White);
+    }
+
+    private static Picture Badge(string name, Tone tone) => new(name, 30, 30, 14, brush =>
+    {
+        brush.Shadow(Disc(15, 15, 15), 2, 2);
+        brush.Fill(Disc(15, 15, 15), White);
+        brush.Swelling(Disc(15, 15, 12.5f), tone);
+    });
+
+    private static Picture Counter(string name, Tone floor) => new(name, 100, 44, 22, brush =>
+    {
+        brush.Raised(Area(0, 0, 100, 44), 22, Wood, 4);
+        brush.Sunken(Area(5, 5, 90, 30), 15, floor, 1.5f);
+    });
+
+    private static Picture Plaque() => new("plaque", 50, 24, 12, brush =>
+        brush.Raised(Area(0, 0, 50, 24), 12, Cream with { Edge = Wood.Edge }, 2, 1.5f));
+
+    private static Picture BarTrack() => new("bar_track", 60, 30, 15, brush =>
+        brush.Sunken(Area(0, 0, 60, 30), 15, Dark));
+
+    private static Picture BarFill(string name, Tone tone) => new(name, 50, 22, 11, brush =>
+    {
+        brush.Swelling(Box(Area(0, 0, 50, 22), 11), tone);
+        brush.Fill(Box(Area(8, 5, 34, 3), 1.5f), White.Fade(0.45f));
+    });
+
+    private static Picture Ring(string name, float part) => new(name, 96, 96, 0, brush =>
+    {
+        brush.Line(Disc(48, 48, 42), 12, Wood.Edge);
+        brush.Line(Disc(48, 48, 42), 8.5f, Cream.Foot);
+        if (part > 0) brush.Line(Arc(48, 48, 42, 0, 359.9f * part), 8.5f, Green.Light, Green.Face);
+    });
+
+    private static Picture CheckBox(string name, bool on) => new(name, 40, 40, 0, brush =>
+    {
+        brush.Sunken(Area(0, 0, 40, 40), 12, on ? Green : Cream);
+        if (on) Sign(brush, "check", Area(5, 5, 30, 30), Green.Edge);
+    });
+
+    private static Picture Switch(string name, bool on) => new(name, 76, 40, 0, brush =>
+    {
+        brush.Sunken(Area(0, 3, 76, 34), 17, on ? Green : Hollow);
+        brush.Raised(Area(on ? 36 : 0, 0, 40, 40), 20, Cream, 4);
+    });
+
+    private static Picture ScrollTrack() => new("scroll_track", 16, 60, 8, brush =>
+        brush.Sunken(Area(0, 0, 16, 60), 8, Hollow, 1.5f));
+
+    private static Picture ScrollThumb() => new("scroll_thumb", 24, 60, 12, brush =>
+        brush.Raised(Area(0, 0, 24, 60), 12, Gold, 3));
+
+    private static Picture Dot(string name, Tone tone) => new(name, 18, 18, 0, brush =>
+        brush.Sunken(Area(0, 0, 18, 18), 9, tone));
+
+    private static Picture RatingStar(string name, Tone tone) => new(name, 40, 40, 0, brush =>
+    {
+        var star = Star(20, 21, 20);
+        brush.Shadow(star, 2, 2);
+        brush.Line(star, 3, tone.Edge);
+        brush.Swelling(star, tone);
+    });
+
+    private static Picture PriceTag() => new("price_tag", 90, 40, 19, brush =>
+    {
+        var tag = Polygon(6, new(2, 20), new(17, 2), new(88, 2), new(88, 38), new(17, 38));
+        brush.Shadow(tag);
+        brush.Line(tag, 4, Gold.Edge);
+        brush.Swelling(tag, Gold);
+        brush.Fill(Disc(15, 20, 3.5f), Gold.Edge);
+    });
+
+    private static Picture Input(string name, Tone tone) => new(name, 80, 48, 20, brush =>
+        brush.Sunken(Area(0, 0, 80, 48), 16, tone));
+
+    private static Picture Coin() => new("coin", 64, 64, 0, brush =>
+    {
+        brush.Shadow(Disc(32, 32, 31));
+        brush.Swelling(Disc(32, 32, 31), Gold);
+        brush.Fill(Disc(32, 32, 24), Gold.Foot, Gold.Light);
+        brush.Fill(Disc(32, 32, 22.5f), Gold.Face);
+        brush.Fill(Star(32, 34.5f, 16), Gold.Foot);
+        brush.Swelling(Star(32, 32.5f, 16), Gold);
+    });
+}
