@@ -12,29 +12,25 @@ public sealed class GameClock(TimeProvider source) : TimeProvider
     {
     }
 
-    /// <summary>A clock that stands still until it is moved.</summary>
-    public GameClock(DateTimeOffset standing) : this(new Standing(standing))
-    {
-    }
-
     public event Action? onMoved;
-
-    public override TimeZoneInfo LocalTimeZone => source.LocalTimeZone;
-
-    public override DateTimeOffset GetUtcNow() => source.GetUtcNow().AddTicks(Interlocked.Read(ref _movedTicks));
 
     /// <summary>Milliseconds since 1970-01-01: the time base of every deadline on the client.</summary>
     public long milliseconds => GetUtcNow().ToUnixTimeMilliseconds();
+
+    public override TimeZoneInfo LocalTimeZone => source.LocalTimeZone;
+    public override long TimestampFrequency => source.TimestampFrequency;
+
+    public override DateTimeOffset GetUtcNow() => source.GetUtcNow().AddTicks(Interlocked.Read(ref _movedTicks));
+
+    /// <summary>Time that is measured, not told, does not jump.</summary>
+    public override long GetTimestamp() => source.GetTimestamp();
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        source.CreateTimer(callback, state, dueTime, period);
 
     public void moveBy(TimeSpan time)
     {
         Interlocked.Add(ref _movedTicks, time.Ticks);
         onMoved?.Invoke();
-    }
-
-    private sealed class Standing(DateTimeOffset time) : TimeProvider
-    {
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-        public override DateTimeOffset GetUtcNow() => time;
     }
 }
