@@ -47,6 +47,12 @@ public readonly struct Vertex
     public float Sway => sway / 63.5f;
     public Vector2 Image => new((float)u, (float)v);
 
+    internal Vertex In(in Matrix4x4 place)
+    {
+        var normal = Vector3.TransformNormal(Normal, place);
+        return new(Vector3.Transform(Position, place), normal == default ? default : Vector3.Normalize(normal), Color, Shine, Sway, Image);
+    }
+
     static sbyte Signed(float value) => (sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
     static byte Unsigned(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 }

@@ -18,6 +18,7 @@ public class Node(string name = "")
     public string Name { get; set; } = name;
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => children;
+    internal List<Node> ChildList => children; // whose loops allocate nothing
     public bool Destroyed { get; private set; }
 
     /// <summary>Where to listen for the mouse and for fingers.</summary>
@@ -101,7 +102,7 @@ public class Node(string name = "")
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Name}\" cannot stand under itself.");
 
-        var before = World;
+        var before = keepWorld ? World : default;
         var left = Parent;
         left?.children.Remove(this);
         Parent = parent;

@@ -1,0 +1,29 @@
+namespace tamvik;
+
+/// <summary>The programs behind the materials' shaders, each built when it is first drawn with.</summary>
+sealed class ProgramBook(Graphics graphics)
+{
+    readonly Dictionary<(ShaderKind, bool Picture, bool Ground), Shader> programs = [];
+
+    public Shader For(Material material)
+    {
+        bool hasPicture = material.Values.Picture(Property.Picture) is { IsPaint: false };
+        var key = (material.Kind, hasPicture, material.Get(Property.Ground).X != 0);
+        return programs.TryGetValue(key, out var program) ? program : programs[key] = Build(key);
+    }
+
+    public Shader Build(string file, params IEnumerable<string> defines)
+    {
+        string head = "#version 330\n" + string.Concat(defines.Select(name => $"#define {name}\n")) + Text("light.glsl");
+        return new(graphics, head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
+    }
+
+    Shader Build((ShaderKind Kind, bool Picture, bool Ground) key) =>
+        Build(key.Ground ? "ground" : key.Kind.File, key.Picture || key.Kind.File == "flow" ? [.. key.Kind.Defines, "PICTURE"] : key.Kind.Defines);
+
+    static string Text(string file)
+    {
+        using var stream = typeof(ProgramBook).Assembly.GetManifestResourceStream("shaders/" + file) ?? throw new FileNotFoundException($"There is no shader text {file}.");
+        return new StreamReader(stream).ReadToEnd();
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace tamvik;
+
+/// <summary>
+/// Draws the world: the shadows into a picture of their own, then what stands on the ground, the ground last, where it is still seen,
+/// and on it what one can see through. Every part is one draw.
+/// </summary>
+public sealed class Renderer(Graphics graphics) : IDisposable
+{
+    /// <summary>Where the sunlight comes from: the upper left, from behind the camera of the game.</summary>
+    public static readonly Vector3 ToSun = Vector3.Normalize(new(.14f, .72f, -.68f));
+
+    /// <summary>On a fast machine, parts further away than this are drawn with their simple mesh.</summary>
+    public const float FarAway = 30;
+
+    // Where shadows overlap, only the darkest one counts: they do not add up.
+    static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
+
+    readonly record struct Item(ulong Order, Part Part, Material Material) : IComparable<Item>
+    {
+        public int CompareTo(Item other) => Order.CompareTo(other.Order);
+    }
+
+    readonly ShaderValues values = new();
+    readonly ProgramBook programs = new(graphics);
+    readonly List<Item> items = [];
+    readonly List<Shadow> shadows = [];
+    Shader? shade;
+    Target? sunlight, smooth;
+    float frameTime;
+
+    /// <summary>What is seen where nothing is.</summary>
+    public Vector4 Background { get; set; } = Vector4.One;
+
+    /// <summary>Parts further away than this are drawn with their simple mesh.</summary>
+    public float Reach { get; set; } = FarAway;
+
+    /// <summary>How many parts the last picture shows.</summary>
+    public int PartCount => items.Count;
+
+    /// <summary>Lets the reach follow the speed of the machine, little by little, so that nobody sees it. Call it once a frame.</summary>
+    public void Adapt(float seconds)
+    {
+        frameTime += (seconds - frameTime) * .05f;
+        if (frameTime > 1 / 30f) Reach = MathF.Max(Reach - .2f, 0);
+        if (frameTime < 1 / 50f) Reach = MathF.Min(Reach + .2f, FarAway);
+    }
+
+    /// <summary>Draws all that is active below a node into the window, with smooth edges where a graphics card makes them cheap.</summary>
+    public void Draw(Node root, in Camera camera, float time, int width, int height)
+    {
+        if (graphics.InSoftware || graphics.Gl == null)
+        {
+            Draw(root, camera, time, null);
+            return;
+        }
+        if (smooth?.Width != width || smooth.Height != height)
+        {
+            smooth?.Dispose();
+            smooth = new(graphics, width, height, 4);
+        }
+        Draw(root, camera, time, smooth);
+        smooth.CopyTo(null);
+    }
+
+    /// <summary>Draws all that is active below a node into a target, or straight into the window.</summary>
+    public void Draw(Node root, in Camera camera, float time, Target? target)
+    {
+        values.Set("camera", camera.Matrix);
+        values.Set("eye", camera.Position);
+        values.Set("time", time);
+        values.Set("toSun", ToSun);
+
+        items.Clear();
+        shadows.Clear();
+        if (root.Active) Collect(root, camera);
+        CollectionsMarshal.AsSpan(items).Sort();
+
+        DrawShadows(camera);
+        graphics.Clear(target, Background);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)) Draw(item, camera, target);
+    }
+
+    public void Dispose()
+    {
+        sunlight?.Dispose();
+        smooth?.Dispose();
+    }
+
+    void Collect(Node node, in Camera camera)
+    {
+        if (node is Part part && part.Materials.Count > 0 && part.SeenBy(camera))
+            foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), part, material));
+        else if (node is Shadow shadow) shadows.Add(shadow);
+        foreach (var child in node.ChildList)
+            if (child.Active) Collect(child, camera);
+    }
+
+    /// <summary>By queue; then solid things from near to far, since what is hidden costs least, with the ground behind them, and the others from far to near.</summary>
+    static ulong Order(Part part, Material material, in Camera camera)
+    {
+        float distance = MathF.Max(Vector3.Dot(part.Centre - camera.Position, camera.Forward) + 1000, 0);
+        uint near = BitConverter.SingleToUInt32Bits(distance);
+        ulong queue = (ulong)Math.Clamp(material.Queue, 0, short.MaxValue) << 40;
+        if (material.Queue >= ShaderKind.Transparent) return queue | uint.MaxValue - near;
+        return queue | (material.Get(Property.Ground).X != 0 ? 1UL << 39 : 0) | near;
+    }
+
+    void Draw(in Item item, in Camera camera, Target? target)
+    {
+        var (_, part, material) = item;
+        bool near = Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
+        if (part.MeshOn(graphics, near) is not { } mesh) return;
+
+        var call = new DrawCall(programs.For(material), mesh)
+        {
+            Target = target, Values = values, Place = part.World, Material = material, Image = sunlight?.Texture, Blend = material.Blend, Depth = material.Depth,
+        };
+        if (material.IsBody)
+        {
+            // A body without holes hides its own far side, also while one sees through it or while it moves.
+            if (material.Get(Property.Alpha).X >= 1) call.Blend = Blend.None;
+            else graphics.Draw(call with { Channels = Channels.None, Depth = Depth.TestAndWrite });
+            call.Depth = call.Depth with { Writes = true, Passes = DepthFunction.Lequal };
+        }
+        graphics.Draw(call);
+    }
+
+    void DrawShadows(in Camera camera)
+    {
+        sunlight ??= new(graphics, 960, 540); // soft enough for fewer pixels than the picture has
+        shade ??= programs.Build("shade");
+        graphics.Clear(sunlight, Vector4.One);
+        foreach (var shadow in shadows)
+        {
+            if (shadow.Mesh is not { } mesh) continue;
+            var place = shadow.World.Translation with { Y = 0 };
+            if (camera.Sees(place, mesh.Bounds.Size.Length()))
+                graphics.Draw(new(shade, mesh.On(graphics)) { Target = sunlight, Values = values, Place = Matrix4x4.CreateTranslation(place), Blend = Darkest, Depth = Depth.Ignore });
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace tamvik;
+
+/// <summary>A node that is seen in the world: a mesh and the materials that it is drawn with, one after the other.</summary>
+public class Part(string name = "") : Node(name)
+{
+    MeshData? mesh;
+    Vector3 centre;
+    float radius;
+    bool boundsKnown;
+
+    public MeshData? Mesh { get => mesh; set { mesh = value; boundsKnown = false; } }
+
+    /// <summary>The same with fewer triangles, for far away and slow machines.</summary>
+    public MeshData? Simple { get; set; }
+
+    /// <summary>Usually one.</summary>
+    public List<Material> Materials { get; init; } = [];
+
+    /// <summary>In the part's own space.</summary>
+    public virtual Box Bounds => mesh?.Bounds ?? Box.Empty;
+
+    internal bool SeenBy(in Camera camera)
+    {
+        if (!boundsKnown) Measure();
+        return camera.Sees(centre, radius);
+    }
+
+    internal Vector3 Centre => centre;
+
+    /// <summary>What to draw now.</summary>
+    internal virtual Mesh? MeshOn(Graphics graphics, bool near) => (near ? mesh : Simple ?? mesh)?.On(graphics);
+
+    protected override Node Copy() => new Part { mesh = mesh, Simple = Simple, Materials = [.. Materials.Select(material => material.Clone())] };
+
+    protected override void OnMoved() => boundsKnown = false;
+
+    /// <summary>To be called when <see cref="Bounds"/> has changed.</summary>
+    protected void Resized() => boundsKnown = false;
+
+    void Measure()
+    {
+        boundsKnown = true;
+        var box = Bounds.In(World);
+        (centre, radius) = box.IsEmpty ? (default, float.NegativeInfinity) : (box.Centre, box.Size.Length() / 2);
+    }
+}

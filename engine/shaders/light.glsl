@@ -1,0 +1,24 @@
+uniform vec3 toSun;
+
+const vec3 sunLight = vec3(.74, .62, .42);
+const vec3 skyLight = vec3(.45, .51, .64);
+const vec3 groundLight = vec3(.50, .44, .48);
+const vec3 shadow = vec3(.07, .26, .26);
+
+vec3 lightOn(vec3 normal)
+{
+    float sun = max(dot(normal, toSun) * .62 + .38, 0); // wraps around the edge of the shade
+    return mix(groundLight, skyLight, normal.y * .5 + .5) + sunLight * sun;
+}
+
+// Where sunlight is missing, the blue of the sky takes its place. The map holds how much sunlight reaches the ground, all over the picture.
+vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
+{
+    return mix(shadow, color, texture(sunlight, screen.xy / screen.w * .5 + .5).r);
+}
+
+// What is under the pointer shines in its colour.
+vec3 highlight(vec3 color, vec4 tint, float strength)
+{
+    return color + strength * tint.rgb * (1.1 - color) * .45;
+}

@@ -1,0 +1,11 @@
+in vec2 onPicture;
+in vec4 paint;
+uniform sampler2D _MainTex;
+uniform float _Alpha;
+out vec4 finalColor;
+
+void main()
+{
+    vec4 picture = texture(_MainTex, onPicture);
+    finalColor = vec4(picture.rgb * paint.rgb, picture.a) * paint.a * _Alpha;
+}
