@@ -17,6 +17,7 @@ public abstract class GameManager : IGameUpdatePipeline
 {
     public GameActionProcessor gameActionProcessor => GameActionProcessor.instance;
     public GameSettings settings => GameSettings.instance;
+    public UserManager userManager { get; set; } = null!;
     public LocationManager locationManager { get; set; } = null!;
     public TutorManager tutorManager { get; set; } = new();
     public LevelUpManager levelUpManager { get; set; } = null!;

@@ -1,7 +1,9 @@
+using engine.core.actionProcessor.actions.bases;
+
 namespace engine.core.managers;
 
 /// <summary>The game server's clock, as its last answer told it.</summary>
-public class TimeManager
+public class TimeManager : IGameUpdatePipeline
 {
     public const double DAYS_SECONDS = 86400;
     public const double WEEKS_SECONDS = 604800;
@@ -32,4 +34,8 @@ public class TimeManager
 
     /// <summary>A moment that the server gave, on the client's clock; -1 for one that is not set.</summary>
     public long toClientTime(long serverSeconds) => serverSeconds < 1 ? -1 : serverSeconds * 1000 + _clientServerTimeDiffMilliseconds;
+
+    public void loadState(GameAction action)
+    {
+    }
 }

@@ -1,0 +1,41 @@
+using engine.core.actionProcessor.actions.bases;
+
+namespace engine.core.managers.random;
+
+/// <summary>
+/// The rolls that the server repeats: what a command draws here, it draws there too. Whatever the server never checks
+/// is drawn aside, without touching the counter that both share.
+/// </summary>
+public class RandomManager : IGameUpdatePipeline
+{
+    private readonly Random _randomGenerator = new(Guid.NewGuid().GetHashCode());
+    private int _roll;
+
+    public static RandomManager instance => GameRoot.single<RandomManager>();
+
+    /// <summary>The text that client and server mix into every roll. A setting of the installation, and never shown.</summary>
+    public string salt { private get; set; } = "";
+
+    /// <summary>How many rolls were made.</summary>
+    public int roll => _roll;
+
+    /// <summary>A roll from minimum to maximum, both included.</summary>
+    /// <param name="minimum">The lowest result.</param>
+    /// <param name="maximum">The highest result.</param>
+    /// <param name="place">Who rolls; it changes nothing.</param>
+    public int getRandom(int minimum, int maximum, string place = "") =>
+        SharedRoll.value(GameContext.gameManager.userManager.player.farmID, salt, _roll++, minimum, maximum);
+
+    /// <summary>Takes back the rolls of a command that failed here.</summary>
+    public void applyRollOnActionFallback(GameAction action) => _roll = action.startRoll;
+
+    /// <summary>From the minimum up to, but not including, the maximum.</summary>
+    public int getUnsafeRandom(int minimum, int maximum) => _randomGenerator.Next(minimum, maximum);
+
+    /// <summary>From 0 up to, but not including, 1.</summary>
+    public double getUnsafeRandom() => _randomGenerator.NextDouble();
+
+    public void loadState(GameAction action)
+    {
+    }
+}
