@@ -8,7 +8,8 @@ public static class Game
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
-        app.Draw += () => app.Window!.Graphics.Clear(null, new(.55f, .78f, .93f, 1));
+        app.Draw += () => app.Graphics.Clear(null, new(.55f, .78f, .93f, 1));
+        if (options.Stage is { } pipe) _ = new StageDriver(app, new StageHooks(), pipe);
         app.Run();
         return 0;
     }

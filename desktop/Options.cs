@@ -11,6 +11,7 @@ public sealed record Options
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
           --server ADDRESS      plays on another server instead of the one in the program
+          --demo                shows what the engine can do instead of the game
           --help                shows this
         """;
 
@@ -18,6 +19,12 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
+
+    /// <summary>Shows what the engine can do instead of the game.</summary>
+    public bool Demo { get; init; }
+
+    /// <summary>The pipe of a stage script that plays.</summary>
+    public string? Stage { get; init; }
 
     /// <summary>Null when only the help was asked for. Ends the program when the options make no sense.</summary>
     public static Options? Read(string[] args)
@@ -37,6 +44,8 @@ public sealed record Options
                 case "--server":
                     options = options with { Server = Uri.TryCreate(value(), UriKind.Absolute, out var server) ? server : throw Refuse($"\"{args[i]}\" is no address.") };
                     break;
+                case "--demo": options = options with { Demo = true }; break;
+                case "--stage": options = options with { Stage = value() }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }

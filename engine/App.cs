@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using SkiaSharp;
 
 namespace tamvik;
 
@@ -23,6 +24,7 @@ public sealed class App : IDisposable, ITextHost
     {
         Window = window;
         Input = window?.Input ?? new();
+        Graphics = window?.Graphics ?? new();
         (Width, Height) = (window?.Width ?? 1280, window?.Height ?? 720);
         this.clock = clock ?? TimeProvider.System;
         frameStart = this.clock.GetTimestamp();
@@ -40,6 +42,9 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Not raised while nobody can see the window.</summary>
     public event Action? Draw;
 
+    /// <summary>The picture is finished and not yet shown: <see cref="SavePicture"/> sees all of it.</summary>
+    public event Action? Drawn;
+
     public event Action? Resized;
     public event Action<bool>? FocusChanged;
     public event Action<bool>? MinimisedChanged;
@@ -50,6 +55,7 @@ public sealed class App : IDisposable, ITextHost
 
     public Window? Window { get; }
     public Input Input { get; }
+    public Graphics Graphics { get; }
 
     /// <summary>The size of the picture in pixels.</summary>
     public int Width { get; private set; }
@@ -111,7 +117,11 @@ public sealed class App : IDisposable, ITextHost
             for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
             Raise(Tasks, FrameTime);
             Raise(LateFrame, FrameTime);
-            if (!Minimised) Raise(Draw);
+            if (!Minimised)
+            {
+                Raise(Draw);
+                Raise(Drawn);
+            }
             Try(Graveyard.Empty);
         }
         finally
@@ -149,9 +159,13 @@ public sealed class App : IDisposable, ITextHost
         if (!request.Held) Close();
     }
 
+    /// <summary>Somebody waits for letters.</summary>
+    public bool Writing { get; private set; }
+
     /// <inheritdoc/>
     public void Write(Area? place)
     {
+        Writing = place != null;
         if (Window == null) return;
         Window.TextField = place is { } area
             ? new((int)area.Min.X, (int)(Height - area.Max.Y), (int)area.Size.X, (int)area.Size.Y)
@@ -179,6 +193,18 @@ public sealed class App : IDisposable, ITextHost
         if (Minimised == minimised) return;
         Minimised = minimised;
         Raise(MinimisedChanged, minimised);
+    }
+
+    /// <summary>Saves what was drawn as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        if (Window == null) throw new NotSupportedException("Without a window there is no picture.");
+        var pixels = Graphics.ReadWindow();
+        int row = Width * 4;
+        using var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        for (int y = 0; y < Height; y++) pixels.AsSpan((Height - 1 - y) * row, row).CopyTo(picture.GetPixelSpan()[(y * row)..]);
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
     public void Dispose() => Window?.Dispose();

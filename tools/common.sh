@@ -9,7 +9,8 @@ build() {
     [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
     mkdir -p build && touch "$built.new" # taken before the build, so that a change made meanwhile counts as newer
     echo "Building..." >&2
-    dotnet build "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
+    local output
+    output=$(dotnet build "$1" -v q -nologo 2>&1) || { grep -E 'error|warning' <<<"$output" | sort -u >&2; exit 1; }
     mv "$built.new" "$built"
 }
 

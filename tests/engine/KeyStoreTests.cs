@@ -3,11 +3,19 @@ using tamvik;
 
 namespace larkmoor.tests;
 
-public class KeyStoreTests
+public sealed class KeyStoreTests : IDisposable
 {
     const string FolderVariable = "LARKMOOR_TEST_STORE";
 
-    readonly string folder = Directory.CreateTempSubdirectory("store").FullName;
+    readonly string? given = Environment.GetEnvironmentVariable(FolderVariable);
+    readonly string folder;
+
+    public KeyStoreTests() => folder = given ?? Directory.CreateTempSubdirectory("store").FullName;
+
+    public void Dispose()
+    {
+        if (given == null) Directory.Delete(folder, recursive: true);
+    }
 
     [Fact]
     public void ValuesOutliveTheProgram()
@@ -76,13 +84,13 @@ public class KeyStoreTests
     [Fact(Explicit = true)]
     public void WriteUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } place) return;
-        using var store = new KeyStore(place);
+        if (given == null) return;
+        using var store = new KeyStore(folder);
         for (int i = store.Get("key 0") is { } before ? int.Parse(before.TrimEnd('.')) : 0; ; i++)
         {
             for (int key = 0; key < 5; key++) store.Set($"key {key}", i + new string('.', 50_000));
             store.Flush();
-            if (!File.Exists(Path.Combine(place, "ready"))) File.WriteAllText(Path.Combine(place, "ready"), "");
+            if (!File.Exists(Path.Combine(folder, "ready"))) File.WriteAllText(Path.Combine(folder, "ready"), "");
         }
     }
 }

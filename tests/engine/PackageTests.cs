@@ -3,9 +3,11 @@ using tamvik;
 
 namespace larkmoor.tests;
 
-public class PackageTests
+public sealed class PackageTests : IDisposable
 {
-    readonly string path = Path.Combine(Directory.CreateTempSubdirectory("package").FullName, "a.package");
+    readonly string path = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(path);
 
     [Fact]
     public void FilesAndSpritesComeBack()

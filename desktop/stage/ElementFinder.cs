@@ -1,0 +1,71 @@
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.desktop;
+
+/// <summary>
+/// Finds interface elements the way scripts name them: by name, by a path that may skip levels ("GuiTopPanel/TextField"),
+/// or by the text that they show, in quotation marks.
+/// </summary>
+public static class ElementFinder
+{
+    /// <summary>Of several elements the topmost in sight; otherwise one that is hidden; null when there is none.</summary>
+    public static Element? Find(Element root, string name)
+    {
+        Element? inSight = null, hidden = null;
+        Func<Element, bool> fits;
+        if (name.Length > 1 && name[0] == '"' && name[^1] == '"')
+        {
+            string text = name[1..^1];
+            fits = element => element is Label label && label.Text == text;
+        }
+        else
+        {
+            var path = name.Split('/');
+            fits = element => element.Name == path[^1] && LiesIn(element, path.AsSpan(..^1));
+        }
+        Search(root, true, 1);
+        return inSight ?? hidden;
+
+        void Search(Node node, bool active, float alpha)
+        {
+            active &= node.Active;
+            if (node is Element element)
+            {
+                alpha *= element.Alpha;
+                if (fits(element))
+                {
+                    if (active && alpha > 0) inSight = element; // later ones are drawn on top
+                    else hidden = element;
+                }
+            }
+            foreach (var child in node.Children) Search(child, active, alpha);
+        }
+    }
+
+    public static bool IsInSight(Element element)
+    {
+        for (Node? node = element; node != null; node = node.Parent)
+            if (!node.Active || node is Element { Alpha: <= 0 }) return false;
+        return true;
+    }
+
+    /// <summary>The middle of the element, in pixels from the lower left corner.</summary>
+    public static Vector2 Middle(Element element) => Vector2.Transform(element.Area.Centre, element.World);
+
+    /// <summary>The element's own text, or the first one below it.</summary>
+    public static string? TextOf(Node node)
+    {
+        if (node is Label label) return label.Text;
+        foreach (var child in node.Children)
+            if (child.Active && TextOf(child) is { } text) return text;
+        return null;
+    }
+
+    static bool LiesIn(Element element, ReadOnlySpan<string> path)
+    {
+        for (var node = element.Parent; path.Length > 0 && node != null; node = node.Parent)
+            if (node.Name == path[^1]) path = path[..^1];
+        return path.Length == 0;
+    }
+}

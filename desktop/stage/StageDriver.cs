@@ -1,0 +1,180 @@
+using System.Globalization;
+using System.IO.Pipes;
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.desktop;
+
+/// <summary>
+/// Lets a stage script play: answers one question a frame, and puts what the script does into the same queue as the player's own hands.
+/// An answer begins with "yes", or with "no" and what is the matter.
+/// </summary>
+public sealed class StageDriver
+{
+    static readonly string[] Yes = ["yes"];
+
+    readonly App app;
+    readonly StageHooks game;
+    readonly Dictionary<string, Func<string[], string[]>> questions;
+    readonly List<string> errors = [];
+    (string Path, Action<string[]> Answer)? picture;
+    Vector2 pointer;
+
+    public StageDriver(App app, StageHooks game, string pipe)
+    {
+        (this.app, this.game) = (app, game);
+        pointer = new(app.Width / 2, app.Height / 2);
+        questions = new()
+        {
+            ["element"] = words => Element(words[1]),
+            ["pointer"] = words => Pointer(Enum.Parse<InputKind>(words[1]), new(Number(words[2]), Number(words[3]))),
+            ["wheel"] = words => Happen(new(InputKind.Wheel) { Wheel = new(0, Number(words[1])), Position = pointer }),
+            ["key"] = words => Press(words[1]),
+            ["type"] = words => Type(words[1]),
+            ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
+            ["close"] = _ => Do(app.RequestClose),
+            ["errors"] = _ => Errors(),
+            ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),
+            ["idle"] = _ => game.IsIdle ? Yes : No("things still moving"),
+            ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
+            ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
+            ["object"] = words => Object(words[1]),
+            ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
+            ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
+        };
+        EngineLog.Written += (type, message) =>
+        {
+            if (type != LogType.Exception) return;
+            lock (errors) errors.Add(message.ToString() ?? "");
+        };
+        app.Drawn += TakePicture;
+        new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
+    }
+
+    void Listen(string name)
+    {
+        using var stream = new NamedPipeClientStream(".", name, PipeDirection.InOut);
+        stream.Connect(10_000);
+        using var pipe = new StagePipe(stream);
+        try
+        {
+            while (true)
+            {
+                var words = pipe.Receive();
+                var answer = new TaskCompletionSource<string[]>();
+                app.Post(() => Answer(words, answer.SetResult));
+                pipe.Send(answer.Task.Result);
+            }
+        }
+        catch (IOException)
+        {
+            app.Post(app.Close); // the script has ended, or was killed
+        }
+    }
+
+    void Answer(string[] words, Action<string[]> answer)
+    {
+        try
+        {
+            if (words[0] == "shot") picture = (words[1], answer);
+            else answer(questions[words[0]](words));
+        }
+        catch (Exception error)
+        {
+            answer(No(error.ToString()));
+        }
+    }
+
+    /// <summary>Its place for the pointer, whether it is in sight, whether the pointer would meet something else there, and its text.</summary>
+    string[] Element(string name)
+    {
+        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element) return No("no such element");
+        var place = ElementFinder.Middle(element);
+        string seen = ElementFinder.IsInSight(element) ? "visible" : "hidden";
+        return ["yes", Text(place.X), Text(app.Height - place.Y), seen, InTheWay(canvas, element, place), ElementFinder.TextOf(element) ?? ""];
+    }
+
+    static string InTheWay(Canvas canvas, Element element, Vector2 place)
+    {
+        var met = canvas.Hit(place);
+        for (var node = met; node != null; node = node.Parent)
+            if (node == element) return "";
+        for (Node? node = element; node != null; node = node.Parent)
+            if (node == met) return ""; // a picture or text within a button
+        return met == null ? "nothing that takes the pointer" : $"\"{met.Name}\" in front of it";
+    }
+
+    string[] Object(string name)
+    {
+        if (game.CountObjects(name) == 0) return No("no such object");
+        if (!game.BringIntoView(name)) return No("an object out of reach");
+        return ["yes", .. game.FindObjects(name).SelectMany(place => (string[])[Text(place.X), Text(place.Y)])];
+    }
+
+    string[] Pointer(InputKind kind, Vector2 place)
+    {
+        pointer = place;
+        return Happen(new(kind) { Position = place });
+    }
+
+    string[] Happen(InputEvent happened) => Do(() => app.Input.Add(happened));
+
+    /// <summary>One key, or several that are held together: "LeftControl+A".</summary>
+    string[] Press(string names)
+    {
+        var keys = new List<Key>();
+        foreach (string name in names.Split('+'))
+        {
+            if (Enum.TryParse(name, ignoreCase: true, out Key key)) keys.Add(key);
+            else if (name.Length == 1) keys.Add((Key)char.ToLowerInvariant(name[0]));
+            else return No("no key of that name");
+        }
+        foreach (var key in keys) app.Input.Add(new(InputKind.KeyDown) { Key = key });
+        foreach (var key in Enumerable.Reverse(keys)) app.Input.Add(new(InputKind.KeyUp) { Key = key });
+        return Yes;
+    }
+
+    string[] Type(string text)
+    {
+        if (!app.Writing) return No("no field that takes letters");
+        foreach (var letter in text.EnumerateRunes()) app.Input.Add(new(InputKind.Text) { Text = letter.ToString() });
+        return Yes;
+    }
+
+    string[] Resize(int width, int height)
+    {
+        if ((app.Width, app.Height) == (width, height)) return Yes;
+        app.Resize(width, height);
+        return No($"a window of {app.Width}x{app.Height}");
+    }
+
+    string[] Errors()
+    {
+        lock (errors) return errors.Count == 0 ? Yes : No($"{errors.Count}, the first: {errors[0]}");
+    }
+
+    void TakePicture()
+    {
+        if (picture is not { } wanted) return;
+        picture = null;
+        try
+        {
+            app.SavePicture(wanted.Path);
+            wanted.Answer(Yes);
+        }
+        catch (Exception error)
+        {
+            wanted.Answer(No(error.Message));
+        }
+    }
+
+    static string[] Do(Action deed)
+    {
+        deed();
+        return Yes;
+    }
+
+    static string[] No(string saw) => ["no", saw];
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+}

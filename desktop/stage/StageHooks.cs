@@ -1,0 +1,37 @@
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.desktop;
+
+/// <summary>
+/// What a stage script can ask of whatever plays in the window. As it stands it suits a scene without a farm.
+/// Places are pixels from the window's upper left corner.
+/// </summary>
+public class StageHooks
+{
+    /// <summary>The interface on show, none while the program is still starting.</summary>
+    public virtual Canvas? Canvas => null;
+
+    /// <summary>The player's farm stands and can be played on.</summary>
+    public virtual bool HasFarm => false;
+
+    /// <summary>No animation runs, no command waits, no picture is still on its way.</summary>
+    public virtual bool IsIdle => true;
+
+    public virtual bool IsWindowOpen(string name) => false;
+
+    /// <summary>False when there is no window of that name.</summary>
+    public virtual bool OpenWindow(string name) => false;
+
+    /// <summary>Where to tap the things on the map that go by a name ("cow", "cow#17" or "tile 12 40"), the nearest to the middle first.</summary>
+    public virtual IReadOnlyList<Vector2> FindObjects(string name) => [];
+
+    /// <summary>How many there are on the whole map.</summary>
+    public virtual int CountObjects(string name) => 0;
+
+    /// <summary>Moves the camera until the nearest thing of that name can be tapped. False while it still moves, or when there is none.</summary>
+    public virtual bool BringIntoView(string name) => false;
+
+    /// <summary>Moves the game's clock ahead.</summary>
+    public virtual void MoveClock(TimeSpan time) { }
+}

@@ -1,0 +1,27 @@
+using System.IO.Pipes;
+
+namespace larkmoor.desktop;
+
+/// <summary>How a stage script and the program that it plays talk: lists of words, one question, one answer.</summary>
+public sealed class StagePipe(PipeStream stream) : IDisposable
+{
+    readonly BinaryReader reader = new(stream);
+    readonly BinaryWriter writer = new(stream);
+
+    public void Send(params IReadOnlyList<string> words)
+    {
+        writer.Write(words.Count);
+        foreach (string word in words) writer.Write(word);
+        writer.Flush();
+    }
+
+    /// <summary>Waits for the other side. Throws an <see cref="IOException"/> once it has gone.</summary>
+    public string[] Receive()
+    {
+        var words = new string[reader.ReadInt32()];
+        for (int i = 0; i < words.Length; i++) words[i] = reader.ReadString();
+        return words;
+    }
+
+    public void Dispose() => stream.Dispose();
+}

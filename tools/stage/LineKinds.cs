@@ -1,0 +1,137 @@
+using System.Numerics;
+using static larkmoor.stage.LineKind;
+
+namespace larkmoor.stage;
+
+/// <summary>Every kind of line that a script can have. The first that fits is taken.</summary>
+public static class LineKinds
+{
+    const double Short = 10, Long = 60;
+
+    public static readonly LineKind[] All =
+    [
+        new("wait farm", 2 * Long, (stage, _) => stage.Ask("the farm", "farm")),
+        new("wait window NAME", Long, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
+        new("wait closed NAME", Short, (stage, it) => stage.Ask("", "window", it[0]) == null ? new($"{it[0]} to close", "it still open") : null),
+        new("wait idle", Long, (stage, _) => stage.Ask("everything at rest", "idle")),
+        new("wait SECONDS", 0, (_, it) => Sleep(it[0])),
+
+        new("open demo", 0, (stage, _) => OpenDemo(stage)),
+        new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
+        new("click NAME", Short, (stage, it) => stage.ReachElement(it[0], out var place) ?? Press(stage, place)),
+        new("tap OBJECT", Short, (stage, it) => stage.ReachObject(it[0], out var place) ?? Press(stage, place)),
+        new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Do(() => stage.Point("PointerMove", place))),
+        new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Press(stage, place, it[1])),
+        new("swipe OBJECT COUNT", Short, (stage, it) => Swipe(stage, it[0], (int)Number(it[1]))),
+        new("drag X1 Y1 X2 Y2", 0, (stage, it) => Drag(stage, Place(it, 0), Place(it, 2))),
+        new("wheel N", 0, (stage, it) => stage.Ask("the wheel to turn", "wheel", it[0])),
+        new("key NAME", 0, (stage, it) => stage.Ask("a key", "key", it[0])),
+        new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
+        new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
+        new("shot FILE", Short, (stage, it) => Shoot(stage, it[0])),
+
+        new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
+        new("expect visible NAME", Short, (stage, it) => Visible(stage, it[0], true)),
+        new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
+        new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
+        new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
+        new("expect request COMMAND COUNT", Short, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
+        new("expect state PATH = VALUE", Short, (stage, it) => Equal($"{it[0]} = {it[1]}", it[1], stage.Server.State(it[0]) ?? "nothing")),
+        new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
+        new("expect no errors", 0, (stage, _) => stage.FindErrors()),
+
+        new("server stop", 0, (stage, _) => Do(stage.Server.Stop)),
+        new("server start", 0, (stage, _) => Do(stage.Server.Start)),
+        new("server drop N", 0, (stage, it) => Do(() => stage.Server.Drop((int)Number(it[0])))),
+        new("server delay SECONDS", 0, (stage, it) => Do(() => stage.Server.Delay(Time(it[0])))),
+        new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
+        new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
+        new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
+        new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
+        new("restart", 0, (stage, _) => Do(stage.Restart)),
+    ];
+
+    static Miss? Press(Stage stage, Vector2 place, string seconds = "0")
+    {
+        stage.Point("PointerMove", place);
+        stage.Point("PointerDown", place);
+        Sleep(seconds);
+        stage.Point("PointerUp", place);
+        return null;
+    }
+
+    static Miss? Swipe(Stage stage, string name, int count)
+    {
+        if (stage.Ask($"{count} of {name}", out var words, "object", name) is { } miss) return miss;
+        var places = Stage.ReadPlaces(words);
+        if (places.Count < count) return new($"{count} of {name} in view", $"{places.Count}");
+        stage.Point("PointerMove", places[0]);
+        stage.Point("PointerDown", places[0]);
+        for (int i = 1; i < count; i++) stage.Drag(places[i - 1], places[i]);
+        stage.Point("PointerUp", places[count - 1]);
+        return null;
+    }
+
+    static Miss? Drag(Stage stage, Vector2 from, Vector2 to)
+    {
+        stage.Point("PointerMove", from);
+        stage.Point("PointerDown", from);
+        stage.Drag(from, to);
+        stage.Point("PointerUp", to);
+        return null;
+    }
+
+    static Miss? Shoot(Stage stage, string file)
+    {
+        string path = stage.PictureFile(file);
+        var miss = stage.Ask("a picture", "shot", path);
+        if (miss == null) Console.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
+        return miss;
+    }
+
+    static Miss? Text(Stage stage, string name, string text) =>
+        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[4], "\"");
+
+    static Miss? Visible(Stage stage, string name, bool wanted)
+    {
+        string expected = wanted ? $"{name} visible" : $"{name} hidden";
+        if (stage.Ask(expected, out var words, "element", name) is { } miss) return wanted ? miss : null;
+        return Equal(expected, wanted ? "visible" : "hidden", words[2]);
+    }
+
+    static Miss? Objects(Stage stage, string name, string count) =>
+        stage.Ask($"{count} of {name}", out var words, "count", name) ?? Equal($"{count} of {name}", count, words[0]);
+
+    static Miss? Requests(Stage stage, string command, int count)
+    {
+        int all = stage.Server.CountReceived(command), fresh = all - stage.Counted.GetValueOrDefault(command);
+        if (fresh != count) return new($"{count} of the command {command}", $"{fresh}");
+        stage.Counted[command] = all;
+        return null;
+    }
+
+    static Miss? OpenDemo(Stage stage)
+    {
+        stage.AddOption("--demo");
+        return stage.Ask("the demo", "element", "Canvas");
+    }
+
+    static Miss? MoveClocks(Stage stage, string seconds)
+    {
+        stage.Server.MoveClock(Time(seconds)); // first, so that what the game asks for is due there too
+        return stage.Ask("the clock to move", "clock", seconds);
+    }
+
+    static Miss? Equal(string expected, string wanted, string seen, string quote = "") => wanted == seen ? null : new(expected, quote + seen + quote);
+
+    static Miss? Sleep(string seconds) => Do(() => Thread.Sleep(Time(seconds)));
+
+    static Miss? Do(Action deed)
+    {
+        deed();
+        return null;
+    }
+
+    static TimeSpan Time(string seconds) => TimeSpan.FromSeconds(Number(seconds));
+    static Vector2 Place(string[] numbers, int first) => new((float)Number(numbers[first]), (float)Number(numbers[first + 1]));
+}
