@@ -33,7 +33,8 @@ static partial class Fingerprint
 
     public static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 16);
 
-    static bool IsOurs(Type type) => type.Assembly.GetName().Name is { } name && (name.StartsWith("larkmoor") || name is "tamvik" or "engine.core.rules");
+    /// <summary>Libraries carry a signature, our own assemblies none.</summary>
+    static bool IsOurs(Type type) => type.Assembly.GetName().GetPublicKeyToken() is null or [];
 
     /// <summary>Writes down a captured value. Only plain data can be compared from one build to the next.</summary>
     static void Describe(object? value, StringBuilder text, int depth)
