@@ -1,19 +1,264 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
+using engine.core.events;
+using engine.core.gameobject.generates;
+using engine.core.managers.tutor;
+using engine.core.resources;
+using engine.core.timers;
+using engine.core.ui;
 
 namespace engine.core.actionProcessor;
 
-/// <summary>The one road for commands to the game server.</summary>
+/// <summary>
+/// The one road for commands to the game server. It runs the command that the queue hands it, keeps it with those that
+/// the server has not heard of, and has them sent when a command needs the server or after a pause in the play.
+/// </summary>
 public class GameActionProcessor
 {
+    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
+
+    private const string FAMILY = "kelvarn";
+
+    private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
+
+    private readonly GameFrameTimer _timerToFlush;
+    private readonly BatchSender _sender;
+    private ActionsQueue? _queue;
+    private GameAction? _actionInSync;
+    private int _holds;
+    private int _syncVersion = 1;
+
+    public GameActionProcessor()
+    {
+        _sender = new BatchSender(this);
+        _timerToFlush = new GameFrameTimer(GameContext.apiManager?.platform?.defaultMaxSyncDelay ?? 4, 1);
+        _timerToFlush.onTick += _ => flush();
+    }
+
     public static GameActionProcessor instance => GameRoot.single<GameActionProcessor>();
 
-    public ActionsQueue actionsQueue { get; private set; } = null!;
-    public GameAction? actionInSync { get; private set; }
+    public ActionsQueue actionsQueue => _queue!;
+    public GameAction? actionInSync => _actionInSync;
 
-    public void initCommandsQueue(ActionsQueue queue) => actionsQueue = queue;
+    /// <summary>Proves to the server that the answers to earlier requests arrived here.</summary>
+    public string? sessionKey { get; set; }
 
-    /// <summary>A request beside the queue, to a controller of its own.</summary>
+    /// <summary>Something is on its way to the server.</summary>
+    public bool isSending => _sender.isSending;
+
+    /// <summary>The server has answered all there was to tell.</summary>
+    public bool isAllAnswered => _sender.isAllAnswered;
+
+    private static bool tutorIsActive => GameContext.gameManager?.tutorManager is { tutorIsActive: true };
+
+    /// <summary>Installs the queue. What waited in another one is dropped.</summary>
+    public void initCommandsQueue(ActionsQueue queue)
+    {
+        _queue?.clear(false);
+        _queue = queue;
+    }
+
+    // ---- holding the queue ----
+
+    /// <summary>No command starts while anybody holds: an answer is being read, or one is on its way that changes everything.</summary>
+    public bool isHeld => _holds > 0;
+
+    internal void hold() => _holds++;
+
+    internal void release()
+    {
+        if (--_holds == 0)
+            _queue?.processQueue();
+    }
+
+    // ---- running commands ----
+
+    /// <summary>Runs a command that the queue took: applies it here, and sends or records it.</summary>
+    public void startSync(GameAction action)
+    {
+        if (_actionInSync != null)
+            throw new InvalidOperationException("Already in sync");
+        _actionInSync = action;
+        if (!action.urlVars.hasItem("command_location_number"))
+            action.urlVars["command_location_number"] = GameContext.gameManager?.locationManager?.currentLocation?.idAsString;
+        try
+        {
+            run(action);
+        }
+        catch (Exception error)
+        {
+            logger.error($"command {action.name} broke off: {error}");
+            Analytics.trackClientException($"command {action.name} broke off: {error.Message}");
+            if (_actionInSync == action)
+                finish(action);
+        }
+    }
+
+    private void run(GameAction action)
+    {
+        UIContext.currentTopHUD?.connectButtonActive();
+        _timerToFlush.reset();
+
+        if (!action.tryProcessAction())
+        {
+            // The state here is in doubt: nothing more may build on it.
+            hold();
+            restart("UiServerErrorMessage");
+            finish(action);
+            release();
+            return;
+        }
+        if (action.shouldSkipRequest)
+        {
+            logger.info($"*** skip action {action.name} sending to server");
+            startFlushTimer();
+            finish(action);
+            return;
+        }
+        action.applyActionChanges();
+        if (action.needServerSyncRequest)
+        {
+            action.urlVars["client_action_sync"] = "true";
+            logger.info($"*** sync game command {action.name}");
+            if (action.holdsQueue)
+                hold();
+            _sender.send(action);
+            _actionInSync = null;
+            action.onFinishSyncActionBeforeResponse();
+            return;
+        }
+        _sender.record(action, !tutorIsActive);
+        startFlushTimer();
+        finish(action);
+    }
+
+    private void finish(GameAction action)
+    {
+        _actionInSync = null;
+        action.onFinishSyncAction();
+    }
+
+    private void startFlushTimer()
+    {
+        if (!tutorIsActive)
+            _timerToFlush.start();
+    }
+
+    /// <summary>Sends what is pending with the next turn of the queue.</summary>
+    public void flush()
+    {
+        if (_sender.hasToTell)
+            _queue?.enqueueAction(Command.SAVE_GAME, null, Controller.PROCESS_ACTION);
+    }
+
+    internal void flushSoon()
+    {
+        if (!_timerToFlush.isRunning)
+            startFlushTimer();
+    }
+
+    /// <summary>Stops queued work after a failure.</summary>
+    public void stopGameActions(GameAction? failedAction = null, bool withSaveUser = false)
+    {
+        _queue?.clear(false, failedAction);
+        GameEventManager.instance.dispatchOnStopGameAction(failedAction);
+        if (failedAction == null)
+            _timerToFlush.reset();
+        if (withSaveUser)
+            flush();
+    }
+
+    // ---- pause, reload and exit ----
+
+    /// <summary>Drops what the queue holds. What was applied here stays for the server.</summary>
+    public void forceStopGameAction() => _queue?.clear(true);
+
+    /// <summary>Gives up waiting for answers. The batches stay, and go out first when the game runs again.</summary>
+    public void abortLastLoader()
+    {
+        _timerToFlush.reset();
+        _sender.stop();
+        if (_actionInSync is { } interrupted)
+            finish(interrupted);
+    }
+
+    /// <summary>The game goes to sleep or ends: everything pending goes out at once, beside what is on its way.</summary>
+    public void onAplicationQuit()
+    {
+        if (!tutorIsActive)
+            _sender.sendEverything();
+    }
+
+    /// <summary>As for a pause, and then tells when all is answered, or after so many seconds.</summary>
+    public void sendPending(Action whenDone, float atMostSeconds = 10)
+    {
+        onAplicationQuit();
+        if (isAllAnswered)
+        {
+            whenDone();
+            return;
+        }
+        float waited = 0;
+        GameContext.framesListener.onUpdate += look;
+
+        void look(float seconds)
+        {
+            waited += seconds;
+            if (!isAllAnswered && waited < atMostSeconds)
+                return;
+            GameContext.framesListener.onUpdate -= look;
+            whenDone();
+        }
+    }
+
+    /// <summary>Takes up what an earlier game could not send. The new game's first request carries it.</summary>
+    public void loadOldRequest() => _sender.takeUp();
+
+    internal void restart(string textKey)
+    {
+        string text = GameContext.text?[textKey] ?? "";
+        GameContext.game?.reloadGame(text, true, true);
+    }
+
+    // ---- requests beside the queue ----
+
+    /// <summary>Asks one of the server's other doors. Nothing here changes with the answer.</summary>
     public void invokeController(string controller, Action<string>? onComplete, Action<string>? onError, URLVariables? urlVars = null)
     {
+        var parameters = urlVars?.copy() ?? [];
+        parameters["without_xor"] = "True";
+        parameters["assync_invoke"] = controller;
+        parameters["server_user_id"] = GameContext.gameManager?.userManager?.player?.farmID;
+        parameters["location_id"] = GameContext.gameManager?.locationManager?.currentLocation?.idAsString;
+        string address = prepareUrl($"{Controller.PROCESS}?{parameters}");
+        logger.info($"invokeController Url {withoutKeys(address)}");
+        addKeys(parameters);
+        GameContext.downloadersProvider.getDataLoader().load(
+            address, parameters, ResourceType.TEXT, null, provider => onComplete?.Invoke(provider.getData(address) as string ?? ""), onError, null);
     }
+
+    /// <summary>The address of a controller. Every call counts the version up.</summary>
+    internal string prepareUrl(string controller)
+    {
+        var config = GameContext.dynamicConfig;
+        var login = GameContext.apiManager?.loginInfo;
+        string version = (++_syncVersion).ToString(CultureInfo.InvariantCulture);
+        return $"{StaticConfig.LOADER_PARAMS.gameServerUrl}{controller}{(controller.Contains('?') ? '&' : '?')}" +
+            $"config_revision={config?.configRevision}&asset_revision={config?.assetRevision}&auth_key_cash={login?.authKey}" +
+            $"&version={version}&session_key_cash={sessionKey}&server_user_id_cash={login?.farmID}&game_family_name_cash={FAMILY}";
+    }
+
+    internal void addKeys(URLVariables fields)
+    {
+        var login = GameContext.apiManager?.loginInfo;
+        fields["auth_key"] = login?.authKey;
+        fields["session_key"] = sessionKey;
+        fields["server_user_id"] = login?.farmID;
+        fields["game_family_name"] = FAMILY;
+    }
+
+    /// <summary>An address as it may stand in a log.</summary>
+    internal static string withoutKeys(string address) => KEYS.Replace(address, "$1");
 }

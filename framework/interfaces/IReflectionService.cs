@@ -2,5 +2,6 @@ namespace engine.core.interfaces;
 
 public interface IReflectionService
 {
-    string getDelegateFunctionName(Delegate function);
+    /// <summary>The name of the method that a callback calls.</summary>
+    string? getDelegateFunctionName(Delegate? function);
 }

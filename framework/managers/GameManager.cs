@@ -1,22 +1,50 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor;
+using engine.core.analytics;
 using engine.core.managers.ads;
+using engine.core.managers.analytics;
 using engine.core.managers.dialogs;
+using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
 using engine.core.managers.neighbors;
 using engine.core.managers.notifications;
+using engine.core.managers.notify;
+using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.tutor;
+using engine.core.social;
+using engine.core.xml;
 
 namespace engine.core.managers;
 
-/// <summary>Holds every feature's manager and hands each answer of the server to them in one order.</summary>
-public abstract class GameManager : IGameUpdatePipeline
+/// <summary>
+/// Holds every feature's manager, hands each answer of the server to them in one order, and tells them of every command
+/// that was applied here. Features add themselves; one that isn't there is passed over.
+/// </summary>
+public class GameManager : IGameUpdatePipeline
 {
+    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
+
+    private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
+    private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
+    private readonly List<IReloadable> _others = [];
+    private readonly HashSet<string> _serverOnly = ["server_time", "session_key", "messages"];
+    private readonly Queue<Action> _afterReading = [];
+    private XmlDocument? _lastRead;
+    private bool _isReading;
+
+    /// <summary>All have read an answer; the queue still waits.</summary>
+    public event Action? onAllHaveRead;
+
     public GameActionProcessor gameActionProcessor => GameActionProcessor.instance;
     public GameSettings settings => GameSettings.instance;
+    public TimeManager timeManager => TimeManager.instance;
+    public RandomManager randomManager => RandomManager.instance;
+    public AnalyticsManager analyticsManager => AnalyticsManager.instance;
+    public GameUpdateController gameUpdateController => GameUpdateController.instance;
+
     public UserManager userManager { get; set; } = null!;
     public LocationManager locationManager { get; set; } = null!;
     public TutorManager tutorManager { get; set; } = new();
@@ -24,11 +52,135 @@ public abstract class GameManager : IGameUpdatePipeline
     public StorageManager storageManager { get; set; } = null!;
     public NeighborsManager neighborsManager { get; set; } = null!;
     public NotificationsManager notificationsManager { get; set; } = null!;
+    public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
+    public GamePromoManager gamePromoManager { get; set; } = null!;
     public DialogManager dialogManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
+    public SocialUsersManager socialUsersManager { get; set; } = null!;
+    public GameReadyManager readyManager { get; set; } = new();
 
+    // ---- the lists that features fill ----
+
+    /// <summary>Gives a manager its place in the reading order.</summary>
+    /// <param name="place">Before and after whom it reads.</param>
+    /// <param name="reader">The manager.</param>
+    /// <param name="serverOnly">
+    /// Elements that no command of the player changes. They are read at once; the rest waits while the player goes on.
+    /// </param>
+    public void addReader(AnswerOrder place, IGameUpdatePipeline reader, params ReadOnlySpan<string> serverOnly)
+    {
+        _readers[place] = reader;
+        foreach (string name in serverOnly)
+            _serverOnly.Add(name);
+    }
+
+    public void addChangeListener(ChangeOrder place, Action<GameAction> listener) => _changes[place] = listener;
+
+    /// <summary>For managers that read no answers.</summary>
+    public void addReloadable(IReloadable manager) => _others.Add(manager);
+
+    /// <summary>Sets the managers up, once for the program.</summary>
+    public virtual void initManagers()
+    {
+        addReader(AnswerOrder.time, timeManager);
+        addReader(AnswerOrder.random, randomManager);
+        addReader(AnswerOrder.analytics, analyticsManager);
+        addReader(AnswerOrder.user, userManager);
+        addReader(AnswerOrder.tutor, tutorManager);
+    }
+
+    // ---- reading answers ----
+
+    internal void readMessages(GameAction action)
+    {
+        if (!ReferenceEquals(action.xml, _lastRead) && _readers.TryGetValue(AnswerOrder.messages, out var messages))
+            guard(AnswerOrder.messages, () => messages.loadState(action));
+    }
+
+    /// <summary>
+    /// Hands an answer round. Commands wait meanwhile. A manager that fails keeps the others from nothing. Several
+    /// commands may bring the same answer; it is read once.
+    /// </summary>
     public virtual void loadState(GameAction action)
     {
+        if (action.xml != null && ReferenceEquals(action.xml, _lastRead))
+            return;
+        _lastRead = action.xml;
+        gameActionProcessor.hold();
+        _isReading = true;
+        try
+        {
+            foreach (var place in Enum.GetValues<AnswerOrder>())
+                guard(place, () => read(place, action));
+        }
+        finally
+        {
+            _isReading = false;
+            guard(AnswerOrder.gamePromo, () => onAllHaveRead?.Invoke());
+            while (_afterReading.TryDequeue(out var step))
+                guard(AnswerOrder.gamePromo, step);
+            guard(AnswerOrder.windows, () => GameContext.windowsManager?.startDisplayingWindows());
+            gameActionProcessor.release();
+        }
+    }
+
+    private void read(AnswerOrder place, GameAction action)
+    {
+        if (place == AnswerOrder.messages)
+            return;
+        if (place == AnswerOrder.world)
+            GameContext.world?.loadState(action);
+        else if (place == AnswerOrder.hud)
+            GameContext.uiContext?.updateGuiPanelsOnAction();
+        else if (place == AnswerOrder.windows)
+            GameContext.windowsManager?.refreshOpened();
+        else if (place != AnswerOrder.avatar || GameContext.world != null)
+            _readers.GetValueOrDefault(place)?.loadState(action);
+    }
+
+    /// <summary>
+    /// Runs a step when all have read the answer at hand: quests start, passed deadlines fire, windows open. At once
+    /// when none is being read.
+    /// </summary>
+    public void whenAllHaveRead(Action step)
+    {
+        if (_isReading)
+            _afterReading.Enqueue(step);
+        else
+            step();
+    }
+
+    /// <summary>Whether a command of the player can have changed it, an element or an attribute of the game's data.</summary>
+    public bool isPlayersOwn(string name) => !_serverOnly.Contains(name);
+
+    // ---- telling the managers ----
+
+    internal void applyChanges(GameAction action)
+    {
+        foreach (var (place, listener) in _changes)
+            guard(place, () => listener(action));
+    }
+
+    /// <summary>The game is being loaded anew.</summary>
+    public void onReload()
+    {
+        _lastRead = null;
+        _afterReading.Clear();
+        foreach (var manager in _readers.Values.Concat(_others).Distinct().ToArray())
+            guard(manager.GetType().Name, manager.onReload);
+    }
+
+    private static void guard(object step, Action run)
+    {
+        try
+        {
+            run();
+        }
+        catch (Exception error)
+        {
+            logger.error($"{step} failed: {error}");
+            Analytics.trackClientException($"{step} failed: {error.Message}");
+        }
     }
 }

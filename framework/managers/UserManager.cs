@@ -1,3 +1,4 @@
+using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.social;
 
@@ -17,6 +18,17 @@ public abstract class UserManager : IGameUpdatePipeline
     public static void init(Type userClass) => GAME_USER_CLASS_TYPE = userClass;
 
     public virtual void setupSocialUserPlayer(GameUser user) => sceneOwner = user;
+
+    /// <summary>Asks the server for everything.</summary>
+    public void loadUserServerData() =>
+        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.GET_USER_DATA, null, Controller.GET_USER_DATA);
+
+    /// <summary>Shows a user's farm.</summary>
+    public virtual void setupSceneOwnerInfo(string farmID)
+    {
+        if (farmID == player.farmID)
+            sceneOwner = player;
+    }
 
     public virtual void loadState(GameAction action)
     {

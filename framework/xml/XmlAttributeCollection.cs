@@ -56,6 +56,16 @@ public class XmlAttributeCollection : IEnumerable<XmlAttribute>
         append(attribute);
     }
 
+    public bool remove(string name)
+    {
+        int at = indexOf(name);
+        if (at < 0)
+            return false;
+        count--;
+        Array.Copy(_attributes, at + 1, _attributes, at, count - at);
+        return true;
+    }
+
     internal static ArgumentException duplicate(string name) => new($"An attribute with the name '{name}' has already been added.");
 
     private int indexOf(string name)

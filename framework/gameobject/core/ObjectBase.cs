@@ -2,6 +2,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.actionProcessor;
 using engine.core.sound;
+using engine.core.xml;
 
 namespace engine.core.gameobject.core;
 
@@ -37,6 +38,11 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     public virtual bool active { get => view?.active ?? false; set => view?.active = value; }
 
     public virtual void init(int objectId) => objectDBID = objectId;
+
+    /// <summary>Reads the object from its element in an answer.</summary>
+    public virtual void loadObjectInfo(XmlElement element)
+    {
+    }
 
     public void setState(int state)
     {

@@ -8,5 +8,7 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     public virtual bool isRewardVideoOpened => false;
     public virtual bool isInterstitialVideoOpened => false;
     public virtual bool isSurveyOpened => false;
+    public RewardedVideoRewardsController rewardsController { get; set; } = null!;
+
     public abstract void loadState(GameAction action);
 }

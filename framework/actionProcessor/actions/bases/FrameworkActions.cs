@@ -1,0 +1,26 @@
+using engine.core.managers.ads;
+using engine.core.managers.analytics;
+using engine.core.managers.gamepromomanager;
+using engine.core.managers.notify;
+
+namespace engine.core.actionProcessor.actions.bases;
+
+/// <summary>The framework's commands, a line for each feature that has some.</summary>
+internal static class FrameworkActions
+{
+    private static readonly CommandRow[] core =
+    [
+        // Does nothing here: it only carries what is pending to the server.
+        new(Command.SAVE_GAME) { waits = true, onFriendFarm = true, changes = [] },
+        new(Command.REFRESH_DAY_DATA) { waits = true },
+    ];
+
+    public static void registerIn(GameActions actions)
+    {
+        actions.register(core);
+        actions.register(AnalyticsManager.commands);
+        actions.register(NotifyManager.commands);
+        actions.register(RewardedVideoRewardsController.commands);
+        actions.register(GamePromoManager.commands);
+    }
+}

@@ -1,0 +1,18 @@
+namespace engine.core.actionProcessor.actions.bases;
+
+/// <summary>The command of a row.</summary>
+internal sealed class RowAction(CommandRow row) : GameAction
+{
+    public override string name => row.name;
+    public override bool needServerSyncRequest => row.waitsIf?.Invoke(this) ?? row.waits;
+    public override bool holdsQueue => row.holdsQueue;
+    public override bool withProgress => !row.quiet;
+    public override long timeoutProgress => row.progressDelay;
+    public override bool isAllowedOnFriendFarm => row.onFriendFarm;
+    public override bool clearOnStop => !row.staysOnStop;
+    public override bool canBeFrozen => !row.repeats;
+    public override string[]? changes => row.changes;
+    protected override bool needsObject => row.onObject;
+    public override string? check() => row.check?.Invoke(this);
+    public override void processLocal() => row.local?.Invoke(this);
+}

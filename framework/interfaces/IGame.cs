@@ -1,0 +1,15 @@
+using engine.core.actionProcessor;
+using engine.core.managers;
+using engine.core.scenes;
+using engine.core.social.interfaces;
+using engine.core.ui.windows;
+using engine.core.world;
+
+namespace engine.core.interfaces;
+
+public interface IGame
+{
+    void init(
+        IPlatformApiWrapper platformWrapper, IZephObject canvasRoot, World world, Scene scene, WindowProvider windowProvider,
+        GameManager gameManager, ActionsQueue actionsQueue, ITutorStepsProvider tutorStepsProvider, IUserInputProvider userInputProvider);
+}

@@ -1,0 +1,16 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.actionProcessor;
+
+namespace engine.core.managers.ads;
+
+/// <summary>What a watched film pays.</summary>
+public abstract class RewardedVideoRewardsController
+{
+    internal static readonly CommandRow[] commands =
+    [
+        new(Command.REWARDED_VIDEO_RECEIVE_REWARD, action => GameContext.gameManager.rewardedVideoManager.rewardsController.processLocalReceiveReward(action)),
+    ];
+
+    /// <summary>Grants the reward that "reward_id" names.</summary>
+    public abstract void processLocalReceiveReward(GameAction action);
+}

@@ -1,0 +1,6 @@
+namespace engine.core.utils;
+
+public class CsharpReflectionService : IReflectionService
+{
+    public string? getDelegateFunctionName(Delegate? function) => function?.Method.Name;
+}

@@ -1,0 +1,6 @@
+namespace engine.core.utils;
+
+public class SingletonReinitialiseException(string className, string fieldName)
+    : Exception($"You are attempting to reinitialse singleton class '{className}'. Use static field '{fieldName}' instead.")
+{
+}

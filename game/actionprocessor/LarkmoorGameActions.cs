@@ -1,0 +1,14 @@
+using engine.core.actionProcessor.actions.bases;
+using larkmoor.businesslogic.avatar.controllers.actions;
+
+namespace larkmoor.actionprocessor;
+
+/// <summary>The game's commands, a line for each feature that has some.</summary>
+public static class LarkmoorGameActions
+{
+    public static void init()
+    {
+        var actions = GameActions.instance;
+        actions.registerAction<AvatarMove>();
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.actionProcessor;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.objects;
+using engine.core.interfaces;
+using engine.core.utils;
+using engine.core.world.display.visualEffects;
+using engine.core.xml;
+using engine.core;
+
+namespace larkmoor.businesslogic.avatar.controllers;
+
+/// <summary>The figures that walk the farm: the player's own, and in the tutorial the one who hands out tasks.</summary>
+public class AvatarManager : IGameUpdatePipeline
+{
+    public const int DEFAULT_AVATAR_ID = 100000;
+    public const int TASK_SUPPLIER_AVATAR_ID = 100001;
+
+    /// <summary>Taken off the map, and back on it when an answer lists them again.</summary>
+    private readonly Dictionary<int, GameAvatarBase> _avatarsCache = [];
+
+    public static AvatarManager instance => GameRoot.single<AvatarManager>();
+
+    public Dictionary<int, GameAvatarBase> allAvatars { get; private set; } = [];
+
+    /// <summary>The player's own, from the first answer that lists it.</summary>
+    public GameAvatarBase? currentAvatar { get; private set; }
+    public GameAvatarBase? taskSupplierAvatar { get; private set; }
+    public bool isAvatarExists => currentAvatar != null;
+
+    public List<GameAvatarBase> getAllAvatars() => [.. allAvatars.Values];
+
+    /// <summary>The avatar has something to go to.</summary>
+    public bool hasAvatarActionInQueue() => GameActionProcessor.instance.actionsQueue is AvatarActionsQueue { hasAvatarCommandsQueue: true };
+
+    public void loadState(GameAction action)
+    {
+        if (action.xml == null || !action.xml.hasElementWithTag("heroes"))
+            return;
+        foreach (var element in action.xml.getFirstElementWithTagName("heroes").childrens)
+        {
+            try
+            {
+                var avatar = createNewAvatar(element);
+                if (avatar.typeId == DEFAULT_AVATAR_ID)
+                    currentAvatar ??= avatar;
+            }
+            catch (Exception error)
+            {
+                Log.e($"The avatar {element.name} cannot be read: {error}", LogTag.WORLD);
+            }
+        }
+    }
+
+    public GameAvatarBase createNewAvatar(XmlElement element)
+    {
+        int id = int.Parse(element.getAttribute("id").value!, CultureInfo.InvariantCulture);
+        var meta = ObjectManager.getMetaById(id) ?? throw new ArgumentException($"There is no avatar {id}.");
+        var avatar = createInstAvatar(meta);
+        avatar.loadObjectInfo(element);
+        return avatar;
+    }
+
+    public GameAvatarBase createInstAvatar(ItemMeta meta)
+    {
+        if (allAvatars.TryGetValue(meta.id, out var avatar))
+            return avatar;
+        if (_avatarsCache.Remove(meta.id, out avatar))
+        {
+            allAvatars[meta.id] = avatar;
+            avatar.active = true;
+            GameContext.world.addObjectViewToField(avatar);
+            return avatar;
+        }
+        avatar = (GameAvatarBase)ObjectManager.createNewObjectBase(meta.id);
+        avatar.init(meta.id);
+        allAvatars[meta.id] = avatar;
+        GameContext.world.addObjectViewToField(avatar);
+        GameContext.sound?.registerObject(avatar);
+        avatar.isInWorld = true;
+        return avatar;
+    }
+
+    /// <summary>The map goes. The player and the task supplier stay as they are; the others wait to be listed again.</summary>
+    public void removeAllAvatars()
+    {
+        foreach (var (id, avatar) in allAvatars)
+        {
+            if (avatar == currentAvatar || avatar == taskSupplierAvatar)
+                continue;
+            _avatarsCache[id] = avatar;
+            avatar.forceStop();
+            VisualEffectManager.instance.removeAllEffectsFromObject(avatar);
+            avatar.workInProgress = null;
+            avatar.model?.view.animationPlayer?.stop();
+            GameContext.world.removeObjectViewFromField(avatar, true);
+        }
+        allAvatars = new[] { currentAvatar, taskSupplierAvatar }.OfType<GameAvatarBase>().ToDictionary(avatar => avatar.typeId);
+    }
+
+    public GameAvatarBase createTaskSupplierAvatar()
+    {
+        if (taskSupplierAvatar != null)
+            return taskSupplierAvatar;
+        var element = new XmlElement("task_supplier");
+        element.addAttribute("id", TASK_SUPPLIER_AVATAR_ID);
+        element.addAttribute("avatar_name", "task_supplier");
+        element.addAttribute("sex", 2);
+        element.addAttribute("farm_id", TASK_SUPPLIER_AVATAR_ID);
+        element.addAttribute("x", -100);
+        element.addAttribute("y", -100);
+        return taskSupplierAvatar = createNewAvatar(element);
+    }
+}

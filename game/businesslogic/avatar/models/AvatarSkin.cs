@@ -1,0 +1,23 @@
+using engine.core.gameobject.generates;
+using engine.core.rules;
+using engine.core.xml;
+using engine.core;
+
+namespace larkmoor.businesslogic.avatar.models;
+
+/// <summary>How an avatar looks.</summary>
+public class AvatarSkin
+{
+    private const int MALE = 2;
+
+    public int sex { get; private set; }
+    public Json? meta { get; private set; }
+    public bool isMale => sex == MALE;
+
+    public void load(XmlElement? element, ItemMeta itemMeta)
+    {
+        if (element != null && element.hasAttribute("sex") && int.TryParse(element.getAttribute("sex").value, out int read))
+            sex = read;
+        meta = GameContext.dynamicConfig.getModelMeta(itemMeta.meta ?? "");
+    }
+}
