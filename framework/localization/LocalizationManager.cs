@@ -12,6 +12,9 @@ public class LocalizationManager
     public virtual bool isPersianLanguage => false;
     public virtual bool isJapaneseLanguage => false;
 
+    /// <summary>Turns the digits that a Persian keyboard writes into those that a parser reads.</summary>
+    public string PersianToEnglish(string text) => string.Concat(text.Select(c => c is >= '\u06F0' and <= '\u06F9' ? (char)(c - '\u06F0' + '0') : c));
+
     public virtual void loadAndInit(Action onComplete, Action<string> onError) => onComplete();
 
     /// <summary>These four stand in the program, for the time before any text is loaded.</summary>

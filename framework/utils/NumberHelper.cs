@@ -64,6 +64,10 @@ public static class NumberHelper
     public static bool TryIntParse(string text, out int value) =>
         int.TryParse(text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
+    /// <summary>For what players type, who may do so with Persian digits.</summary>
+    public static int IntParseWithPersianSymbols(string text) =>
+        IntParse(GameContext.text.isPersianLanguage ? GameContext.text.PersianToEnglish(text.Trim()) : text);
+
     public static float FloatParse(string text) => float.Parse(text.Trim(), CultureInfo.InvariantCulture);
     public static double DoubleParse(string text) => double.Parse(text.Trim(), CultureInfo.InvariantCulture);
 

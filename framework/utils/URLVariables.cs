@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace engine.core.utils;
 
 /// <summary>Named texts: the fields of a command or request, the query of an address. They keep the order in which they came.</summary>
@@ -60,17 +58,8 @@ public class URLVariables : OrderedDictionary<string, string?>
         return copied;
     }
 
-    public override string ToString()
-    {
-        var text = new StringBuilder();
-        foreach (var (key, value) in this)
-        {
-            if (text.Length > 0)
-                text.Append('&');
-            text.Append(UrlHelper.escapeDataString(key)).Append('=').Append(UrlHelper.escapeDataString(value!));
-        }
-        return text.ToString();
-    }
+    /// <summary>As a query.</summary>
+    public override string ToString() => UrlHelper.CreateQueryString(this);
 
     public static implicit operator Json?(URLVariables? variables)
     {
