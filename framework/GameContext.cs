@@ -13,6 +13,7 @@ using engine.core.timers;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.managers;
 using engine.core.ui;
+using engine.core.utils.animations;
 using engine.core.utils.log;
 using engine.core.world;
 
@@ -33,6 +34,7 @@ public static class GameContext
     public static ApiManager apiManager { get => slot<ApiManager>(); set => fill(value); }
     public static DynamicConfig dynamicConfig { get => slot<DynamicConfig>(); set => fill(value); }
     public static GameManager gameManager { get => slot<GameManager>(); set => fill(value); }
+    public static AnimationFactory animationFactory { get => slot<AnimationFactory>(); set => fill(value); }
     public static GameEventManager eventManager { get => GameEventManager.instance; set => fill(value); }
     public static GameShopUtils gameShopUtils { get => slot<GameShopUtils>(); set => fill(value); }
     public static EnoughResourceInfoHelper enoughResourceInfoHelper { get => slot<EnoughResourceInfoHelper>(); set => fill(value); }

@@ -1,0 +1,3 @@
+namespace engine.core.utils.animations;
+
+public class ChatWindowShowAnimation(IZephObject? loadedView) : ChatWindowAnimation(loadedView, isShowing: true, 0.35f);

@@ -1,0 +1,7 @@
+namespace engine.core.utils.animations;
+
+public enum RotateDirection
+{
+    NEGATIVE = -1,
+    POSITIVE = 1,
+}
