@@ -7,16 +7,52 @@ namespace larkmoor.art.world;
 /// <summary>Pictures of models on a meadow, as the game's camera sees them.</summary>
 static class Gallery
 {
+    /// <summary>
+    /// FILE HEIGHT WORD...: a picture of all models whose path holds one of the words. "simple" shows them as from far away,
+    /// "clip/moment" at a moment of a clip, and "male" or "female" whole people with the tools that are named.
+    /// </summary>
     public static int Run(string[] args)
     {
-        float height = float.Parse(args[1], CultureInfo.InvariantCulture);
-        var found = World.Models().Where(model => args[2..].Any(word => model.Path.Contains(word))).ToArray();
-        var shapes = new Shapes[found.Length];
-        Parallel.For(0, found.Length, i => shapes[i] = found[i].Make());
-        for (int i = 0; i < found.Length; i++) Console.WriteLine($"{found[i].Path}: {shapes[i].Triangles.Count / 3} triangles, simple {shapes[i].Simple!.Triangles.Count / 3}");
-        var models = args.Contains("simple") ? shapes.Select(model => model.Simple!).ToList() : [.. shapes];
-        File.WriteAllBytes(args[0], Lawn(models, height));
+        float height = Number(args[1]);
+        if (args[2] == "home")
+        {
+            File.WriteAllBytes(args[0], new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(Home.File(), Home.Middle).Png());
+            return 0;
+        }
+        var words = args[2..];
+        string[] moment = words.FirstOrDefault(word => word.Contains('/') && float.TryParse(word.Split('/')[1], out _))?.Split('/') ?? ["", "0"];
+        Shapes[] models;
+        if (words.Contains("male") || words.Contains("female")) models = Everybody(words).ToArray();
+        else
+        {
+            var found = World.Models().Where(model => words.Any(word => model.Path.Contains(word))).ToArray();
+            models = new Shapes[found.Length];
+            Parallel.For(0, found.Length, i => models[i] = found[i].Make());
+            for (int i = 0; i < found.Length; i++) Console.WriteLine($"{found[i].Path}: {models[i].Triangles.Count / 3} triangles, simple {models[i].Simple!.Triangles.Count / 3}");
+            if (words.Contains("simple")) models = [.. models.Select(model => model.Simple!)];
+        }
+        File.WriteAllBytes(args[0], Lawn([.. models.Select(model => moment[0] == "" ? model : model.At(moment[0], Number(moment[1])))], height));
         return 0;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    static IEnumerable<Shapes> Everybody(string[] words)
+    {
+        var parts = World.Models().ToDictionary(model => Path.GetFileName(model.Path), model => model.Make);
+        foreach (string sex in new[] { "male", "female" }.Where(words.Contains))
+            for (int number = 1; number <= 4; number++)
+            {
+                var person = PeopleMoves.Body();
+                string[] names = [$"{sex}_head", $"{sex}_hair_{number}", $"{sex}_top_{number}", $"{sex}_legs_{number}", .. words.Contains("hat") ? [$"{sex}_hat_{number}"] : Array.Empty<string>()];
+                foreach (string name in names.Concat(words.Where(parts.ContainsKey)))
+                {
+                    var part = parts[name]();
+                    Console.WriteLine($"{name}: {part.Triangles.Count / 3}");
+                    person.Join(part);
+                }
+                yield return person.WithMoves();
+            }
     }
 
     static byte[] Lawn(List<Shapes> models, float height)
@@ -30,13 +66,17 @@ static class Gallery
         var lawn = new Shapes();
         for (int x = -40; x < 60; x++)
             for (int z = -40; z < 60; z++)
-                Ground.Square(lawn, x, z, 1, 1, (left, near) => new(new(left, 0, near), Vector3.UnitY, ((x + z) % 2 == 0 ? Paint.Grass : Paint.GrassDark).High, 0, 0));
-        picture.Add(lawn, surface: Surface.Ground);
+            {
+                int first = lawn.Corners.Count;
+                foreach (var (i, j) in new[] { (0, 0), (0, 1), (1, 1), (1, 0) }) lawn.Corners.Add(new(new(x + i, 0, z + j), Vector3.UnitY, ((x + z) % 2 == 0 ? Paint.Grass : Paint.GrassDark).High, 0, 0));
+                lawn.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+            }
+        picture.Ground(lawn);
         var bed = Crops.Bed();
         for (int i = 0; i < models.Count; i++)
         {
             if (models[i].Joints.Exists(part => part.Name == "plants")) picture.Add(bed, places[i]);
-            picture.Add(models[i], places[i]).Add(Shadows.Cast(models[i], 0, 1), places[i], surface: Surface.Shadow);
+            picture.Add(models[i], places[i]);
         }
         return picture.Png();
     }

@@ -35,6 +35,7 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     public static readonly Paint BarnRed = Of(0xCC2F45, 0xF8604C, .25f);
     public static readonly Paint RoofBlue = Of(0x4A5CB4, 0x7FA6EE, .35f);
     public static readonly Paint Glass = Of(0x2C86E6, 0x8ADFFF, .9f);
+    public static readonly Paint Brick = Of(0xB4505A, 0xE8896A, .15f);
     public static readonly Paint Gold = Of(0xF28A1C, 0xFFDA45, .6f);
     public static readonly Paint Metal = Of(0x8C86A8, 0xD9D6E8, .7f);
 
@@ -80,7 +81,8 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     public static readonly Paint Beak = Of(0xF08A1C, 0xFFD040, .5f);
     public static readonly Paint Comb = Of(0xC81E5A, 0xFF3F62, .5f);
     public static readonly Paint Eye = Of(0x2A2230, 0x4A3C48, 1);
-    public static readonly Paint Skin = Of(0xFBAE38, 0xFFDA62, .35f);
+    public static readonly Paint Skin = Of(0xF2A070, 0xFFD2A4, .3f);
+    public static readonly Paint Blush = Of(0xF57F70, 0xFB9A88, .1f);
     public static readonly Paint Denim = Of(0x1F5FD2, 0x4BA8FF, .25f);
     public static readonly Paint Shirt = Of(0x2A7D66, 0x52BC8C, .2f);
     public static readonly Paint Felt = Of(0x5C3F42, 0x94695C, .15f);

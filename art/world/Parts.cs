@@ -13,12 +13,30 @@ public sealed partial class Shapes
 
     public List<Joint> Joints { get; private set; } = [new("body", default, null)];
     readonly List<Clip> clips = [];
+    int current; // the part that takes new shapes
 
     /// <summary>All shapes from here on belong to a part that turns around its joint. They are placed as if nothing had moved yet.</summary>
     public void Part(string name, Vector3 joint, string on = "body")
     {
+        current = Joints.Count;
         Joints.Add(new(name, joint, on));
         Simple?.Part(name, joint, on);
+    }
+
+    /// <summary>All shapes from here on belong to a part that exists already.</summary>
+    public void On(string part)
+    {
+        current = Joints.FindIndex(joint => joint.Name == part);
+        Simple?.On(part);
+    }
+
+    /// <summary>Adds a model that was built on the same joints.</summary>
+    public void Join(Shapes other)
+    {
+        int first = Starts.Count;
+        Add(other, default);
+        for (int i = 0; i < other.Starts.Count; i++)
+            Starts[first + i] = Starts[first + i] with { Part = Joints.FindIndex(joint => joint.Name == other.Joints[other.Starts[i].Part].Name) };
     }
 
     /// <summary>Makes the whole model larger or smaller, or one part of it around its joint.</summary>
@@ -80,6 +98,39 @@ public sealed partial class Shapes
 
     static bool Near(Vector3 at, Vector3 from, Vector3 to, float way, float close) => Vector3.Distance(at, Vector3.Lerp(from, to, way)) < close;
 
+    /// <summary>A copy that stands still at a moment of a clip, from 0 at its beginning to 1 at its end.</summary>
+    public Shapes At(string clip, float time)
+    {
+        var copy = new Shapes { OneShadow = OneShadow, Flat = Flat };
+        copy.Add(this, default);
+        var moves = clips.Find(one => one.Name == clip);
+        Matrix4x4 Place(Joint joint)
+        {
+            var key = moves?.Tracks.Find(track => track.Part == joint.Name) is { } track ? Between(track.Keys, time * moves.Length) : new(0);
+            var place = Matrix4x4.CreateTranslation(-joint.At) * Matrix4x4.CreateScale(key.Scale)
+                * Matrix4x4.CreateFromQuaternion(Rotation(key.Turn)) * Matrix4x4.CreateTranslation(joint.At + key.Move);
+            return joint.On == null ? place : place * Place(Joints.Find(other => other.Name == joint.On)!);
+        }
+
+        var places = Joints.Select(Place).ToArray();
+        for (int i = 0; i < Starts.Count; i++)
+            for (int corner = Starts[i].Corner; corner < (i + 1 < Starts.Count ? Starts[i + 1].Corner : Corners.Count); corner++)
+                copy.Corners[corner] = Corners[corner] with
+                {
+                    Position = Vector3.Transform(Corners[corner].Position, places[Starts[i].Part]),
+                    Normal = Vector3.TransformNormal(Corners[corner].Normal, places[Starts[i].Part]),
+                };
+        return copy;
+    }
+
+    static ClipKey Between(ClipKey[] keys, float time)
+    {
+        int next = Math.Clamp(Array.FindIndex(keys, key => key.Time >= time), 1, keys.Length - 1);
+        ClipKey a = keys[next - 1], b = keys[next];
+        float way = Math.Clamp((time - a.Time) / (b.Time - a.Time), 0, 1);
+        return new(time, Vector3.Lerp(a.Move, b.Move, way), Vector3.Lerp(a.Turn, b.Turn, way), Vector3.Lerp(a.Scale, b.Scale, way));
+    }
+
     /// <summary>The model as the game loads it.</summary>
     public ModelFile File()
     {
@@ -88,16 +139,23 @@ public sealed partial class Shapes
         for (int i = 0; i < Joints.Count; i++)
         {
             var joint = Joints[i];
+            if (i > 0 && !Carries(joint)) continue;
             var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (Joints.Find(other => other.Name == joint.On)?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i) };
             (joint.On == null ? file.Parts : parts[joint.On].Children).Add(part);
         }
-        file.Clips.AddRange(clips);
+        foreach (var clip in clips)
+        {
+            clip.Tracks.RemoveAll(track => !parts.ContainsKey(track.Part));
+            file.Clips.Add(clip);
+        }
         return file;
     }
 
+    bool Carries(Joint joint) => Starts.Exists(start => Joints[start.Part] == joint) || Joints.Exists(other => other.On == joint.Name && Carries(other));
+
     ShadowShape? Shadow()
     {
-        if (Flat) return null;
+        if (Flat || Corners.Count == 0) return null;
         if (clips.Exists(clip => clip.Name is "walk" or "run")) return ShadowShape.Round(.8f * Corners.Max(corner => new Vector2(corner.Position.X, corner.Position.Z).Length()));
         return ShadowShape.Of(OneShadow
             ? [Points(0, Corners.Count)]

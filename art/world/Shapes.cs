@@ -206,16 +206,16 @@ public sealed partial class Shapes
         });
     }
 
-    /// <summary>Adds another model, scaled, rolled around x and turned around y (in degrees).</summary>
-    public void Add(Shapes other, Vector3 at, float turn = 0, float scale = 1, float roll = 0)
+    /// <summary>Adds another model, scaled, tilted around z, rolled around x and turned around y (in degrees).</summary>
+    public void Add(Shapes other, Vector3 at, float turn = 0, float scale = 1, float roll = 0, float tilt = 0)
     {
-        var rotation = Rotation(new(roll, turn, 0));
+        var rotation = Rotation(new(roll, turn, tilt));
         int first = Corners.Count;
         foreach (var c in other.Corners)
             Corners.Add(c with { Position = Vector3.Transform(c.Position * scale, rotation) + at, Normal = Vector3.Transform(c.Normal, rotation) });
-        foreach (var start in other.Starts) Starts.Add(new(first + start.Corner, Triangles.Count + start.Triangle, Joints.Count - 1));
+        foreach (var start in other.Starts) Starts.Add(new(first + start.Corner, Triangles.Count + start.Triangle, current));
         foreach (int corner in other.Triangles) Triangles.Add(first + corner);
-        if (other.Simple != null) Simple?.Add(other.Simple, at, turn, scale, roll);
+        if (other.Simple != null) Simple?.Add(other.Simple, at, turn, scale, roll, tilt);
     }
 
     /// <summary>Makes one of all corners that are alike, since every corner costs time in every frame.</summary>
@@ -271,7 +271,7 @@ public sealed partial class Shapes
 
     int Begin()
     {
-        Starts.Add(new(Corners.Count, Triangles.Count, Joints.Count - 1));
+        Starts.Add(new(Corners.Count, Triangles.Count, current));
         return Corners.Count;
     }
 

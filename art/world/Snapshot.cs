@@ -1,12 +1,11 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 using tamvik;
 
 namespace larkmoor.art.world;
 
 /// <summary>What a surface does with the light: things shine, the ground takes shadows, shadows only darken the ground.</summary>
-enum Surface { Model, Ground, Shadow }
+enum Surface { Model, Ground, Water, Shadow }
 
 /// <summary>
 /// A picture of models, drawn without window and graphics card: for icons and for looking at what was made.
@@ -26,18 +25,47 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
     readonly Matrix4x4 view = camera.Matrix;
     readonly int wide = width * samples, high = height * samples;
 
-    public Snapshot Add(Shapes shapes, Vector3 at = default, float turn = 0, float scale = 1, Surface surface = Surface.Model) =>
-        Add(shapes, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at), surface);
+    public Snapshot Add(Shapes shapes, Vector3 at = default, float turn = 0, float scale = 1) => Add(shapes.File(), at, turn, scale);
 
-    public Snapshot Add(Shapes shapes, Matrix4x4 place, Surface surface = Surface.Model)
+    public Snapshot Add(ModelFile model, Vector3 at = default, float turn = 0, float scale = 1)
     {
-        var corners = CollectionsMarshal.AsSpan(shapes.Corners);
-        var moved = new Point[corners.Length];
-        for (int i = 0; i < moved.Length; i++)
-            moved[i] = new(Vector3.Transform(corners[i].Position, place), Vector3.Normalize(Vector3.TransformNormal(corners[i].Normal, place)), corners[i].Color, corners[i].Shine);
-        for (int i = 0; i < shapes.Triangles.Count; i += 3)
-            Clip([moved[shapes.Triangles[i]], moved[shapes.Triangles[i + 1]], moved[shapes.Triangles[i + 2]]], surface);
+        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        foreach (var part in model.Parts) Add(part, place);
+        Add(model.Shadow, place);
         return this;
+    }
+
+    /// <summary>Ground that takes shadows.</summary>
+    public void Ground(Shapes shapes) =>
+        Add(new([.. shapes.Corners.Select(corner => new Vertex(corner.Position, corner.Normal, corner.Color))], [.. shapes.Triangles]), Matrix4x4.Identity, Surface.Ground);
+
+    void Add(ModelPart part, in Matrix4x4 above)
+    {
+        var place = Matrix4x4.CreateScale(part.Scale) * Matrix4x4.CreateFromQuaternion(part.Rotation) * Matrix4x4.CreateTranslation(part.Position) * above;
+        var centre = place.Translation;
+        bool near = Vector3.DistanceSquared(camera.Position, centre) < Renderer.FarAway * Renderer.FarAway;
+        if ((near ? part.Mesh : part.Simple ?? part.Mesh) is { } mesh && camera.Sees(Vector3.Transform(mesh.Bounds.Centre, place), mesh.Bounds.Size.Length() * part.Scale.X))
+            Add(mesh, place, part.Material.Values.ContainsKey("_Ground") ? Surface.Ground : part.Material.Shader.EndsWith("OceanWater") ? Surface.Water : Surface.Model);
+        Add(part.Shadow, place);
+        foreach (var child in part.Children) Add(child, place);
+    }
+
+    void Add(ShadowShape? shadow, in Matrix4x4 place)
+    {
+        if (shadow != null && camera.Sees(place.Translation, 5) && ShadowCaster.Cast(shadow, place with { Translation = default }) is { } mesh)
+            Add(mesh, Matrix4x4.CreateTranslation(place.Translation with { Y = 0 }), Surface.Shadow);
+    }
+
+    void Add(MeshData mesh, in Matrix4x4 place, Surface surface)
+    {
+        var moved = new Point[mesh.Vertices.Length];
+        for (int i = 0; i < moved.Length; i++)
+        {
+            var vertex = mesh.Vertices[i];
+            moved[i] = new(Vector3.Transform(vertex.Position, place), Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, place)), vertex.Color, surface == Surface.Water ? vertex.Image.X : vertex.Shine);
+        }
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+            Clip([moved[mesh.Triangles[i]], moved[mesh.Triangles[i + 1]], moved[mesh.Triangles[i + 2]]], surface);
     }
 
     /// <summary>Cuts off what lies behind the camera.</summary>
@@ -153,8 +181,12 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
         Point a = points[face.First], b = points[face.First + 1], c = points[face.First + 2];
         Vector3 Mix(Vector3 a, Vector3 b, Vector3 c) => a + (b - a) * seen.B + (c - a) * seen.C;
         Vector3 world = Mix(a.World, b.World, c.World), normal = Vector3.Normalize(Mix(a.Normal, b.Normal, c.Normal)), color = Mix(a.Color, b.Color, c.Color);
-        return face.Surface == Surface.Ground
-            ? Light.OnGround(color, normal, sunlight)
-            : Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), a.Shine + (b.Shine - a.Shine) * seen.B + (c.Shine - a.Shine) * seen.C);
+        float shine = a.Shine + (b.Shine - a.Shine) * seen.B + (c.Shine - a.Shine) * seen.C;
+        return face.Surface switch
+        {
+            Surface.Ground => Light.OnGround(color, normal, sunlight),
+            Surface.Water => Light.OnWater(world, shine, sunlight),
+            _ => Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), shine),
+        };
     }
 }

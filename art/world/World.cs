@@ -1,3 +1,5 @@
+using tamvik;
+
 namespace larkmoor.art.world;
 
 /// <summary>Everything that stands in the world.</summary>
@@ -9,12 +11,21 @@ public static class World
         .. Crops.Models(),
         .. Plants.Models(),
         .. Animals.Models(),
+        .. Buildings.Models(),
+        .. People.Models(),
+        .. Tools.Models(),
     ];
 
-    public static IEnumerable<Asset> Assets() => Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () =>
+    public static IEnumerable<Asset> Assets() =>
+    [
+        .. Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () => Bytes(model.Make().File()))),
+        new("gfx/2d_models/world/home_location.fbx", () => Bytes(Home.File())),
+    ];
+
+    static byte[] Bytes(ModelFile file)
     {
         var stream = new MemoryStream();
-        model.Make().File().Write(stream);
+        file.Write(stream);
         return stream.ToArray();
-    }));
+    }
 }

@@ -21,6 +21,7 @@ public class Model : Node
     {
         var part = new Part(data.Name) { Position = data.Position, Rotation = data.Rotation, Scale = data.Scale, Mesh = data.Mesh, Simple = data.Simple };
         if (data.Mesh != null) part.Materials.Add(Build(data.Material, findPicture));
+        if (data.Shadow != null) part.Add(new Shadow(data.Shadow));
         foreach (var child in data.Children) part.Add(Build(child, findPicture));
         return part;
     }

@@ -17,6 +17,10 @@ public sealed class ModelPart(string name)
     public MeshData? Simple { get; set; }
 
     public ModelMaterial Material { get; set; } = new("clay");
+
+    /// <summary>For a part that throws a shadow of its own, like a tree of a landscape. Usually the whole model throws one.</summary>
+    public ShadowShape? Shadow { get; set; }
+
     public List<ModelPart> Children { get; } = [];
 
     internal Matrix4x4 Local => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);

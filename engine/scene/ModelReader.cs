@@ -13,11 +13,7 @@ sealed class ModelReader(BinaryReader reader)
         var model = new ModelFile();
         All(meshes, ReadMesh);
         All(model.Parts, ReadPart);
-        if (reader.ReadBoolean())
-        {
-            model.Shadow = new() { Radius = reader.ReadSingle() };
-            All(model.Shadow.Solids, () => [.. All([], ReadVector)]);
-        }
+        model.Shadow = ReadShadow();
         All(model.Clips, ReadClip);
         return model;
     }
@@ -54,8 +50,17 @@ sealed class ModelReader(BinaryReader reader)
             Material = new(reader.ReadString(), reader.ReadString(), reader.ReadString()),
         };
         for (int count = Count(17); count > 0; count--) part.Material.Values[reader.ReadString()] = new(ReadVector(), reader.ReadSingle());
+        part.Shadow = ReadShadow();
         All(part.Children, ReadPart);
         return part;
+    }
+
+    ShadowShape? ReadShadow()
+    {
+        if (!reader.ReadBoolean()) return null;
+        var shadow = new ShadowShape { Radius = reader.ReadSingle() };
+        All(shadow.Solids, () => [.. All([], ReadVector)]);
+        return shadow;
     }
 
     MeshData? FindMesh() => reader.Read7BitEncodedInt() is > 0 and var number ? meshes[number - 1] : null;

@@ -13,12 +13,7 @@ sealed class ModelWriter(BinaryWriter writer)
         writer.Write(mark);
         All(meshes, Write);
         All(model.Parts, Write);
-        writer.Write(model.Shadow != null);
-        if (model.Shadow != null)
-        {
-            writer.Write(model.Shadow.Radius);
-            All(model.Shadow.Solids, solid => All(solid, Write));
-        }
+        Write(model.Shadow);
         All(model.Clips, Write);
     }
 
@@ -74,7 +69,16 @@ sealed class ModelWriter(BinaryWriter writer)
             Write(new Vector3(value.Value.X, value.Value.Y, value.Value.Z));
             writer.Write(value.Value.W);
         });
+        Write(part.Shadow);
         All(part.Children, Write);
+    }
+
+    void Write(ShadowShape? shadow)
+    {
+        writer.Write(shadow != null);
+        if (shadow == null) return;
+        writer.Write(shadow.Radius);
+        All(shadow.Solids, solid => All(solid, Write));
     }
 
     void Write(Clip clip)

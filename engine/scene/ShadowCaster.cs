@@ -6,7 +6,7 @@ namespace tamvik;
 /// Soft shadows on the ground, as plain triangles: every solid is projected along the sunlight,
 /// dark inside and fading outwards, the softer the higher it floats. Red holds the darkness.
 /// </summary>
-static class ShadowCaster
+public static class ShadowCaster
 {
     static readonly Vector2 Slant = -new Vector2(Renderer.ToSun.X, Renderer.ToSun.Z) / Renderer.ToSun.Y; // how far a point one unit up throws its shadow
 

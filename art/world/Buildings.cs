@@ -1,0 +1,386 @@
+using System.Numerics;
+using static larkmoor.art.world.BuildingKit;
+using static larkmoor.art.world.Paint;
+using static larkmoor.art.world.Shapes;
+
+namespace larkmoor.art.world;
+
+/// <summary>Houses and workshops. A name ending in "_old" is the ruin that the player finds, "_building" the one at work on.</summary>
+static class Buildings
+{
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
+    [
+        ("buildings/farmhouse/farmhouse", Farmhouse),
+        ("buildings/barn/barn", Barn),
+        ("buildings/trade_post/trade_post", TradePost),
+        ("buildings/order_board/order_board", OrderBoard),
+        ("buildings/chicken_coop/chicken_coop", Coop),
+        ("factories/mill/mill", Mill),
+        ("factories/mill/mill_old", MillRuin),
+        ("buildings/mill/mill_building", MillSite),
+        ("factories/bakery/bakery", Bakery),
+        ("factories/dairy/dairy", Dairy),
+        ("factories/feed_mill/feed_mill", FeedMill),
+        ("factories/well/well", Well),
+        ("factories/well/well_old", WellRuin),
+        ("factories/lighthouse/lighthouse", Lighthouse),
+        ("buildings/building_site/building_site_2", () => Site(2)),
+        ("buildings/building_site/building_site_3", () => Site(3)),
+        ("buildings/ruin/ruin", Ruin),
+    ];
+
+    static Shapes Farmhouse()
+    {
+        var s = House(Peach, RoofRed, 2.2f, 2.1f, 1.3f, 2.25f);
+        Chimney(s, -.5f, -.6f, 1.7f, 2.75f);
+        Door(s, new(1.1f, .1f, -.3f));
+        Porch(s, RoofRed.Lit(1.03f), new(1.1f, 1.38f, -.3f), .45f, 1);
+        s.Add(Window(true), new(1.1f, .65f, .55f));
+        s.Add(Window(), new(1.1f, 1.48f, 0), 0, .85f);
+        s.Add(Window(true, true), new(.55f, .65f, -1.05f), 90);
+        s.Add(Window(true, true), new(-.5f, .65f, -1.05f), 90);
+        s.Ball(Bush, new(1.35f, .1f, .9f), new Vector3(.2f, .2f, .2f));
+        s.Ball(Bush, new(.95f, .08f, -1.3f), new Vector3(.19f, .18f, .17f));
+        return s.Bake(.5f);
+    }
+
+    static Shapes Barn()
+    {
+        var s = new Shapes();
+        s.Box(Stone, new(0, -.05f, 0), new(3.1f, .21f, 2.7f));
+        s.Gable(BarnRed, new(0, .1f, 0),
+            [new(-1.2f, 0), new(-1.2f, 1.2f), new(-.8f, 1.95f), new(0, 2.4f), new(.8f, 1.95f), new(1.2f, 1.2f), new(1.2f, 0)], 2.8f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            Shingles(s, RoofBlue, new(side * 1.42f, 1.1f), new(side * .84f, 2.1f), 3.2f, 3);
+            Shingles(s, RoofBlue, new(side * .95f, 2.05f), new(0, 2.58f), 3.2f, 2);
+            s.Box(Cream, new(1.42f, .1f, side * 1.14f), new(.1f, 1.2f, .16f), .03f);
+            s.Box(Cream, new(1.46f, .1f, side * .62f), new(.1f, 1.12f, .12f), .03f);
+            s.Box(Cream, new(1.48f, .62f, 0), new(.06f, .1f, 1.5f), .03f, new(side * 41, 0, 0));
+        }
+        s.Tube(RoofBlue.Lit(1.05f), .1f, .1f, [new(-1.58f, 2.62f, 0), new(1.58f, 2.62f, 0)]);
+        s.Box(BarnRed.Lit(.8f), new(1.4f, .1f, 0), new(.1f, 1.1f, 1.2f));
+        s.Box(Cream, new(1.46f, 1.15f, 0), new(.1f, .12f, 1.36f), .03f);
+        s.Box(Cream, new(1.4f, 1.52f, 0), new(.1f, .52f, .52f));
+        s.Box(Ink, new(1.44f, 1.58f, 0), new(.1f, .4f, .4f));
+        s.Ball(Straw, new(1.46f, 1.6f, 0), new Vector3(.12f, .13f, .19f));
+        s.Add(Window(), new(.75f, .6f, -1.2f), 90);
+        s.Add(Window(), new(-.75f, .6f, -1.2f), 90);
+        s.Add(HayBale(), new(1.25f, 0, 1.38f), 20, .8f);
+        return s.Bake();
+    }
+
+    public static Shapes HayBale()
+    {
+        var s = new Shapes();
+        s.Cylinder(Straw, new(0, .26f, -.25f), .28f, .5f, .06f, turn: new(90, 0, 0), sides: 14);
+        s.Cylinder(Straw.Lit(1.08f), new(0, .26f, -.27f), .17f, .54f, .03f, turn: new(90, 0, 0));
+        foreach (float z in new[] { -.12f, .12f }) s.Cylinder(Bark, new(0, .26f, z - .02f), .29f, .04f, .01f, turn: new(90, 0, 0), sides: 14);
+        return s;
+    }
+
+    /// <summary>A stall with a striped awning, full of goods.</summary>
+    static Shapes TradePost()
+    {
+        var s = new Shapes();
+        s.Box(Plank.Lit(.9f), new(0, -.03f, 0), new(2.5f, .15f, 2.3f), .04f);
+        s.Box(Plank, new(-.75f, .1f, 0), new(.5f, 1.5f, 1.9f), .05f);
+        foreach (int side in new[] { -1, 1 })
+            foreach (float x in new[] { -.95f, .95f }) s.Box(Bark.Lit(1.1f), new(x, .05f, side * .95f), new(.14f, x < 0 ? 1.95f : 1.6f, .14f), .04f);
+        for (int i = 0; i < 7; i++)
+        {
+            float z = (i - 3) * .33f;
+            s.Box(i % 2 == 0 ? Comb : Cream, new(.1f, 1.68f, z), new(2.3f, .1f, .34f), .04f, new(0, 0, -9));
+            s.Ball(i % 2 == 0 ? Comb : Cream, new(1.22f, 1.46f, z), new Vector3(.06f, .16f, .165f));
+        }
+        s.Box(Plank.Lit(1.05f), new(.55f, .1f, -.1f), new(.5f, .6f, 1.7f), .05f);
+        s.Box(Cream, new(.57f, .67f, -.1f), new(.62f, .08f, 1.84f), .035f);
+        for (int i = 0; i < 4; i++)
+        {
+            s.Ball(Apple with { Sway = 0 }, new(.5f + i % 2 * .17f, .82f, -.72f + i / 2 * .17f), .095f);
+            if (i < 3) s.Ball(Paint.PumpkinOrange, new(.56f, .84f, -.2f + i * .19f), new Vector3(.09f, .1f, .11f));
+        }
+        s.Box(Straw, new(.56f, .73f, .5f), new(.36f, .18f, .36f), .06f, steps: 2);
+        s.Ball(Cream, new(.56f, .94f, .5f), new Vector3(.12f, .1f, .12f));
+        s.Add(Crate(Carrot with { Sway = 0 }), new(.9f, .1f, 1.12f), 10, .8f);
+        s.Add(Barrel(), new(.95f, .1f, -1.12f), 0, .8f);
+        return s.Bake(.5f);
+    }
+
+    public static Shapes Crate(Paint? goods = null)
+    {
+        var s = new Shapes();
+        s.Box(Plank.Lit(.8f), new(0, .02f, 0), new(.5f, .34f, .5f), .03f);
+        foreach (int side in new[] { -1, 1 })
+            for (int board = 0; board < 2; board++)
+            {
+                s.Box(Plank, new(side * .25f, .04f + board * .19f, 0), new(.06f, .16f, .58f), .025f);
+                s.Box(Plank, new(0, .04f + board * .19f, side * .25f), new(.58f, .16f, .06f), .025f);
+            }
+        if (goods is { } paint)
+            for (int i = 0; i < 5; i++) s.Ball(paint, new(i % 2 * .2f - .1f, .4f, i / 2 * .16f - .16f), .11f);
+        return s;
+    }
+
+    public static Shapes Barrel()
+    {
+        var s = new Shapes();
+        s.Lathe(Plank, default, [new(0, 0), new(.2f, 0), new(.27f, .28f), new(.2f, .56f), new(0, .56f)], .04f, sides: 14);
+        foreach (float y in new[] { .09f, .41f }) s.Cylinder(Metal, new(0, y, 0), .25f, .06f, .01f, sides: 14);
+        return s;
+    }
+
+    static Shapes OrderBoard()
+    {
+        var s = new Shapes();
+        foreach (int side in new[] { -1, 1 }) s.Box(Bark.Lit(1.15f), new(0, -.03f, side * .62f), new(.14f, 1.3f, .14f), .04f);
+        s.Box(Plank, new(0, .38f, 0), new(.12f, .8f, 1.2f), .05f);
+        s.Box(RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
+        for (int i = 0; i < 5; i++)
+        {
+            var at = new Vector3(.07f, .48f + i % 2 * .34f, (i - 2) * .235f);
+            s.Box(i % 2 == 0 ? Cream : Straw, at, new(.04f, .26f, .2f), .01f, new(i * 7 - 12, 0, 0));
+            s.Ball(i % 2 == 0 ? Comb : Cornflower, at + new Vector3(.03f, .22f, 0), .028f, 8);
+        }
+        return s.Bake(.4f);
+    }
+
+    static Shapes Coop()
+    {
+        var s = new Shapes();
+        foreach (int side in new[] { -1, 1 })
+            foreach (float x in new[] { -.5f, .5f }) s.Box(Bark, new(x, -.03f, side * .42f), new(.1f, .5f, .1f), .03f);
+        s.Gable(Gold with { Shine = .2f }, new(0, .36f, 0), [new(-.52f, 0), new(-.52f, .52f), new(0, .98f), new(.52f, .52f), new(.52f, 0)], 1.2f);
+        foreach (int side in new[] { -1, 1 }) Shingles(s, Comb, new(side * .74f, .8f), new(0, 1.46f), 1.5f, 2);
+        s.Lathe(Ink, new(.55f, .66f, 0), [new(0, 0), new(.17f, 0), new(.17f, .09f), new(0, .09f)], .02f, new(0, 0, -90));
+        s.Box(Plank, new(.92f, -.02f, 0), new(.8f, .06f, .3f), .02f, new(0, 0, -35));
+        for (int i = 0; i < 4; i++) s.Box(Bark, new(.72f + i * .14f, .3f - i * .095f, 0), new(.04f, .04f, .32f), .01f, new(0, 0, -35));
+        s.Box(Straw, new(0, .42f, -.56f), new(.6f, .2f, .24f), .07f, steps: 2);
+        for (int i = 0; i < 3; i++) s.Ball(Cream, new(i * .14f - .14f, .63f, -.6f), new Vector3(.06f, .075f, .06f));
+        return s.Bake(.5f);
+    }
+
+    /// <summary>The sails turn around x; they stand still until the mill works.</summary>
+    static Shapes Mill()
+    {
+        var s = MillTower(1);
+        s.Lathe(Plank, new(0, 1.25f, 0), [new(.7f, 0), new(1, .02f), new(1, .13f), new(.7f, .13f)], sides: 18);
+        for (int i = 0; i < 9; i++) s.Box(Plank.Lit(.92f), Around(i - 3.5f, 14) * .95f + new Vector3(0, 1.35f, 0), new(.06f, .22f, .06f), .02f);
+        s.Lathe(RoofBlue, new(0, 2.3f, 0), [new(.6f, 0), new(.88f, 0), new(.82f, .28f), new(.62f, .66f), new(.32f, .94f), new(0, 1.05f)], .05f, sides: 18);
+        s.Ball(Gold, new(0, 3.38f, 0), .08f);
+        s.Tube(Bark, .09f, .09f, [new(.4f, 2.75f, 0), new(.95f, 2.75f, 0)]);
+        s.Add(Sack(), new(1.05f, 0, .72f), 30);
+        s.Add(Sack(), new(.85f, 0, .98f), 80, .9f);
+
+        s.Part("sails", new(.98f, 2.75f, 0));
+        s.Ball(RoofRed, new(1.03f, 2.75f, 0), .15f);
+        for (int i = 0; i < 4; i++)
+        {
+            var sail = new Shapes();
+            sail.Box(Bark, default, new(.07f, 1.6f, .08f), .03f);
+            sail.Box(Cream, new(-.02f, .4f, .24f), new(.05f, 1.14f, .42f), .025f);
+            for (int bar = 0; bar < 3; bar++) sail.Box(Plank, new(.02f, .5f + .42f * bar, .22f), new(.05f, .06f, .48f), .02f);
+            s.Add(sail, new(.98f, 2.75f, 0), roll: i * 90 + 20);
+        }
+        s.Clip("idle", 24, (pose, time) => pose.Turn("sails", x: 360 * time));
+        s.Clip("work", 5, (pose, time) => pose.Turn("sails", x: 360 * time));
+        return s.Bake();
+    }
+
+    static Shapes MillTower(float high)
+    {
+        var s = new Shapes();
+        s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(1.05f, 0), new(1, .35f), new(0, .35f)], .06f, sides: 18);
+        s.Lathe(Cream, new(0, .25f, 0), [new(.92f, 0), new(.86f, .4f * high), new(.8f, .95f * high), new(.74f, 1.5f * high), new(.66f, 2.15f * high), .. high < 1 ? new Vector2[] { new(0, 2.1f * high) } : []], sides: 18);
+        Door(s, new(.83f, .1f, 0), .56f, .9f);
+        if (high < 1) return s;
+        s.Add(Window(), new(.75f, 1.65f, 0), 0, .8f);
+        s.Add(Window(), new(0, 1.65f, -.75f), 90, .8f);
+        return s;
+    }
+
+    static Shapes MillRuin()
+    {
+        var s = MillTower(.55f);
+        for (int i = 0; i < 7; i++)
+            s.Box(Cream.Lit(.93f + i % 3 * .03f), Around(i, 7) * .66f + new Vector3(0, 1.28f, 0), new(.3f, .12f + i * 5 % 7 * .07f, .34f), .05f, new(i * 3, i * 51, 0));
+        s.Box(Bark, new(.5f, .5f, -.95f), new(.1f, 1.9f, .1f), .03f, new(14, 0, 24));
+        s.Box(Plank.Lit(.85f), new(1.1f, 0, .75f), new(.9f, .08f, .3f), .02f, new(0, 50, 6));
+        s.Box(Plank.Lit(.8f), new(.86f, .35f, .03f), new(.1f, .12f, .9f), .02f, new(18, 0, 0));
+        s.Box(Plank.Lit(.85f), new(.88f, .72f, .03f), new(.1f, .12f, .9f), .02f, new(-14, 0, 0));
+        Overgrown(s, 1);
+        return s.Bake();
+    }
+
+    static Shapes MillSite()
+    {
+        var s = MillTower(.78f);
+        Scaffold(s, 1.12f, 2.1f);
+        s.Add(Sack(), new(1.25f, 0, -1), 30);
+        return s.Bake();
+    }
+
+    static Shapes Bakery()
+    {
+        var s = House(Cream.Mix(Peach, .5f), Caramel, 2.2f, 2.1f, 1.15f, 2, 3);
+        Door(s, new(1.1f, .1f, .42f), .6f, .9f, RoofBlue);
+        s.Add(Window(true), new(1.1f, .6f, -.45f), 0, 1.1f);
+        s.Lathe(Brick, new(-.15f, 0, -1.1f), [new(0, 0), new(.62f, 0), new(.6f, .5f), new(.42f, .88f), new(0, 1)], .06f, sides: 14);
+        s.Lathe(Ink, new(-.15f, .4f, -1.68f), [new(0, 0), new(.22f, 0), new(.22f, .1f), new(0, .1f)], .02f, new(90, 0, 0));
+        s.Ball(PumpkinOrange, new(-.15f, .33f, -1.7f), new Vector3(.14f, .09f, .07f));
+        Chimney(s, -.15f, -.72f, .8f, 2.5f);
+        Sign(s, new(1.45f, 1.25f, -.2f), (shapes, at) =>
+        {
+            shapes.Ball(Caramel, at, new Vector3(.16f, .1f, .07f));
+            for (int i = -1; i < 2; i++) shapes.Ball(Straw, at + new Vector3(i * .08f, .045f, -.045f), new Vector3(.02f, .05f, .03f), new(0, 0, 25), 8);
+        });
+        return s.Bake(.5f);
+    }
+
+    static Shapes Dairy()
+    {
+        var s = House(Cream, RoofBlue, 2.2f, 2.1f, 1.2f, 2.05f);
+        Door(s, new(1.1f, .1f, -.38f), .6f, .92f, Cornflower);
+        s.Add(Window(true), new(1.1f, .62f, .45f));
+        s.Add(Window(), new(.45f, .62f, -1.05f), 90);
+        s.Add(Window(), new(-.45f, .62f, -1.05f), 90);
+        foreach (var (at, wide) in new[] { (new Vector3(1.12f, 1.5f, .1f), .2f), (new(1.12f, 1.22f, .78f), .14f), (new(1.12f, 1.3f, -.6f), .12f) })
+            s.Ball(Patch, at, new Vector3(.04f, wide * .8f, wide));
+        for (int i = 0; i < 2; i++) s.Add(MilkCan(), new(1.4f + i * .05f, 0, .35f + i * .42f));
+        return s.Bake(.5f);
+    }
+
+    public static Shapes MilkCan()
+    {
+        var s = new Shapes();
+        s.Lathe(Metal, default, [new(0, 0), new(.17f, 0), new(.18f, .28f), new(.1f, .4f), new(.1f, .46f), new(.14f, .48f), new(.13f, .53f), new(0, .54f)], .02f, sides: 12);
+        return s;
+    }
+
+    static Shapes FeedMill()
+    {
+        var s = House(Plank, Bush with { Sway = 0, Shine = .3f }, 2, 1.5f, 1.05f, 1.7f, 2);
+        s.Lathe(Metal, new(-.2f, 0, -.98f), [new(0, 0), new(.52f, 0), new(.52f, 1.75f), new(.3f, 2.2f), new(0, 2.3f)], .05f, sides: 16);
+        for (int i = 0; i < 3; i++) s.Cylinder(Metal.Lit(.88f), new(-.2f, .45f + i * .5f, -.98f), .545f, .07f, .02f, sides: 16);
+        s.Tube(Gold, .09f, .09f, [new(-.1f, 1.95f, -.75f), new(.45f, 1.8f, -.3f), new(.6f, 1.3f, -.2f)], 8);
+        Door(s, new(1, .1f, .2f), .6f, .85f);
+        s.Add(Sack(), new(1.25f, 0, -.45f), 20);
+        s.Add(Sack(), new(1.15f, 0, -.8f), 60, .9f);
+        return s.Bake(.5f);
+    }
+
+    public static Shapes Sack()
+    {
+        var s = new Shapes();
+        s.Ball(Straw.Lit(.95f), new(0, .16f, 0), new Vector3(.18f, .2f, .17f));
+        s.Lathe(Straw, new(0, .31f, 0), [new(0, 0), new(.07f, 0), new(.05f, .04f), new(.1f, .11f), new(0, .1f)], .02f, sides: 8);
+        s.Ball(Comb, new(0, .345f, 0), new Vector3(.065f, .022f, .065f), default, 8);
+        return s;
+    }
+
+    static Shapes Well()
+    {
+        var s = WellWall(9);
+        s.Cylinder(Glass.Lit(.8f), new(0, .05f, 0), .27f, .4f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Box(Plank, new(0, 0, side * .42f), new(.1f, 1.1f, .1f), .03f);
+            s.Box(RoofRed, new(side * .2f, .98f, 0), new(.52f, .09f, 1.14f), .045f, new(0, 0, side * -36));
+        }
+        s.Tube(Bark, .045f, .045f, [new(0, .85f, -.4f), new(0, .85f, .5f)], 6);
+        s.Tube(Bark, .03f, .03f, [new(0, .85f, .5f), new(.12f, .78f, .5f), new(.12f, .78f, .6f)], 6);
+        s.Part("bucket", new(0, .85f, .05f));
+        s.Tube(Straw, .016f, .016f, [new(0, .84f, .05f), new(0, .64f, .05f)], 4);
+        s.Cylinder(Plank.Lit(.9f), new(0, .46f, .05f), .1f, .18f, .02f, .125f, sides: 10);
+        s.Clip("work", 3, (pose, time) => pose.Move("bucket", y: -.3f * (Pose.Step(time, 0, .35f) - Pose.Step(time, .55f, .95f))));
+        return s.Bake();
+    }
+
+    static Shapes WellWall(int stones)
+    {
+        var s = new Shapes();
+        s.Lathe(Stone.Lit(.9f), default, [new(0, 0), new(.4f, 0), new(.4f, .42f), new(0, .42f)], .04f);
+        for (int i = 0; i < stones; i++)
+            s.Box(Stone.Lit(i % 2 == 0 ? 1 : .93f), Around(i, 9) * .36f + new Vector3(0, .34f, 0), new(.17f, .17f, .26f), .05f, new(0, i * 40, 0));
+        return s;
+    }
+
+    static Shapes WellRuin()
+    {
+        var s = WellWall(5);
+        s.Cylinder(Ink, new(0, .05f, 0), .27f, .4f);
+        s.Box(Plank.Lit(.8f), new(0, 0, .42f), new(.1f, .75f, .1f), .03f, new(8, 0, 0));
+        s.Box(Stone, new(.55f, -.02f, -.3f), new(.2f, .15f, .24f), .05f, new(10, 30, 5));
+        s.Box(Plank.Lit(.8f), new(.1f, .43f, 0), new(.16f, .06f, .95f), .02f, new(0, 30, 4));
+        Overgrown(s, .45f);
+        return s.Bake();
+    }
+
+    static Shapes Lighthouse()
+    {
+        var s = new Shapes();
+        s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(1.05f, 0), new(.98f, .4f), new(0, .4f)], .07f, sides: 18);
+        float[] wide = [.82f, .74f, .67f, .6f, .53f];
+        for (int i = 0; i < 4; i++)
+            s.Lathe(i % 2 == 0 ? Cream : BarnRed, new(0, .3f + i * .72f, 0), [new(wide[i], 0), new(wide[i + 1], .74f)], sides: 18);
+        s.Lathe(Plank, new(0, 3.15f, 0), [new(.45f, 0), new(.76f, .03f), new(.76f, .14f), new(.45f, .14f)], .03f, sides: 18);
+        for (int i = 0; i < 9; i++) s.Box(Cream, Around(i - 3.5f, 14) * .71f + new Vector3(0, 3.26f, 0), new(.05f, .25f, .05f), .015f);
+        s.Cylinder(Glass, new(0, 3.25f, 0), .38f, .62f, .03f, sides: 12);
+        s.Ball(Gold with { Shine = 1 }, new(.08f, 3.55f, -.08f), .3f);
+        for (int i = 0; i < 6; i++) s.Box(Cream, Around(i + .5f, 6) * .39f + new Vector3(0, 3.25f, 0), new(.06f, .62f, .06f), .015f);
+        s.Lathe(RoofRed, new(0, 3.84f, 0), [new(.3f, 0), new(.55f, 0), new(.42f, .22f), new(0, .6f)], .04f, sides: 16);
+        s.Ball(Gold, new(0, 4.47f, 0), .075f);
+        Door(s, new(.76f, .12f, 0), .55f, .88f);
+        s.Add(Window(), new(.62f, 1.75f, 0), 0, .75f);
+        s.Add(Window(), new(0, 1.05f, -.74f), 90, .75f);
+        s.Add(Window(), new(0, 2.45f, -.58f), 90, .7f);
+        return s.Bake();
+    }
+
+    static Shapes Site(int size)
+    {
+        var s = new Shapes();
+        float half = size / 2f - .35f;
+        s.Box(Soil, new(0, -.08f, 0), new(size - .3f, .13f, size - .3f), .05f);
+        s.Box(Stone, new(0, -.03f, 0), new(half * 1.7f, .25f, half * 1.7f), .05f);
+        s.Box(Plank, new(-half * .75f, .2f, 0), new(.12f, .65f, half * 1.5f), .03f);
+        for (int i = 0; i < 4; i++) s.Box(Plank.Lit(.94f), new((i - 1.5f) * half * .48f, .2f, half * .72f), new(half * .44f, .5f + i % 2 * .25f, .12f), .03f);
+        Scaffold(s, half, .6f + size * .35f);
+        for (int i = 0; i < 3; i++) s.Box(Plank.Lit(1 + i * .03f), new(half * .45f, .22f + i * .09f, -half * .2f), new(half * .9f, .09f, .2f), .02f, new(0, i * 12 - 8, 0));
+        return s.Bake(.5f);
+    }
+
+    static void Scaffold(Shapes s, float half, float high)
+    {
+        foreach (int side in new[] { -1, 1 })
+            foreach (int front in new[] { -1, 1 }) s.Box(Straw, new(front * half, -.03f, side * half), new(.1f, high, .1f), .03f);
+        s.Box(Straw, new(0, high * .55f, -half), new(half * 2.2f, .08f, .08f), .025f);
+        s.Box(Straw, new(half, high * .62f, 0), new(.08f, .08f, half * 2.2f), .025f);
+        s.Box(Plank, new(0, high * .9f, -half), new(half * 2.2f, .07f, .34f), .02f);
+    }
+
+    /// <summary>Old walls with a pointed arch, for a headland or a clearing.</summary>
+    static Shapes Ruin()
+    {
+        var s = new Shapes();
+        for (int i = 0; i < 11; i++)
+        {
+            float angle = i * 18 * MathF.PI / 180;
+            var at = new Vector3(-.3f, 0, MathF.Cos(angle) * .85f);
+            if (i is 0 or 10)
+                for (int row = 0; row < 4; row++) s.Box(Stone.Lit(.93f + (i + row) % 3 * .035f), at + new Vector3(0, row * .32f - .04f, 0), new(.46f, .34f, .44f), .06f, new(0, row * 4 - 5, 0));
+            else s.Box(Stone.Lit(.93f + i % 3 * .035f), at + new Vector3(0, 1.2f + MathF.Sin(angle) * .85f, 0), new(.42f, .3f, .34f), .06f, new(-angle * 180 / MathF.PI + 90, 0, 0));
+        }
+        for (int i = 0; i < 4; i++) s.Box(Stone.Lit(.9f + i % 3 * .04f), new(.5f + i % 2 * .45f, -.05f, i * .5f - .9f), new(.4f, .24f + i % 3 * .12f, .36f), .07f, new(i * 4, i * 37, 3));
+        Overgrown(s, .8f);
+        return s.Bake();
+    }
+
+    /// <summary>Bushes and ivy that took a place over.</summary>
+    static void Overgrown(Shapes s, float wide)
+    {
+        s.Ball(Bush, new(wide * .6f, .1f, -wide * .95f), new Vector3(.3f, .25f, .28f));
+        s.Ball(Leaf, new(wide * 1.05f, .08f, -wide * .55f), new Vector3(.24f, .2f, .24f));
+        for (int i = 0; i < 6; i++) s.Leaf(Leaf, new(wide * .95f, .05f, wide * (.9f - .1f * i)), new(wide * 1.1f + .1f, .28f + i % 3 * .08f, wide * (1 - .14f * i)), .12f, .04f, 2);
+    }
+}

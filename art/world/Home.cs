@@ -1,0 +1,254 @@
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.art.world;
+
+/// <summary>
+/// The land around the home farm. The farm itself is flat lawn; around it lie a harbour bay, a river with its mouth, a lake, beaches,
+/// woods, hills, islets and a headland. To change it, change the map, the paths or the hills; trees and flowers follow by themselves.
+/// </summary>
+static class Home
+{
+    /// <summary>Where the game puts the middle of the model.</summary>
+    public static readonly Vector3 Middle = new(29.15f, -.01f, 40.63f);
+
+    const int Block = 20; // tiles; each is seen or left out as a whole
+
+    const string Map = """
+        ff,,ffffffffffffffffffff,,,,fffffffffffffffffff,,,,,ff~~~~
+        fffffffffffffff,,,,fffffffffffffffffffff,fffffff,,,,ff~~~~
+        fffffffffffffff,,,,,fffffffffffffffffff,,,,ffffffffffff~~~
+        ffffffffffffffff,,,,fffffffffffffffffff,,,,,fffffffffff~~~
+        fffffff,,,,fffffffffffffffffffffffffffff,,,,fffffffffff~~~
+        fffffff,,,,,ffffffffffffffffff,,,,,fffffffffffffffffff,~~~
+        fffffff,,,,fffffffffffffffffff,,,,,ffffffffffffffffff,,~~~
+        ~fffff,,,,fffffffffffffffffff,,,,,ffff~fffffffffffff,,,~~~
+        ~~fffff,,ffffffffffffffffffff,,,,fffff~ffffffffffff,,,~~~~
+        ~~~ffffffffffffffff,,fffffff,,,ffffff~~fffffffffff,,,,~~~~
+        ~~~~fffffffffffff,,,,ffffffffffffffff~ffffffffffff,,,~~~~~
+        ~~~~~ffffffffff,,,,fffffffffffffffff~~f,,,fffffff,,f~~~~~~
+        ~~~~~ffffffff,,,,,ffffffffffffffffff~,,,,ffffffffff~~~~~~~
+        ~~~~~~ffffff,,,,,ffffffffffffffffff~~,,,fffffffffff~~~~~~~
+        ~~~~~~fffff,,,,,ffffffffffffffffff,~,,,ffffffffffff~~~~~~~
+        ~~~~~~fffff,,..,,ffffff,,,,,,,,,,.~~...,fffffffffff~~~~~~~
+        ~~~~~~fffffff..,fffffff,..~~,,,,,.~...,,fffffffffff~~~~~~~
+        ~~~~~~~ffffff,,,ffffff~~~~~~~.,,,,~...,,ffffffff,,,f~~~~~~
+        ~~~~~~~~fffff,,,,,fff~~~~~~~..,,f~~,,,,,ffffffff,,,,~~~~~~
+        ~~~~~~~~~fffff,,...,,,~~~~~...,fff~ff,,,ffffffff,,,,~~~~~~
+        ~~~~~~~~~~ffff,,......,,,,,...,,ff~fff,.,,ffffffff,,~~~~~~
+        ~~~~~~~~~~~fff,,......,,fff,,,,,ff~~ff,.,,,,,ffffff~~~~~~~
+        ~~~~~~~~~~~~f,,,................,,,~f,,.,,,,,ffffff~~~~~~~
+        ~~~~~~~~~~~~~,,,,,.................~,,,,f,,,ffffff~~~~~~~~
+        ~~~~~~~~~~~~~~,,,,,,...............~,,,,,...,,fff~~~~~~~~~
+        ~~~~~~~~~~~~~~~fff,,...............~~,f,,,,,,ffff~~~~~~~~~
+        ~~~~~~~~~~~~~~~~ff.................~fff.......,,~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~,...............,f~fff.........~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~,..............,ff~fff........~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~................fff~f,,.........~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~................fff~,,..........~~~~~~~~~~
+        ~~~~~~~~~~~~~~~.................ff,~.............~~~~~~~~~
+        ~~~~~~~~~~~~~~~..,..............f,,~.............~~~,,,~~~
+        ~~~~~~~~~~~~~~~..,..............,,.~.............~~~,,,~~~
+        ~~~~~~~~~~~~~~~.,f,,............,..~..............~~,,.~~~
+        ~~~~~~ffff~~~..,,f,,............,..~.............~~~...~~~
+        ~~~~~,,fff~~~,,,,f,,,,..........,,,~..,..,,,,,...~~~~~~~~~
+        ~~~~~~sss~~~~~,,,,~.............,~~~~~,.sssss,...~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~.~~sssssss..,~~~~~fs~~~~~...~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~....~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~s.....~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~sss.~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~,~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~....s~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~.sss~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+        """;
+
+    /// <summary>Where the player may build: column and row of the first tile, and of the first one behind.</summary>
+    static readonly (int Left, int Near, int Right, int Far)[] Yards = [(0, 10, 60, 80), (95, 10, 120, 60), (120, 10, 134, 35), (120, 35, 127, 40)];
+
+    static readonly (float Width, Vector2[] Way)[] Paths =
+    [
+        (1.7f, [new(-13, 12), new(-6, 7), new(12, 6.6f), new(40, 6.4f), new(62.5f, 7.5f), new(64, 18), new(65, 27), new(70, 30), new(74.5f, 30)]),
+        (1.7f, [new(82.5f, 30), new(88, 30), new(93.5f, 30)]),
+        (1.5f, [new(65, 27), new(63, 42), new(64, 60), new(62, 80), new(52, 86), new(42, 88)]),
+        (1.5f, [new(93, 30), new(92.5f, 50), new(98, 64), new(108, 72), new(112, 82)]),
+        (1.4f, [new(30, 6.4f), new(30, 2)]),
+    ];
+
+    record Hill(float X, float Z, float Radius, float Height);
+
+    static readonly Hill[] Hills =
+    [
+        new(-20, 104, 16, 5.5f), new(-4, 122, 19, 7), new(-32, 126, 20, 8), new(24, 128, 16, 5.5f), new(50, 120, 12, 4.5f), new(50, 146, 20, 8.5f),
+        new(8, 152, 24, 9), new(100, 104, 13, 6), new(118, 100, 16, 8.5f), new(134, 84, 12, 5.5f), new(116, 130, 20, 9.5f), new(146, 112, 18, 8), new(-52, 122, 13, 5), new(-60, 150, 22, 8),
+        new(-26, 162, 24, 10), new(124, 164, 24, 9), new(-20, 82, 9, 2.8f),
+    ];
+
+    static readonly Landscape Land = new(Map, -100, -75);
+
+    public static ModelFile File()
+    {
+        var file = new ModelFile();
+        var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
+        var parts = new List<ModelPart>[blocks.Length];
+        Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z)]);
+        file.Parts.AddRange(parts.SelectMany(part => part));
+        file.Parts.Add(Ocean());
+        file.Parts.AddRange(Hills.Select(Mound));
+        file.Parts.AddRange(Scenery.Grow(Land, Height, IsFree).Select(Placed));
+        return file;
+    }
+
+    static ModelPart Placed(ModelPart part)
+    {
+        part.Position -= Middle;
+        return part;
+    }
+
+    static bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);
+
+    static float Path(float x, float z)
+    {
+        float best = float.MinValue;
+        foreach (var (width, way) in Paths)
+            for (int i = 1; i < way.Length; i++)
+            {
+                Vector2 p = new(x, z), along = way[i] - way[i - 1];
+                float at = Math.Clamp(Vector2.Dot(p - way[i - 1], along) / along.LengthSquared(), 0, 1);
+                best = MathF.Max(best, width / 2 - Vector2.Distance(p, way[i - 1] + along * at));
+            }
+        return best + .09f * MathF.Sin(x * 1.1f + MathF.Sin(z * .9f)) + .07f * MathF.Sin(z * 1.3f);
+    }
+
+    /// <summary>Whether something may grow at a place, with some air around it.</summary>
+    static bool IsFree(float x, float z, float air) =>
+        Land.Grass(x, z) > .04f + air * .05f && Path(x, z) < -air && !Array.Exists(Yards, yard => x > yard.Left - air && x < yard.Right + air && z > yard.Near - air && z < yard.Far + air);
+
+    static float Height(float x, float z)
+    {
+        float height = 0;
+        foreach (var hill in Hills)
+        {
+            float away = Vector2.Distance(new(x, z), new(hill.X, hill.Z)) / hill.Radius;
+            if (away < 1) height = MathF.Max(height, Rise(hill, away));
+        }
+        return height;
+    }
+
+    /// <summary>Steep sides and a round top, like a bun.</summary>
+    static float Rise(Hill hill, float away) => hill.Height * MathF.Pow(MathF.Max(0, 1 - away * away * away), 1.3f) - .15f;
+
+    /// <summary>Meadows change their tone softly; where one may build, tiles tell the distances.</summary>
+    static Vector3 Tone(float x, float z, int column, int row)
+    {
+        float wave = MathF.Sin(x * .21f + 1.5f * MathF.Sin(z * .13f)) * .5f + MathF.Sin(z * .27f + 1.2f * MathF.Sin(x * .11f)) * .5f;
+        float wood = Land.Share(x, z, "f");
+        var meadow = Vector3.Lerp(Paint.Grass.High, Paint.GrassDark.High, .5f + .5f * wave);
+        if (InYard(column, row)) return Vector3.Lerp(Paint.Grass.High, Paint.GrassDark.High, (column + row) % 2 == 0 ? .1f : .85f) * (1 + .03f * wave);
+        return Vector3.Lerp(meadow, new(.42f, .72f, .3f), wood * .75f);
+    }
+
+    static readonly Sheet Meadow = new(Land.Grass, 0, .35f, Tone, InYard);
+    static readonly Sheet Way = new(Path, .03f, .06f, (x, z, column, row) => Paint.Dirt.High * (1 + .03f * MathF.Sin(column * 1.3f + row * 2.1f)), (_, _) => true);
+
+    static IEnumerable<ModelPart> Parts(int left, int near)
+    {
+        var sand = new Shapes();
+        var sea = new Shapes();
+        for (int x = left; x < left + Block; x++)
+            for (int z = near; z < near + Block; z++)
+                if (Land.Grass(x + .5f, z + .5f) < .12f && Land.Shore(x + .5f, z + .5f) < 5) Square(sand, x, z, 1, Beach);
+        for (int x = left; x < left + Block; x += 4)
+            for (int z = near; z < near + Block; z += 4)
+                if (Land.Shore(x + 2, z + 2) > 11) Square(sea, x, z, 4, Surface);
+                else
+                    for (int i = 0; i < 16; i++)
+                        if (Land.Land(x + i % 4 + .5f, z + i / 4 + .5f) < .12f) Square(sea, x + i % 4, z + i / 4, 1, Surface);
+        yield return Part("sand", sand, left, near, Ground);
+        yield return Part("water", sea, left, near, Sea);
+
+        var grass = new Shapes();
+        Meadow.Lay(grass, left, near, Block);
+        Way.Lay(grass, left, near, Block);
+        Scenery.Strokes(grass, left, near, Block, Land, Tone);
+        yield return Part("land", grass, left, near, Ground);
+    }
+
+    static readonly ModelMaterial Ground = new("ground") { Values = { ["_Ground"] = Vector4.One } }, Sea = new("water", "Quellmark/Unlit/OceanWater");
+
+    static Corner Beach(float x, float z)
+    {
+        float shore = Land.Shore(x, z);
+        var color = Vector3.Lerp(Paint.Sand.High, Paint.Sand.Low, Math.Clamp(shore - .6f, 0, 1)) * (1 + .02f * MathF.Sin(x * 1.7f + z * .8f));
+        return new(new(x, -.12f - .16f * shore - .02f * shore * shore, z), Vector3.UnitY, color, 0, 0);
+    }
+
+    /// <summary>Shine holds the distance to the shore, by which the sea finds its colours and its foam.</summary>
+    static Corner Surface(float x, float z) => new(new(x, -.3f, z), Vector3.UnitY, Vector3.One, Land.Shore(x, z), 0);
+
+    /// <summary>Open sea to the horizon.</summary>
+    static ModelPart Ocean()
+    {
+        var s = new Shapes();
+        const int Wide = 240;
+        static Corner Deep(float x, float z) => new(new(x, -.3f, z), Vector3.UnitY, Vector3.One, 12, 0);
+        Square(s, Land.Left - Wide, Land.Near - Wide, Land.Right - Land.Left + 2 * Wide, Wide, Deep);
+        Square(s, Land.Left - Wide, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
+        Square(s, Land.Right, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
+        return Part("ocean", s, 0, 0, Sea);
+    }
+
+    static ModelPart Mound(Hill hill)
+    {
+        const int Rings = 7, Sides = 22;
+        var s = new Shapes();
+        for (int ring = 0; ring <= Rings; ring++)
+            for (int side = 0; side < Sides; side++)
+            {
+                float away = ring / (float)Rings, step = .02f;
+                var way = Shapes.Around(side + ring % 2 * .5f, Sides);
+                var at = new Vector3(hill.X, 0, hill.Z) + way * away * hill.Radius;
+                float slope = (Rise(hill, away - step) - Rise(hill, away + step)) / (2 * step * hill.Radius);
+                var normal = Vector3.Normalize(way * slope + Vector3.UnitY);
+                var color = Vector3.Lerp(new(.4f, .7f, .32f), Paint.Grass.High, Rise(hill, away) / hill.Height) * (1 + .04f * MathF.Sin(side * 2 + ring) * away);
+                s.Corners.Add(new(at with { Y = Rise(hill, away) }, normal, color, 0, 0));
+            }
+        for (int ring = 0; ring < Rings; ring++)
+            for (int side = 0; side < Sides; side++)
+            {
+                int next = (side + 1) % Sides, a = ring * Sides + side, b = ring * Sides + next, c = a + Sides, d = b + Sides;
+                if (ring % 2 == 0) s.Triangles.AddRange([a, c, b, b, c, d]);
+                else s.Triangles.AddRange([a, c, d, a, d, b]);
+            }
+        return Part("hill", s, hill.X, hill.Z, Ground);
+    }
+
+    static void Square(Shapes s, int x, int z, int size, Func<float, float, Corner> corner) => Square(s, x, z, size, size, corner);
+
+    static void Square(Shapes s, int x, int z, int width, int length, Func<float, float, Corner> corner)
+    {
+        int first = s.Corners.Count;
+        s.Corners.AddRange([corner(x, z), corner(x, z + length), corner(x + width, z + length), corner(x + width, z)]);
+        s.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
+    static ModelPart Part(string name, Shapes shapes, float x, float z, ModelMaterial material)
+    {
+        shapes.Weld();
+        var origin = new Vector3(x, 0, z);
+        bool sea = material == Sea;
+        return new(name)
+        {
+            Position = origin - Middle, Material = material,
+            Mesh = shapes.Triangles.Count == 0 ? null : new(
+                [.. shapes.Corners.Select(corner => new Vertex(corner.Position - origin, corner.Normal, corner.Color, 0, 0, sea ? new(corner.Shine, 0) : default))], [.. shapes.Triangles]),
+        };
+    }
+}
