@@ -1,0 +1,49 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace tamvik;
+
+/// <summary>Plays any number of sounds at once. Without a sound device it stays silent, and nobody needs to care.</summary>
+public sealed unsafe class Sound : IDisposable
+{
+    readonly SDL_AudioDeviceID device;
+    readonly List<Voice> voices = [];
+    float volume = 1;
+
+    public Sound()
+    {
+        if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+
+    /// <summary>Whether anything can be heard.</summary>
+    public bool HasDevice => device != 0;
+
+    /// <summary>Of everything that plays.</summary>
+    public float Volume
+    {
+        get => volume;
+        set => SDL_SetAudioDeviceGain(device, volume = value);
+    }
+
+    /// <param name="delay">Seconds until it begins.</param>
+    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, float delay = 0)
+    {
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            if (voices[i].Playing) continue;
+            voices[i].Stop();
+            voices.RemoveAt(i);
+        }
+
+        var voice = new Voice(device, clip, volume, loop, delay);
+        voices.Add(voice);
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices) voice.Stop();
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}
