@@ -1,3 +1,5 @@
+using engine.core.gameobject.generates;
+
 namespace engine.core.config;
 
 /// <summary>The configuration that the game fetches at every start.</summary>
@@ -5,6 +7,13 @@ public abstract class DynamicConfig
 {
     /// <summary>"game_settings" of the configuration.</summary>
     protected Json _gameSettingsData = Json.empty;
+
+    /// <summary>Every item record, under its name and under its id.</summary>
+    public Dictionary<string, ItemMeta> allItemsByName { get; protected set; } = [];
+    public Dictionary<int, ItemMeta> allItemsById { get; protected set; } = [];
+
+    /// <summary>Ids of the products.</summary>
+    public Json allProductItems { get; protected set; } = Json.empty;
 
     public string configRevision { get; protected set; } = "";
     public string assetRevision { get; protected set; } = "none1";

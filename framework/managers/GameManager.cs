@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
+using engine.core.managers.cheats;
 using engine.core.managers.dialogs;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
@@ -16,6 +17,7 @@ using engine.core.managers.seasons;
 using engine.core.managers.tutor;
 using engine.core.social;
 using engine.core.xml;
+using engine.core.rewardmanager;
 
 namespace engine.core.managers;
 
@@ -56,6 +58,9 @@ public class GameManager : IGameUpdatePipeline
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
     public GamePromoManager gamePromoManager { get; set; } = null!;
     public DialogManager dialogManager { get; set; } = null!;
+    public CheatManager cheatManager { get; set; } = null!;
+    public RewardManager rewardManager { get; set; } = null!;
+    public UserManager userManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();

@@ -7,14 +7,6 @@ public static class NumberHelper
 {
     private static readonly string[] SizeSuffixes = ["bytes", "KB", "MB", "GB", "TB", "PB", "EB", "ZB", "YB"];
 
-    private static readonly (char unit, long milliseconds)[] STAGE_UNITS =
-    [
-        ('s', 1000),
-        ('m', 60_000),
-        ('h', 3_600_000),
-        ('d', 86_400_000),
-    ];
-
     /// <summary>A number as the HUD shows it: 999, 1K, 12.3K, 2.5M. It is cut, never rounded up to what the player hasn't got.</summary>
     public static string formatToShortForm(long value) => value switch
     {
@@ -30,15 +22,7 @@ public static class NumberHelper
     }
 
     /// <summary>Milliseconds of a duration such as 90s, 30m, 2h or 1d; a plain number counts hours.</summary>
-    public static long stageLengthToTime(string text)
-    {
-        foreach (var (unit, milliseconds) in STAGE_UNITS)
-        {
-            if (text.Contains(unit))
-                return IntParse(text.Replace(unit, ' ')) * milliseconds;
-        }
-        return IntParse(text) * 3_600_000L;
-    }
+    public static long stageLengthToTime(string text) => StageLength.toMilliseconds(text);
 
     /// <summary>A byte count in its largest fitting unit.</summary>
     public static string sizeSuffix(long value, int decimalPlaces = 1)

@@ -25,9 +25,11 @@ public static class ObjectManager
         set => GameRoot.single<Settings>().objectsPath = value;
     }
 
-    public static ItemMeta? getMetaById(int id) => null;
+    /// <summary>Never none: a type that is not configured has a new, empty record.</summary>
+    public static ItemMeta getMetaById(int id) => GameContext.dynamicConfig?.allItemsById.GetValueOrDefault(id) ?? new ItemMeta();
 
-    public static ItemMeta? getMetaByName(string itemName) => null;
+    public static ItemMeta? getMetaByName(string? itemName) =>
+        itemName == null ? null : GameContext.dynamicConfig?.allItemsByName.GetValueOrDefault(itemName);
 
     public static ObjectBase createNewObjectBase(int itemId) => new(itemId);
 }

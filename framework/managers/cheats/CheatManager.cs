@@ -1,0 +1,8 @@
+namespace engine.core.managers.cheats;
+
+/// <summary>What developers may do that players may not.</summary>
+public abstract class CheatManager
+{
+    /// <summary>Everything may be moved, sold and placed, for the making of maps.</summary>
+    public bool mapGenerationMode { get; set; }
+}

@@ -1,0 +1,16 @@
+namespace engine.core.rewardmanager;
+
+/// <summary>
+/// Something that is counted for the player: where its amount stands, and what a reward does to it. Each feature
+/// registers its own with the reward manager.
+/// </summary>
+public sealed record GameResource(string name)
+{
+    public Func<long>? read { get; init; }
+
+    /// <summary>Gets the reward and its whole quantity, below 0 for a cost.</summary>
+    public Action<RewardItem, int>? add { get; init; }
+
+    /// <summary>Looked at once the whole command is through, and not in its middle: a level that was reached.</summary>
+    public Action? checkAfter { get; init; }
+}

@@ -1,0 +1,159 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.generates;
+using engine.core.managers.inventory;
+using engine.core.social;
+using engine.core.tasks;
+using engine.core.utils.log;
+
+namespace engine.core.rewardmanager;
+
+/// <summary>
+/// Costs and gains of commands. What a command costs and yields stands in drop tables; the rules read them, for us and
+/// for the server alike. This class ties them to the command at hand and to what the player has.
+/// </summary>
+public abstract class RewardManager
+{
+    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
+
+    private readonly IFarmFacts _farm = FarmFacts.instance;
+    private readonly DropRules<RewardItem> _drops;
+    private readonly Dictionary<string, GameResource> _resources = [];
+    private readonly HashSet<Action> _checks = [];
+
+    protected RewardManager()
+    {
+        _drops = new DropRules<RewardItem>(_farm, static item => new RewardItem((ItemMeta)item, transType: Reward.ITEM_ACTION));
+        register(new(ResourceNames.GAME_COINS) { read = () => player.game_coins, add = (_, quantity) => player.game_coins += quantity });
+        register(new(ResourceNames.EXPERIENCE) { read = () => player.exp, add = (_, quantity) => player.exp += quantity });
+        register(new(ResourceNames.PREMIUM_CURRENCY) { read = () => player.premium, add = (_, quantity) => player.premium += quantity });
+        register(new(ResourceNames.LEVEL) { read = () => player.level, add = (_, quantity) => player.level += Math.Max(quantity, 0) });
+    }
+
+    private static GameUser player => GameContext.gameManager.userManager.player;
+
+    /// <summary>The states that a command's drops are read from; a running test of variants may have its own.</summary>
+    public Func<ItemMeta, Json> objectStatesOf { get; set; } = static meta => meta.objectStates;
+
+    // ---- costs and gains of a command ----
+
+    /// <summary>Adds what a command costs and yields to its rewards, and throws when the player can't pay or may not.</summary>
+    /// <param name="producedItem">The item whose command it is; quests hear of it.</param>
+    public ResourceRequirements processActionRewards(
+        ItemMeta? producedItem, Json root, string dropAction, GameAction gameAction, bool revert = false, int state = 0, DropParams? dropParams = null)
+    {
+        long multiplier = gameAction.urlVars["quantity"] is { } quantity ? NumberHelper.IntParse(quantity) : 1;
+        var requirements = collectAllRequirements(
+            root, dropAction, producedItem, multiplier, true, gameAction, revert, state, dropParams);
+        if (producedItem != null)
+            gameAction.events.Add(new TaskEvent(gameAction.name, producedItem.itemName, state, (int)multiplier));
+        return requirements;
+    }
+
+    public ResourceRequirements processActionRewardsWithDefaultRoot(ItemMeta producedItem, string dropAction, GameAction gameAction) =>
+        processActionRewards(producedItem, objectStatesOf(producedItem)[0]["drop"], dropAction, gameAction);
+
+    /// <summary>
+    /// What a command costs and yields. With a command at hand shortages are thrown; without one they are part of the answer.
+    /// </summary>
+    public ResourceRequirements collectAllRequirements(
+        Json root, string action, ItemMeta? producedItem = null, long multiplier = 1, bool includeRandom = false, GameAction? gameAction = null,
+        bool revert = false, int state = 0, DropParams? dropParams = null)
+    {
+        var request = new DropRequest(root, action)
+        {
+            producer = producedItem,
+            multiplier = multiplier,
+            includeRandom = includeRandom,
+            revert = revert,
+            state = state,
+        };
+        var found = Requirements<RewardItem>.of(_farm, _drops, request, gameAction?.rewards, dress(dropParams), gameAction != null);
+        var errors = found.errors.ConvertAll(shortage => new ResourceError(shortage));
+        var unlocker = found.unlocker == null ? null : errors.Find(error => error.unlockerName != null);
+        if (gameAction != null && unlocker != null)
+            throw unlocker;
+        if (gameAction != null && errors.Count > 0)
+            throw new ResourceMultipleError(errors);
+        return new ResourceRequirements(found.rewards, errors, unlocker);
+    }
+
+    public List<RewardItem> getDropsBonusesRewards(
+        ItemMeta? producedItem, Json root, string action, bool includeRandom = false, long multiplier = 1, bool withActionPreprocess = true,
+        bool needMerge = true, List<RewardItem>? currentRewards = null, bool revert = false, int state = 0, DropParams? dropParams = null)
+    {
+        var request = new DropRequest(root, action)
+        {
+            producer = producedItem,
+            multiplier = multiplier,
+            includeRandom = includeRandom,
+            revert = revert,
+            state = state,
+            resolveKey = withActionPreprocess,
+            mergeCosts = needMerge,
+        };
+        return _drops.collect(request, currentRewards, dress(dropParams));
+    }
+
+    // ---- drop tables ----
+
+    /// <summary>The list that is used for an occasion: the most specific one for season, platform and number.</summary>
+    public string getPreprocessedAction(Json root, string action, int quantityInstanceCount) =>
+        DropKeys.resolve(root, action, quantityInstanceCount, _farm.season, _farm.platform);
+
+    public string? getActionByGroupQuantity(Json root, string action, int quantityInstanceCount) =>
+        DropKeys.byCount(root, action, quantityInstanceCount);
+
+    public bool canProceedDrop(Json drop, ItemMeta? itemMeta = null) => Conditions.dropCounts(_farm, drop);
+
+    /// <summary>None when the drop yields nothing.</summary>
+    public List<RewardItem>? rollDrop(ItemMeta? producedItem, Json drop, long dropMultiplier, int quantityInstanceCount, int state)
+    {
+        var rolled = _drops.roll(drop, producedItem, dropMultiplier, quantityInstanceCount, state);
+        return rolled.Count == 0 ? null : rolled;
+    }
+
+    // ---- what the player has ----
+
+    /// <summary>Makes a resource known, or takes the place of the one that has its name.</summary>
+    public void register(GameResource resource) => _resources[resource.name] = resource;
+
+    /// <summary>The player's amount of any item; where it stands depends on the item's type.</summary>
+    public long getResourceGetter(ItemMeta meta) => Quantities.owned(_farm, meta);
+
+    /// <summary>The player's amount of something that is counted by name.</summary>
+    public virtual long getUserResource(ItemMeta meta)
+    {
+        if (_resources.GetValueOrDefault(meta.itemName)?.read is { } read)
+            return read();
+        logger.info("Resource getter function not found for resource " + meta.itemName);
+        return 0;
+    }
+
+    /// <summary>Applies a reward that is counted by name.</summary>
+    public virtual void applyUserResource(RewardItem reward)
+    {
+        var resource = _resources.GetValueOrDefault(reward.meta!.itemName);
+        if (resource?.add == null)
+        {
+            logger.info("Resource apply Function not found for resource " + reward.meta.itemName);
+            return;
+        }
+        resource.add(reward, (int)reward.requiredQuantity);
+        if (resource.checkAfter != null)
+            _checks.Add(resource.checkAfter);
+    }
+
+    /// <summary>Applies a reward by the type of its item.</summary>
+    public abstract void applyResourceThrowGetter(RewardItem reward, GameAction action);
+
+    /// <summary>The command is through: looks at what its rewards may have set off, such as a new level.</summary>
+    public void checkApplied()
+    {
+        Action[] checks = [.. _checks];
+        _checks.Clear();
+        foreach (var check in checks)
+            check();
+    }
+
+    private static Action<RewardItem>? dress(DropParams? dropParams) => dropParams == null ? null : reward => reward.dropParams = dropParams;
+}
