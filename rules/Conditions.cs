@@ -8,19 +8,13 @@ public static class Conditions
     {
         var quests = drop["need_active_quest"];
         if (quests.exists && !quests.Any(quest => farm.isQuestActive(quest.asInt())))
-        {
             return false;
-        }
         var events = drop["need_active_event"];
         var buildings = drop["required_for_buildings"];
         if (events.exists && buildings.exists && !events.Any(name => farm.isEventActive(name.asText())) && !isNeededByBuildings(farm, buildings))
-        {
             return false;
-        }
         if (drop.has("need_user_level") && farm.level < drop.getInt("need_user_level"))
-        {
             return false;
-        }
         return isAvailableOnLocation(farm.locationId, drop.getText("disabled_on_locations"), drop.getText("available_on_locations"));
     }
 
@@ -28,9 +22,7 @@ public static class Conditions
     public static bool isAvailableOnLocation(int locationId, string disabledOn, string availableOn)
     {
         if (lists(disabledOn, locationId))
-        {
             return availableOn == "0" && locationId == 0;
-        }
         return availableOn is "" or "all" || lists(availableOn, locationId);
     }
 
@@ -43,9 +35,7 @@ public static class Conditions
             var item = farm.item(name);
             bool isTag = item == null || item.taskTagsAsHash.Contains(name);
             if ((isTag ? farm.placed(name) : farm.placedByName(name)) > 0)
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -54,9 +44,7 @@ public static class Conditions
     public static bool isShown(IFarmFacts farm, ItemRecord item)
     {
         if (!string.IsNullOrEmpty(item.showIfTaskGroup))
-        {
             return farm.isQuestGroupActive(item.showIfTaskGroup);
-        }
         return item.showIf switch
         {
             null => true,

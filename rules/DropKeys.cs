@@ -13,22 +13,16 @@ public static class DropKeys
     public static string resolve(Json root, string key, int instanceCount, string season, string platform)
     {
         if (!root.exists || key.Length == 0)
-        {
             return key;
-        }
         ReadOnlySpan<string> candidates = season.Length > 0
             ? [$"{key}_{season}{platform}", $"{key}_{season}", key + platform, key]
             : [key + platform, key];
         foreach (string candidate in candidates)
         {
             if (instanceCount > 1 && byCount(root, candidate, instanceCount) is { } since)
-            {
                 return since;
-            }
             if (root.has(candidate))
-            {
                 return candidate;
-            }
         }
         return key;
     }
@@ -41,9 +35,7 @@ public static class DropKeys
         foreach (var (name, _) in root.members)
         {
             if (!name.Contains(SINCE, StringComparison.Ordinal))
-            {
                 continue;
-            }
             string[] parts = name.Split(SINCE, StringSplitOptions.RemoveEmptyEntries);
             if (parts.Length == 2 && parts[0] == key
                 && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out int since)

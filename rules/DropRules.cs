@@ -25,21 +25,15 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         {
             prepare(reward);
             if (reward.requiredQuantity < 0)
-            {
                 costs[reward.item.itemName] = reward;
-            }
         }
         var drops = request.root[key];
         if (!drops.isArray)
-        {
             return result;
-        }
         foreach (var drop in drops)
         {
             if (!Conditions.dropCounts(farm, drop) || (!request.includeRandom && drop.getInt("roll") != 0))
-            {
                 continue;
-            }
             foreach (var reward in roll(drop, request.producer, request.multiplier, instanceCount, request.state))
             {
                 prepare(reward);
@@ -60,9 +54,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         void prepare(T reward)
         {
             if (request.revert)
-            {
                 reward.requiredQuantity = -reward.requiredQuantity;
-            }
             dress?.Invoke(reward);
         }
     }
@@ -77,27 +69,19 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         {
             string? unlocker = entry.getTextOrNull("unlocker");
             if (unlocker != null && farm.item(unlocker) is { } lockItem && farm.isUnlocked(lockItem.id))
-            {
                 continue;
-            }
             if (rolled != 0 && (rolled < entry.getInt("min_value", 1) || rolled > entry.getInt("max_value", sides)))
-            {
                 continue;
-            }
             var item = farm.item(name);
             if (item == null)
             {
                 if (farm.isDeveloper)
-                {
                     throw new NotImplementedException("Dont know anything about object: " + name);
-                }
                 continue;
             }
             float quantity = rollQuantity(entry, instanceCount) * (name == "level" ? 1 : multiplier);
             if (quantity > 0 && !canBeGotHere(item))
-            {
                 continue;
-            }
             if (name == "random_present")
             {
                 addRandomProducts(result, entry, quantity);
@@ -139,9 +123,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
     private void addRandomProducts(List<T> result, Json entry, float quantity)
     {
         if (quantity <= 0)
-        {
             return;
-        }
         string[] kinds = entry.getText("products_filter_flags").Split(',', StringSplitOptions.RemoveEmptyEntries);
         var products = farm.allProductItems
             .Order()
@@ -157,6 +139,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         {
             var reward = make(products[farm.roll(0, products.Count - 1, "giveRandomPresent")]);
             reward.requiredQuantity = 1;
+            reward.transactionType = -1;
             result.Add(reward);
         }
     }

@@ -44,9 +44,7 @@ public readonly record struct Footprint(int x, int y, int width, int height)
             return angles[(Array.IndexOf(angles, rotation) + 1) % angles.Length];
         }
         if (allowed.Contains('s'))
-        {
             return rotation - int.Parse(allowed.Replace("s", ""));
-        }
         return int.TryParse(allowed, out int angle) && angle != rotation ? angle : 0;
     }
 }

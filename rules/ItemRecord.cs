@@ -52,9 +52,7 @@ public partial class ItemRecord
                 foreach (string? tag in taskTags.Select(tag => tag.asText()).Prepend(superClass).Prepend(itemName))
                 {
                     if (!string.IsNullOrEmpty(tag) && !tags.Contains(tag))
-                    {
                         tags.Add(tag);
-                    }
                 }
                 _tags = tags;
             }
@@ -89,9 +87,7 @@ public partial class ItemRecord
         {
             int colon = pair.IndexOf(':');
             if (colon > 0 && int.TryParse(pair.AsSpan(0, colon), CultureInfo.InvariantCulture, out int id) && id == locationId)
-            {
                 return pair[(colon + 1)..];
-            }
         }
         return null;
     }
@@ -99,9 +95,7 @@ public partial class ItemRecord
     private static List<string> split(ref string? field, string whenEmpty)
     {
         if (string.IsNullOrEmpty(field))
-        {
             field = whenEmpty;
-        }
         return [.. field.Split(',')];
     }
 }

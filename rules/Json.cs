@@ -43,9 +43,7 @@ public sealed partial class Json : IEnumerable<Json>
     {
         var made = new Json(JsonKind.Object, 0, new List<KeyValuePair<string, Json>>(members.Length));
         foreach (var (key, value) in members)
-        {
             made.set(key, value);
-        }
         return made;
     }
 
@@ -53,9 +51,7 @@ public sealed partial class Json : IEnumerable<Json>
     {
         var made = new Json(JsonKind.Array, 0, new List<Json>(items.Length));
         foreach (var item in items)
-        {
             made.add(item);
-        }
         return made;
     }
 
@@ -63,9 +59,7 @@ public sealed partial class Json : IEnumerable<Json>
     {
         var made = array();
         foreach (var item in items)
-        {
             made.add(convert(item));
-        }
         return made;
     }
 
@@ -120,17 +114,13 @@ public sealed partial class Json : IEnumerable<Json>
         get
         {
             if (index < 0 || index >= count)
-            {
                 return empty;
-            }
             return _kind == JsonKind.Array ? itemList[index] : memberList[index].Value;
         }
         set
         {
             if (_kind != JsonKind.Array)
-            {
                 throw new InvalidOperationException($"{_kind} has no places to set");
-            }
             itemList[index] = value.exists ? value : new Json(JsonKind.Null);
         }
     }
@@ -146,9 +136,7 @@ public sealed partial class Json : IEnumerable<Json>
     public IEnumerator<Json> GetEnumerator()
     {
         for (int i = 0; i < count; i++)
-        {
             yield return this[i];
-        }
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -156,18 +144,14 @@ public sealed partial class Json : IEnumerable<Json>
     private int find(string key)
     {
         if (_kind != JsonKind.Object)
-        {
             return -1;
-        }
         var list = memberList;
         if (list.Count < INDEX_FROM)
         {
             for (int i = 0; i < list.Count; i++)
             {
                 if (list[i].Key == key)
-                {
                     return i;
-                }
             }
             return -1;
         }
@@ -180,9 +164,7 @@ public sealed partial class Json : IEnumerable<Json>
     {
         var index = new Dictionary<string, int>(list.Count);
         for (int i = 0; i < list.Count; i++)
-        {
             index[list[i].Key] = i;
-        }
         return _index = index;
     }
 
@@ -211,9 +193,7 @@ public sealed partial class Json : IEnumerable<Json>
             case JsonKind.Text:
                 string text = (string)_value!;
                 if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long whole))
-                {
                     return whole;
-                }
                 return tryNumber(text, out double broken) ? (long)broken : fallback;
             default:
                 return fallback;
@@ -266,9 +246,7 @@ public sealed partial class Json : IEnumerable<Json>
     public Json set(string key, Json value)
     {
         if (_kind != JsonKind.Object)
-        {
             throw new InvalidOperationException($"{_kind} has no members, so '{key}' cannot be set");
-        }
         if (!value.exists)
         {
             remove(key);
@@ -288,9 +266,7 @@ public sealed partial class Json : IEnumerable<Json>
     public Json add(Json item)
     {
         if (_kind != JsonKind.Array)
-        {
             throw new InvalidOperationException($"{_kind} is no array to add to");
-        }
         itemList.Add(item.exists ? item : new Json(JsonKind.Null));
         return this;
     }
@@ -299,9 +275,7 @@ public sealed partial class Json : IEnumerable<Json>
     {
         int at = find(key);
         if (at < 0)
-        {
             return false;
-        }
         memberList.RemoveAt(at);
         _index = null;
         return true;
@@ -336,9 +310,7 @@ public sealed partial class Json : IEnumerable<Json>
                 this[key].merge(value);
             }
             else
-            {
                 set(key, value.clone());
-            }
         }
         return this;
     }
@@ -350,16 +322,12 @@ public sealed partial class Json : IEnumerable<Json>
             case JsonKind.Array:
                 var items = new List<Json>(itemList.Count);
                 foreach (var item in itemList)
-                {
                     items.Add(item.clone());
-                }
                 return new Json(_kind, 0, items);
             case JsonKind.Object:
                 var list = new List<KeyValuePair<string, Json>>(memberList.Count);
                 foreach (var (key, value) in memberList)
-                {
                     list.Add(new(key, value.clone()));
-                }
                 return new Json(_kind, 0, list);
             default:
                 return this;
@@ -370,13 +338,9 @@ public sealed partial class Json : IEnumerable<Json>
     public bool sameAs(Json other)
     {
         if (isNumber && other.isNumber)
-        {
             return _kind == other._kind ? _bits == other._bits : asDouble() == other.asDouble();
-        }
         if (_kind != other._kind || count != other.count)
-        {
             return false;
-        }
         return _kind switch
         {
             JsonKind.Text => (string)_value! == (string)other._value!,

@@ -41,16 +41,12 @@ public sealed partial class Json
     public static Json parse(ReadOnlySpan<byte> utf8)
     {
         if (utf8.StartsWith(Encoding.UTF8.Preamble))
-        {
             utf8 = utf8[Encoding.UTF8.Preamble.Length..];
-        }
         var reader = new Utf8JsonReader(utf8, READING);
         reader.Read();
         var root = read(ref reader, new Scratch());
         if (reader.Read())
-        {
             throw new JsonException("more text after the end of the document");
-        }
         return root;
     }
 
@@ -59,9 +55,7 @@ public sealed partial class Json
     {
         result = empty;
         if (string.IsNullOrWhiteSpace(text))
-        {
             return false;
-        }
         try
         {
             result = parse(text);
@@ -118,9 +112,7 @@ public sealed partial class Json
             case JsonTokenType.StartArray:
                 int firstItem = scratch.items.Count;
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                {
                     scratch.items.Add(read(ref reader, scratch));
-                }
                 return new Json(JsonKind.Array, 0, take(scratch.items, firstItem));
             case JsonTokenType.String:
                 return reader.ValueSpan.Length == 0 ? EMPTY_TEXT : new Json(JsonKind.Text, 0, reader.GetString()!);
@@ -147,14 +139,10 @@ public sealed partial class Json
     private static List<KeyValuePair<string, Json>> withoutRepeats(List<KeyValuePair<string, Json>> members)
     {
         if (members.Count <= MANY ? !anyRepeat(members) : members.DistinctBy(member => member.Key).Count() == members.Count)
-        {
             return members;
-        }
         var cleaned = obj();
         foreach (var (key, value) in members)
-        {
             cleaned.set(key, value);
-        }
         return cleaned.memberList;
 
         static bool anyRepeat(List<KeyValuePair<string, Json>> members)
@@ -164,9 +152,7 @@ public sealed partial class Json
                 for (int j = 0; j < i; j++)
                 {
                     if (ReferenceEquals(members[i].Key, members[j].Key))
-                    {
                         return true;
-                    }
                 }
             }
             return false;
@@ -189,9 +175,7 @@ public sealed partial class Json
             case JsonKind.Array:
                 writer.WriteStartArray();
                 foreach (var item in itemList)
-                {
                     item.write(writer);
-                }
                 writer.WriteEndArray();
                 break;
             case JsonKind.Text:
@@ -228,9 +212,7 @@ public sealed partial class Json
             Span<char> buffer = stackalloc char[64];
             ReadOnlySpan<char> name = reader.ValueSpan.Length > buffer.Length ? reader.GetString() : buffer[..reader.CopyString(buffer)];
             if (_lookup.TryGetValue(name, out string? known))
-            {
                 return known;
-            }
             string made = name.ToString();
             _names.Add(made);
             return made;

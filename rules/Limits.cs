@@ -15,9 +15,7 @@ public static class Limits
         {
             var next = farm.item(at.produceBuild);
             if (next == null || next.id == item.id || stages.Contains(next))
-            {
                 break;
-            }
             stages.Add(next);
             at = next;
         }
@@ -32,18 +30,14 @@ public static class Limits
     {
         int total = count(item);
         if (withStages)
-        {
             total += futureStages(farm, item).Sum(count);
-        }
         return total;
 
         int count(ItemRecord one)
         {
             int found = own(one);
             if (one.equivalent is { Length: > 0 } && farm.item(one.equivalent) is { } equivalent)
-            {
                 found += own(equivalent);
-            }
             return found + (one.objectTypes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Sum(farm.placed);
         }
 
@@ -65,16 +59,12 @@ public static class Limits
     {
         string improvement = item.objectTypeLimit.getText("union_buff_dependency");
         if (improvement != "")
-        {
             return farm.clanEffect(improvement);
-        }
         int limit = 0;
         foreach (var (level, count) in steps(item))
         {
             if (level > farm.level)
-            {
                 break;
-            }
             limit = count + clanBonus(farm, item);
         }
         return limit;
@@ -86,9 +76,7 @@ public static class Limits
         foreach (var (level, count) in steps(item))
         {
             if (level > farm.level)
-            {
                 return (level, count + clanBonus(farm, item));
-            }
         }
         return null;
     }
@@ -131,12 +119,8 @@ public static class Limits
             yield return new Shortage(Shortage.PSEUDO_LIMIT_IS_REACHED, item, item.pseudoLimited, bought);
         }
         else if (item.dependencyObjectType != 0 && !farm.isDependencyMet(item))
-        {
             yield return new Shortage(Shortage.NEED_DEPENDENCY_OBJECT, farm.item(item.dependencyObjectType) ?? item, 1, 0);
-        }
         if (isLimitedByType(item) && placedOfType(farm, item) is var placed && typeLimit(farm, item) is var limit && placed >= limit)
-        {
             yield return new Shortage(Shortage.LIMIT_IS_REACHED, item, limit, placed);
-        }
     }
 }

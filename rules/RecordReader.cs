@@ -30,18 +30,14 @@ public static class RecordReader
         if (table.ordered)
         {
             foreach (var row in table.rows)
-            {
                 row.read(target, source[row.key]);
-            }
             return;
         }
         // A record has hundreds of rows and a document a few dozen members.
         foreach (var (key, value) in source.members)
         {
             if (table.byKey.TryGetValue(key, out var row))
-            {
                 row.read(target, value);
-            }
         }
     }
 
@@ -50,9 +46,7 @@ public static class RecordReader
     {
         var document = Json.obj();
         foreach (var (key, value) in source)
-        {
             document.set(key, value);
-        }
         read(target, document);
     }
 
@@ -65,63 +59,41 @@ public static class RecordReader
     private static object? convert(Json value, Type type)
     {
         if (type == typeof(string))
-        {
             return value.asText();
-        }
         if (type == typeof(Json))
-        {
             return value.isObject || value.isArray ? value : Json.empty;
-        }
         if (type == typeof(int))
-        {
             return value.asInt();
-        }
         if (type == typeof(bool))
-        {
             return value.asBool() ? TRUE : FALSE;
-        }
         if (type == typeof(float))
-        {
             return value.asFloat();
-        }
         if (type == typeof(long))
-        {
             return value.asLong();
-        }
         if (type == typeof(double))
-        {
             return value.asDouble();
-        }
         if (type.IsEnum)
-        {
             return value.isText && Enum.TryParse(type, value.asText(), true, out object? named) ? named : Enum.ToObject(type, value.asInt());
-        }
         if (type.IsArray)
         {
             var element = type.GetElementType()!;
             var array = Array.CreateInstance(element, value.count);
             for (int i = 0; i < array.Length; i++)
-            {
                 array.SetValue(convert(value[i], element), i);
-            }
             return array;
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (IList)Activator.CreateInstance(type)!;
             foreach (var item in value)
-            {
                 list.Add(convert(item, type.GenericTypeArguments[0]));
-            }
             return list;
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         {
             var map = (IDictionary)Activator.CreateInstance(type)!;
             foreach (var (key, item) in value.members)
-            {
                 map[Convert.ChangeType(key, type.GenericTypeArguments[0], CultureInfo.InvariantCulture)] = convert(item, type.GenericTypeArguments[1]);
-            }
             return map;
         }
         object record = Activator.CreateInstance(type)!;
@@ -143,9 +115,7 @@ public static class RecordReader
             // Bases first: what they declare stands before what builds on it.
             var line = new Stack<Type>();
             for (var at = type; at != null && at != typeof(object); at = at.BaseType)
-            {
                 line.Push(at);
-            }
             const BindingFlags OWN = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
             foreach (var member in line.SelectMany(at => at.GetMembers(OWN).OrderBy(member => member.MetadataToken)))
             {
@@ -166,9 +136,7 @@ public static class RecordReader
         {
             rows.Add(row);
             if (!byKey.TryAdd(row.key, row))
-            {
                 throw new InvalidOperationException($"two members are read from the key '{row.key}'");
-            }
         }
     }
 
@@ -181,9 +149,7 @@ public static class RecordReader
         public void read(object target, Json value)
         {
             if (!value.isNull)
-            {
                 set(target, convert(value, _type));
-            }
         }
     }
 }

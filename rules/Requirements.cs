@@ -15,29 +15,21 @@ public sealed record Requirements<T>(List<T> rewards, List<Shortage> errors, Sho
         var errors = new List<Shortage>();
         Shortage? unlocker = null;
         if (request.key == "create" && request.producer != null)
-        {
             errors.AddRange(Limits.onCreate(farm, request.producer));
-        }
         foreach (var reward in rewards)
         {
             if (reward.requiredQuantity > 0)
-            {
                 continue;
-            }
             long owned = Quantities.owned(farm, reward.item);
             if (Quantities.isEnough(owned, reward.requiredQuantity))
-            {
                 continue;
-            }
             var error = new Shortage(
                 Shortage.INSUFFICIENT_RESOURCE, reward.item, Math.Abs((long)reward.requiredQuantity), owned, reward.unlockerName);
             if (reward.unlockerName != null)
             {
                 unlocker ??= error;
                 if (stopAtUnlocker)
-                {
                     return new Requirements<T>(rewards, [error], error);
-                }
             }
             errors.Add(error);
         }

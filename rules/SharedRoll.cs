@@ -20,17 +20,13 @@ public sealed class SharedRoll(string farmId, string salt, int counter = 0)
     public static int value(string farmId, string salt, int counter, int min, int max)
     {
         if (max <= min)
-        {
             return min;
-        }
         byte[] text = Encoding.UTF8.GetBytes(farmId + salt + counter.ToString(CultureInfo.InvariantCulture));
         Span<byte> digest = stackalloc byte[MD5.HashSizeInBytes];
         MD5.HashData(text, digest);
         uint mixed = 0;
         for (int at = 0; at < digest.Length; at += sizeof(uint))
-        {
             mixed ^= BinaryPrimitives.ReadUInt32BigEndian(digest[at..]);
-        }
         return (int)(min + (mixed % ((long)max - min + 1)));
     }
 }

@@ -14,9 +14,7 @@ public static class StageLength
         foreach (var (letter, milliseconds) in UNITS)
         {
             if (text.Contains(letter))
-            {
                 return parse(text.Replace(letter, ' ')) * milliseconds;
-            }
         }
         return parse(text) * HOUR;
     }
