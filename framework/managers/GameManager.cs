@@ -15,9 +15,9 @@ using engine.core.managers.notify;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.tutor;
+using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.xml;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers;
 
@@ -60,7 +60,6 @@ public class GameManager : IGameUpdatePipeline
     public DialogManager dialogManager { get; set; } = null!;
     public CheatManager cheatManager { get; set; } = null!;
     public RewardManager rewardManager { get; set; } = null!;
-    public UserManager userManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();

@@ -10,7 +10,4 @@ public sealed record GameResource(string name)
 
     /// <summary>Gets the reward and its whole quantity, below 0 for a cost.</summary>
     public Action<RewardItem, int>? add { get; init; }
-
-    /// <summary>Looked at once the whole command is through, and not in its middle: a level that was reached.</summary>
-    public Action? checkAfter { get; init; }
 }

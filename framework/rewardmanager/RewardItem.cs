@@ -1,5 +1,7 @@
 using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
 using engine.core.gameobject.generates;
+using engine.core.managers.inventory;
 
 namespace engine.core.rewardmanager;
 
@@ -51,6 +53,37 @@ public class RewardItem : Reward
         if (string.IsNullOrEmpty(trackActionSource))
             trackActionSource = action.name;
         GameContext.gameManager.rewardManager.applyResourceThrowGetter(this, action);
+        track(action);
+    }
+
+    private void track(GameAction action)
+    {
+        string source = trackActionSource!;
+        switch (meta!.itemName)
+        {
+            case ResourceNames.PREMIUM_CURRENCY when !GameContext.gameManager.userManager.player.canTrackPremiumValues:
+                break;
+            case ResourceNames.PREMIUM_CURRENCY when action.urlVars["quest_source"] is { } quest:
+                Analytics.trackPremium(null, quest, requiredQuantity);
+                break;
+            case ResourceNames.PREMIUM_CURRENCY:
+                Analytics.trackPremium(trackLabelStatsItem, source, requiredQuantity);
+                break;
+            case ResourceNames.GAME_COINS:
+                Analytics.trackCoins(trackLabelStatsItem, source, requiredQuantity);
+                break;
+            case ResourceNames.EXPERIENCE:
+                Analytics.trackEXP(trackLabelStatsItem, source, requiredQuantity);
+                break;
+            case ResourceNames.UNION_LIKE:
+                Analytics.trackItemsDrop(meta.itemName, trackLabelStatsItem, source, requiredQuantity);
+                break;
+            case ResourceNames.SEASON_PASS_POINTS:
+                Analytics.trackSeasonPassPoints(trackLabelStatsItem, source, requiredQuantity);
+                break;
+        }
+        if (meta.isProduct)
+            Analytics.trackItemsDrop(meta.itemName, trackLabelStatsItem, source, requiredQuantity);
     }
 
     private static float multiplier(GameAction action, string parameter) =>

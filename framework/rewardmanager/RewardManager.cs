@@ -18,7 +18,6 @@ public abstract class RewardManager
     private readonly IFarmFacts _farm = FarmFacts.instance;
     private readonly DropRules<RewardItem> _drops;
     private readonly Dictionary<string, GameResource> _resources = [];
-    private readonly HashSet<Action> _checks = [];
 
     protected RewardManager()
     {
@@ -26,6 +25,13 @@ public abstract class RewardManager
         register(new(ResourceNames.GAME_COINS) { read = () => player.game_coins, add = (_, quantity) => player.game_coins += quantity });
         register(new(ResourceNames.EXPERIENCE) { read = () => player.exp, add = (_, quantity) => player.exp += quantity });
         register(new(ResourceNames.PREMIUM_CURRENCY) { read = () => player.premium, add = (_, quantity) => player.premium += quantity });
+        register(new(ResourceNames.DAY_IN_GAME) { read = () => player.daysInGame });
+        register(new(ResourceNames.UNION_LIKE) { read = () => player.unionScore, add = (_, quantity) => player.unionScore += quantity });
+        register(new(ResourceNames.SEASON_PASS_POINTS)
+        {
+            read = () => player.seasonPassPoints,
+            add = (_, quantity) => player.seasonPassPoints += quantity,
+        });
         register(new(ResourceNames.LEVEL) { read = () => player.level, add = (_, quantity) => player.level += Math.Max(quantity, 0) });
     }
 
@@ -139,21 +145,10 @@ public abstract class RewardManager
             return;
         }
         resource.add(reward, (int)reward.requiredQuantity);
-        if (resource.checkAfter != null)
-            _checks.Add(resource.checkAfter);
     }
 
     /// <summary>Applies a reward by the type of its item.</summary>
     public abstract void applyResourceThrowGetter(RewardItem reward, GameAction action);
-
-    /// <summary>The command is through: looks at what its rewards may have set off, such as a new level.</summary>
-    public void checkApplied()
-    {
-        Action[] checks = [.. _checks];
-        _checks.Clear();
-        foreach (var check in checks)
-            check();
-    }
 
     private static Action<RewardItem>? dress(DropParams? dropParams) => dropParams == null ? null : reward => reward.dropParams = dropParams;
 }

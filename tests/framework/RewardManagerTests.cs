@@ -7,6 +7,7 @@ using engine.core.managers.random;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.social;
+using engine.core.xml;
 
 namespace larkmoor.tests;
 
@@ -54,7 +55,7 @@ public sealed class RewardManagerTests : IDisposable
         _rewards = new Rewards();
         GameContext.gameManager.rewardManager = _rewards;
         _server.platform = "";
-        RandomManager.instance.start("77", SALT);
+        RandomManager.instance.salt = SALT;
     }
 
     public void Dispose() => _game.Dispose();
@@ -72,7 +73,7 @@ public sealed class RewardManagerTests : IDisposable
             int state = chance.Next(3);
             var producer = chance.Next(2) == 0 ? null : "bed";
 
-            RandomManager.instance.learn(counter);
+            answer(counter);
             var client = _rewards.getDropsBonusesRewards(
                 engine.core.gameobject.core.ObjectManager.getMetaByName(producer), root, "pick", true, multiplier, state: state);
 
@@ -117,6 +118,12 @@ public sealed class RewardManagerTests : IDisposable
         var error = Assert.Throws<NotSupportedException>(() => new RewardItem(gold, 1));
         Assert.Equal("Can not apply premium reward without transactionType", error.Message);
         Assert.Equal(5, new RewardItem(gold, 5, 70).requiredQuantity);
+    }
+
+    private static void answer(int counter)
+    {
+        var document = XmlDocument.fromText($"<game_data pseudo_counter='{counter}'/>");
+        RandomManager.instance.loadState(new Command { gameDataXmlAttrs = document.getFirstElementWithTagName("game_data").attributes });
     }
 
     private static string text(Reward reward) =>

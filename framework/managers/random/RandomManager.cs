@@ -38,6 +38,6 @@ public class RandomManager : IGameUpdatePipeline
     public void loadState(GameAction action)
     {
         if (action.gameDataXmlAttrs?.hasAttribute("pseudo_counter") == true)
-            _roll = NumberHelper.IntParse(action.gameDataXmlAttrs["pseudo_counter"].value);
+            _roll = NumberHelper.IntParse(action.gameDataXmlAttrs["pseudo_counter"].value!);
     }
 }

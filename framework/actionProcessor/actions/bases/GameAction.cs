@@ -341,10 +341,9 @@ public abstract class GameAction
     {
         foreach (var reward in rewards)
         {
-            if (reward.meta != null && clientParams.TryGetValue(reward.meta.id.ToString(CultureInfo.InvariantCulture), out object? given))
-                reward.dropParams = given as DropParams;
-            if (reward.dropParams is { } drop)
-                (drop.iconType, drop.icon3dType) = (dropIconType, dropIcon3dType);
+            if (reward.meta != null && clientParams.GetValueOrDefault(reward.meta.id.ToString(CultureInfo.InvariantCulture)) is DropParams given)
+                reward.dropParams = given;
+            (reward.dropParams.iconType, reward.dropParams.icon3dType) = (dropIconType, dropIcon3dType);
         }
     }
 
