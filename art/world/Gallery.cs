@@ -57,11 +57,17 @@ static class Gallery
 
     static byte[] Lawn(List<Shapes> models, float height)
     {
-        float widest = models.Max(model => model.Corners.Max(corner => MathF.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z))));
-        float step = MathF.Ceiling(widest * 2.5f + .2f) / 2;
-        int columns = Math.Max(1, (int)(1.25f * height / step));
-        var places = models.Select((_, i) => new Vector3((i / columns * 1.3f + i % columns) * step + .5f, 0, (i % columns - i / columns * 1.3f) * step + .5f)).ToArray();
-        var middle = places.Aggregate(Vector3.Add) / places.Length + Vector3.UnitY * height * .05f;
+        // In rows from the left to the right, as they are seen; the picture is two and a half times as wide as the camera is high.
+        var places = new Vector3[models.Count];
+        float right = 0, down = 0, row = 0;
+        for (int i = 0; i < places.Length; i++)
+        {
+            float half = models[i].Corners.Max(corner => MathF.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z))) * 1.2f + .12f;
+            if (right + 2 * half > height * 1.75f && right > 0) (right, down, row) = (0, down + row, 0);
+            places[i] = new Vector3(1, 0, 1) * (.707f * (right + half)) + new Vector3(1, 0, -1) * (.707f * (down + half * 1.2f));
+            (right, row) = (right + 2 * half, MathF.Max(row, half * 2.6f));
+        }
+        var middle = new Vector3(1, 0, 1) * (.707f * height * .87f) + new Vector3(1, 0, -1) * (.707f * (down + row) / 2) + Vector3.UnitY * height * .03f;
         var picture = new Snapshot(1280, 720, View(middle, height), 3);
         var lawn = new Shapes();
         for (int x = -40; x < 60; x++)

@@ -12,6 +12,8 @@ public static class World
         .. Plants.Models(),
         .. Animals.Models(),
         .. Buildings.Models(),
+        .. Harbour.Models(),
+        .. Decor.Models(),
         .. People.Models(),
         .. Tools.Models(),
     ];
