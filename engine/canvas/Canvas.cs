@@ -6,13 +6,18 @@ namespace tamvik;
 /// The root of the interface. It is laid out for a reference size and grows with the window as far as both sides allow;
 /// its <see cref="Node.World"/> counts pixels from the lower left corner of the window.
 /// </summary>
-public sealed partial class Canvas : Element, IPointerLayer
+public sealed class Canvas : Element, IDisposable
 {
+    readonly TextAtlas texts;
+    readonly Painter painter;
     Vector2 reference, pixels;
+    CanvasRenderer? renderer;
 
-    public Canvas(Vector2 reference) : base("Canvas")
+    public Canvas(Typesetter typesetter, Vector2 reference) : base("Canvas")
     {
         this.reference = pixels = reference;
+        texts = new(typesetter);
+        painter = new(this, texts);
         Fit();
     }
 
@@ -24,13 +29,29 @@ public sealed partial class Canvas : Element, IPointerLayer
 
     public float PixelsPerUnit => MathF.Min(pixels.X / reference.X, pixels.Y / reference.Y);
 
-    /// <summary>The topmost node at a place that takes the pointer, in pixels from the lower left corner.</summary>
-    public Node? Hit(Vector2 point) => null;
+    /// <summary>Draws everything that is seen. What has not changed since the last time is not looked at.</summary>
+    public void Draw(Graphics graphics, Target? target = null)
+    {
+        if (graphics.Gl == null) return;
+        renderer ??= new(graphics);
+        bool all = painter.Update();
+        texts.Upload();
+        renderer.Upload(painter.Quads, all);
+        renderer.Draw(painter.Quads, target, pixels);
+    }
+
+    public void Dispose()
+    {
+        renderer?.Dispose();
+        texts.Dispose();
+    }
 
     void Fit()
     {
+        if (pixels.X <= 0 || pixels.Y <= 0) return; // minimised
         Position = new(pixels / 2, 0);
         Scale = new(PixelsPerUnit);
         Size = pixels / PixelsPerUnit;
+        painter.RepaintAll();
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using SkiaSharp;
 
 namespace tamvik;
@@ -36,12 +35,12 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 
     public Color WithAlpha(float alpha) => this with { A = (byte)Math.Clamp(alpha * 255 + .5f, 0, 255) };
 
+    /// <summary>More transparent by another colour's alpha.</summary>
+    internal Color Times(byte alpha) => this with { A = (byte)(A * alpha / 255) };
+
     /// <summary># and eight digits, the opacity last.</summary>
     public override string ToString() => $"#{R:X2}{G:X2}{B:X2}{A:X2}";
 
     public static implicit operator SKColor(Color color) => new(color.R, color.G, color.B, color.A);
     public static implicit operator Color(SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
-
-    /// <summary>As shaders want it: 0 to 1, multiplied with its alpha.</summary>
-    internal Vector4 Premultiplied => new Vector4(R * A / 255f, G * A / 255f, B * A / 255f, A) / 255;
 }

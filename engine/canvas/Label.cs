@@ -3,22 +3,41 @@ using System.Numerics;
 namespace tamvik;
 
 /// <summary>A text in its rectangle. The typesetter measures it at once, inside the tree or outside.</summary>
-public class Label(Typesetter typesetter, string text = "", TextStyle? style = null, string name = "") : Element(name)
+public partial class Label(Typesetter typesetter, string text = "", TextStyle? style = null, string name = "") : Element(name)
 {
     protected Typesetter Typesetter => typesetter;
 
-    public string Text { get; set; } = text;
-    public TextStyle Style { get; set; } = style ?? new();
-
-    /// <summary>The size of the text without wrapping, at its full size.</summary>
-    public override Vector2 PreferredSize
+    public string Text
     {
-        get
+        get;
+        set
         {
-            var size = typesetter.Set(Text, Style).Size;
-            return new(size.Width, size.Height);
+            lines = null;
+            SetContent(ref field, value);
         }
-    }
+    } = text;
 
-    protected override Element Create() => new Label(typesetter, Text, Style);
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            lines = null;
+            SetContent(ref field, value);
+        }
+    } = style ?? new();
+
+    /// <summary>The text as it stands now, with its lines. A rectangle without size has no bounds: the text hangs on its point.</summary>
+    public TextLayout Lines => typesetter.Set(Text, Style, Size);
+
+    protected override Vector2 ContentWithin(float width) =>
+        Layout?.Flow > Flow.Free ? base.ContentWithin(width) : typesetter.Measure(Text, Style, float.IsFinite(width) ? width : 0);
+
+    protected override Element Create() => new Label(typesetter);
+
+    protected override void TakeFrom(Element other)
+    {
+        base.TakeFrom(other);
+        (Text, Style) = (((Label)other).Text, ((Label)other).Style);
+    }
 }

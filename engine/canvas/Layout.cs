@@ -2,12 +2,19 @@ using System.Numerics;
 
 namespace tamvik;
 
-public enum Flow { Free, Row, Column, Grid }
+public enum Flow
+{
+    /// <summary>The children stay where they are.</summary>
+    Free,
+    Row,
+    Column,
+    Grid,
+}
 
 /// <summary>How an element places its active children, and whether it takes its own size from them.</summary>
 public sealed record Layout(Flow Flow)
 {
-    /// <summary>Free room at the edges, in canvas units.</summary>
+    /// <summary>Free room at the edges.</summary>
     public Borders Padding { get; init; }
     public Vector2 Spacing { get; init; }
 
@@ -23,14 +30,17 @@ public sealed record Layout(Flow Flow)
     /// <summary>The last child comes first.</summary>
     public bool Reversed { get; init; }
 
-    /// <summary>Gives the children their preferred size; otherwise each keeps its own.</summary>
+    /// <summary>Gives the children the size that they would like to have; otherwise each keeps its own.</summary>
     public bool SizesChildren { get; init; }
 
     /// <summary>Stretches the children over the free room.</summary>
     public bool FillsWidth { get; init; }
     public bool FillsHeight { get; init; }
 
-    /// <summary>The element becomes as large as its content.</summary>
+    /// <summary>The element becomes as large as its content: its children, its text or its picture.</summary>
     public bool FitsWidth { get; init; }
     public bool FitsHeight { get; init; }
+
+    /// <summary>As large as the content, which keeps its place.</summary>
+    public static readonly Layout Fitting = new(Flow.Free) { FitsWidth = true, FitsHeight = true };
 }

@@ -25,4 +25,11 @@ public sealed record Sprite(Texture Texture, Vector2 Start, Vector2 Size)
 
     /// <summary>How many pixels of the picture make one canvas unit. Borders and tiles are as large as this says.</summary>
     public float PixelsPerUnit { get; init; } = 1;
+
+    /// <summary>Two points of the picture, given in its pixels, as points of the texture.</summary>
+    internal Area Points(Vector2 a, Vector2 b)
+    {
+        var whole = new Vector2(Texture.Width, Texture.Height);
+        return new((Start + a) / whole, (Start + b) / whole);
+    }
 }

@@ -1,0 +1,30 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace tamvik;
+
+/// <summary>
+/// A text in lines, measured and placed in its room. It never changes and can be kept.
+/// All places are counted from the upper left corner of the room, y down.
+/// </summary>
+public sealed class TextLayout
+{
+    internal TextLayout(TextStyle style, Vector2 size, float scale, IReadOnlyList<TextLine> lines, Carets carets) =>
+        (Style, Size, Scale, Lines, Carets) = (style, size, scale, lines, carets);
+
+    public TextStyle Style { get; }
+
+    /// <summary>Of the text alone, without the free room around it.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>Below 1 where the text was made smaller to fit. The lines have the measures from before.</summary>
+    public float Scale { get; }
+    public IReadOnlyList<TextLine> Lines { get; }
+    internal Carets Carets { get; }
+}
+
+/// <summary>A line shows the letters from Start to before End; they begin at X, stand on the baseline and cover the bounds.</summary>
+public sealed record TextLine(string Text, int Start, int End, float X, float Width, float Top, float Height, float Baseline, SKRect Bounds, IReadOnlyList<TextRun> Runs);
+
+/// <summary>Letters of one look; the colour is that of a tag.</summary>
+public sealed record TextRun(SKTextBlob Letters, Color? Color);
