@@ -6,7 +6,7 @@ namespace tamvik;
 /// The root of the interface. It is laid out for a reference size and grows with the window as far as both sides allow;
 /// its <see cref="Node.World"/> counts pixels from the lower left corner of the window.
 /// </summary>
-public sealed class Canvas : Element, IDisposable
+public sealed class Canvas : Element, IPointerLayer, IDisposable
 {
     readonly TextAtlas texts;
     readonly Painter painter;
@@ -28,6 +28,19 @@ public sealed class Canvas : Element, IDisposable
     public Vector2 Pixels { get => pixels; set { pixels = value; Fit(); } }
 
     public float PixelsPerUnit => MathF.Min(pixels.X / reference.X, pixels.Y / reference.Y);
+
+    /// <inheritdoc/>
+    public Node? Hit(Vector2 point) => HitBelow(point);
+
+    /// <summary>Areas whose content is on its way.</summary>
+    internal List<ScrollArea> Moving { get; } = [];
+
+    /// <summary>One step of everything that moves by itself.</summary>
+    internal void Move(float seconds)
+    {
+        for (int i = Moving.Count - 1; i >= 0; i--)
+            if (!Moving[i].Move(seconds)) Moving.RemoveAt(i);
+    }
 
     /// <summary>Draws everything that is seen. What has not changed since the last time is not looked at.</summary>
     public void Draw(Graphics graphics, Target? target = null)

@@ -58,6 +58,28 @@ public partial class Element(string name = "") : Node(name)
     /// <summary>Off, the pointer goes through the element and all below it.</summary>
     public bool BlocksPointer { get; set; } = true;
 
+    /// <summary>The canvas that the element stands on.</summary>
+    public Canvas? Canvas
+    {
+        get
+        {
+            Node? node = this;
+            while (node != null && node is not tamvik.Canvas) node = node.Parent;
+            return node as Canvas;
+        }
+    }
+
+    /// <summary>Where the pivot is, in the parent's space.</summary>
+    internal Vector2 PlaceInParent
+    {
+        get
+        {
+            Arrange();
+            var place = Position + Origin;
+            return new(place.X, place.Y);
+        }
+    }
+
     Vector2 Stretch => anchorMin != anchorMax && Parent is Element above ? (anchorMax - anchorMin) * above.Size : Vector2.Zero;
 
     protected override Vector3 Origin => Parent is Element above ? new((anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) * above.Size, 0) : Vector3.Zero;
@@ -116,6 +138,8 @@ public partial class Element(string name = "") : Node(name)
         RepaintAll();
     }
 
+    internal virtual void ChildReshaped() { }
+
     void Reshape(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
@@ -123,5 +147,6 @@ public partial class Element(string name = "") : Node(name)
         Moved();
         Repaint();
         if (!arranging) ContentChanged();
+        (Parent as Element)?.ChildReshaped();
     }
 }

@@ -18,27 +18,111 @@ public interface ITextHost
     void Write(Area? place);
 }
 
-/// <summary>Brings what the player does to the nodes: to the canvas first, then to the layers behind it.</summary>
-public sealed class EventRouter(Canvas canvas, ITextHost? host = null)
+/// <summary>
+/// Brings what the player does to the nodes: to the canvas first, then to the layers behind it, and letters to the field that has the focus.
+/// </summary>
+public sealed class EventRouter(Canvas canvas, ITextHost host)
 {
-    public Canvas Canvas => canvas;
-    public ITextHost? Host => host;
+    readonly List<Finger> fingers = [];
+    bool shift, control;
 
     /// <summary>Asked in order where the canvas has nothing.</summary>
     public List<IPointerLayer> Behind { get; } = [];
 
     /// <summary>The field that gets what is typed.</summary>
-    public TextField? Focus { get; set; }
+    public TextField? Focus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            var former = field;
+            field = value;
+            former?.LoseFocus();
+            value?.GainFocus(host);
+            if (value == null) host.Write(null);
+        }
+    }
 
     /// <summary>How far a pressed pointer may tremble before it drags, in canvas units.</summary>
     public float DragThreshold { get; set; } = 10;
 
     /// <summary>The node that the mouse or a finger is on.</summary>
-    public Node? Under(ulong pointer = 0) => null;
+    public Node? Under(ulong pointer = 0) => fingers.Find(finger => finger.Id == pointer)?.Under;
 
     /// <summary>False when nothing was there to take it.</summary>
-    public bool Take(in InputEvent happened) => false;
+    public bool Take(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.KeyDown or InputKind.KeyUp: return TakeKey(happened);
+            case InputKind.Text: return Focus?.Write(happened.Text) ?? false;
+            case InputKind.Composing: return Focus?.Compose(happened.Text, happened.Caret) ?? false;
+        }
+
+        var place = new Vector2(happened.Position.X, canvas.Pixels.Y - happened.Position.Y);
+        var finger = FingerOf(happened.Pointer, place);
+        finger.MoveTo(place, Hit(place), DragThreshold * canvas.PixelsPerUnit);
+        bool met = finger.Under != null;
+        if (happened.Kind == InputKind.Wheel) finger.Turn(happened.Wheel);
+        if (happened.Kind == InputKind.PointerDown)
+        {
+            Focus = FieldAt(finger.Under);
+            finger.Press(happened.Button);
+        }
+        if (happened.Kind == InputKind.PointerUp)
+        {
+            finger.Release(happened.Button, happened.Cancelled);
+            if (finger.Id != 0) Remove(finger);
+        }
+        return met;
+    }
 
     /// <summary>Once a frame, after all input: notices what came or went under resting pointers.</summary>
-    public void Update(float seconds) { }
+    public void Update(float seconds)
+    {
+        canvas.Move(seconds);
+        for (int i = fingers.Count - 1; i >= 0; i--) fingers[i].MoveTo(fingers[i].Place, Hit(fingers[i].Place), float.PositiveInfinity);
+        if (Focus is { ActiveInTree: false } or { Destroyed: true }) Focus = null;
+        Focus?.Blink(seconds);
+    }
+
+    Node? Hit(Vector2 place)
+    {
+        var node = canvas.Hit(place);
+        for (int i = 0; i < Behind.Count && node == null; i++) node = Behind[i].Hit(place);
+        return node;
+    }
+
+    Finger FingerOf(ulong id, Vector2 place)
+    {
+        foreach (var finger in fingers)
+            if (finger.Id == id) return finger;
+        fingers.Add(new(id, place));
+        return fingers[^1];
+    }
+
+    /// <summary>A finger that was lifted is nowhere.</summary>
+    void Remove(Finger finger)
+    {
+        fingers.Remove(finger);
+        finger.MoveTo(finger.Place, null, float.PositiveInfinity);
+    }
+
+    static TextField? FieldAt(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node is TextField { Enabled: true } field) return field;
+        return null;
+    }
+
+    bool TakeKey(in InputEvent happened)
+    {
+        bool down = happened.Kind == InputKind.KeyDown;
+        if (happened.Key is Key.LeftShift or Key.RightShift) shift = down;
+        if (happened.Key is Key.LeftControl or Key.RightControl or Key.LeftCommand or Key.RightCommand) control = down;
+        if (Focus == null || !down) return Focus != null;
+        if (!Focus.TakeKey(happened.Key, shift, control)) Focus = null;
+        return true;
+    }
 }

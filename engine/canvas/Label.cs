@@ -5,7 +5,7 @@ namespace tamvik;
 /// <summary>A text in its rectangle. The typesetter measures it at once, inside the tree or outside.</summary>
 public partial class Label(Typesetter typesetter, string text = "", TextStyle? style = null, string name = "") : Element(name)
 {
-    protected Typesetter Typesetter => typesetter;
+    protected readonly Typesetter typesetter = typesetter;
 
     public string Text
     {

@@ -10,21 +10,30 @@ public partial class Label
     float scale, seenScale;
     int seenFrame;
 
-    internal override void Paint(Painter painter) => PaintText(painter, Text, Style);
-
-    private protected void PaintText(Painter painter, string text, TextStyle style)
+    internal override void Paint(Painter painter)
     {
-        if (text.Length == 0 || painter.Scale < .01f) return;
+        if (Text.Length == 0 || painter.Scale < .01f) return;
+        ChooseScale(painter);
+        var size = Size;
+        painted.Clear();
+        if (RunningNumber.CanWrite(Text, Style) && painter.Texts.Numbers(Style).Write(Text, size, scale, painted))
+        {
+            Place(painter, default);
+            return;
+        }
+        if (lines == null || room != size) (lines, room) = (typesetter.Set(Text, Style, size), size);
+        PaintLines(painter, lines, default);
+    }
+
+    /// <summary>Paints a text moved from its place in the rectangle.</summary>
+    private protected void PaintLines(Painter painter, TextLayout lines, Vector2 shift)
+    {
+        if (painter.Scale < .01f) return;
         ChooseScale(painter);
         painted.Clear();
-        var size = Size;
-        if (!RunningNumber.CanWrite(text, style) || !painter.Texts.Numbers(style).Write(text, size, scale, painted))
-        {
-            if (lines == null || room != size) (lines, room) = (Typesetter.Set(text, style, size), size);
-            var whole = painter.Texts.Take(lines, scale);
-            painted.Add((whole, whole.X, whole.Y));
-        }
-        Place(painter);
+        var whole = painter.Texts.Take(lines, scale);
+        painted.Add((whole, whole.X, whole.Y));
+        Place(painter, shift);
     }
 
     /// <summary>
@@ -44,10 +53,10 @@ public partial class Label
         painter.LookAgain(this);
     }
 
-    void Place(Painter painter)
+    void Place(Painter painter, Vector2 shift)
     {
         var area = Area;
-        var start = new Vector2(area.Min.X, area.Max.Y);
+        var start = new Vector2(area.Min.X, area.Max.Y) + shift;
         var look = new Corner { Color = painter.Around.Tint(Color.White) };
         bool exact = painter.Upright && MathF.Abs(painter.Scale / scale - 1) < .001f;
         var corner = painter.ToPixels(start);

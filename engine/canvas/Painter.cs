@@ -90,6 +90,9 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
         Upright = right.Y == 0 && up.X == 0 && right.X > 0 && MathF.Abs(right.X - up.Y) < Scale * .001f;
     }
 
+    /// <summary>Shows the rest of the current element only inside a rectangle of it.</summary>
+    public void Confine(Area area) => Around = Around with { Clip = Around.Clip.Meet(BoundsInPixels(area)) };
+
     public Vector2 ToPixels(Vector2 place) => origin + right * place.X + up * place.Y;
 
     /// <summary>The upright rectangle on the screen that holds one of the current element.</summary>

@@ -1,55 +1,73 @@
+using System.Numerics;
+
 namespace tamvik;
 
-/// <summary>A text that the player writes.</summary>
-public class TextField(Typesetter typesetter, string text = "", TextStyle? style = null, string name = "") : Label(typesetter, text, style, name)
+/// <summary>A text that the player writes. While it is not enabled, it is a label like any other.</summary>
+public partial class TextField : Label
 {
-    /// <summary>Shown while nothing is written.</summary>
-    public string Placeholder { get; set; } = "";
-    public Color PlaceholderColor { get; set; } = new(149, 104, 60, 160);
+    public TextField(Typesetter typesetter, string text = "", TextStyle? style = null, string name = "") : base(typesetter, text, style, name) => Enabled = true;
 
-    /// <summary>0 has no limit.</summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            TakesPointer = value;
+            Pointer.Press -= PutCaret;
+            Pointer.Drag -= Select;
+            if (value)
+            {
+                Pointer.Press += PutCaret;
+                Pointer.Drag += Select;
+            }
+            Repaint();
+        }
+    }
+
+    /// <summary>Shown while nothing is written.</summary>
+    public string Placeholder { get; set => Set(ref field, value); } = "";
+    public Color PlaceholderColor { get; set => Set(ref field, value); } = new(149, 104, 60, 160);
+
+    /// <summary>How many characters the player may write; 0 has no limit.</summary>
     public int CharacterLimit { get; set; }
-    public bool MultiLine { get; set; }
-    public bool Password { get; set; }
+    public bool MultiLine { get; set => Set(ref field, value); }
+
+    /// <summary>Shows a dot for each letter.</summary>
+    public bool Password { get; set => Set(ref field, value); }
+
+    /// <summary>Can be read, selected and copied.</summary>
     public bool ReadOnly { get; set; }
 
-    /// <summary>Looks at each character before it is written; what becomes 0 is left out.</summary>
+    /// <summary>Looks at each character before it is written after so many others; what becomes 0 is left out.</summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
-    public float CaretWidth { get; set; } = 2;
-    public Color SelectionColor { get; set; } = new(134, 220, 251, 160);
+    public float CaretWidth { get; set => Set(ref field, value); } = 2;
+    public Color SelectionColor { get; set => Set(ref field, value); } = new(134, 220, 251, 160);
 
-    /// <summary>Places in the text; the letters between them are selected.</summary>
-    public int Caret { get; set; }
-    public int Anchor { get; set; }
+    /// <summary>Places between the letters; those between the two are selected.</summary>
+    public int Caret { get => Math.Min(caret, Text.Length); set => MoveCaret(value, Anchor); }
+    public int Anchor { get => Math.Min(anchor, Text.Length); set => MoveCaret(Caret, value); }
 
-    public bool Focused { get; private set; }
+    public bool Focused => host != null;
 
     /// <summary>The player has changed the text.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>Enter was pressed, or the player went elsewhere.</summary>
+    /// <summary>The text is written: Enter was pressed, or the player went elsewhere.</summary>
     public event Action<string>? Submitted;
     public event Action? FocusGained;
     public event Action? FocusLost;
 
-    internal void Take(bool focused)
-    {
-        if (Focused == focused) return;
-        Focused = focused;
-        (focused ? FocusGained : FocusLost)?.Invoke();
-        if (!focused) Submitted?.Invoke(Text);
-    }
+    protected override Element Create() => new TextField(typesetter);
 
-    internal void Write(string text)
+    protected override void TakeFrom(Element other)
     {
-        Text += text;
-        Changed?.Invoke(Text);
+        base.TakeFrom(other);
+        var field = (TextField)other;
+        (Enabled, MultiLine, Password, ReadOnly) = (field.Enabled, field.MultiLine, field.Password, field.ReadOnly);
+        (Placeholder, PlaceholderColor, CharacterLimit, Validate) = (field.Placeholder, field.PlaceholderColor, field.CharacterLimit, field.Validate);
+        (CaretWidth, SelectionColor) = (field.CaretWidth, field.SelectionColor);
     }
-
-    protected override Element Create() => new TextField(Typesetter, Text, Style)
-    {
-        Placeholder = Placeholder, PlaceholderColor = PlaceholderColor, CharacterLimit = CharacterLimit, MultiLine = MultiLine,
-        Password = Password, ReadOnly = ReadOnly, Validate = Validate, CaretWidth = CaretWidth, SelectionColor = SelectionColor,
-    };
 }
