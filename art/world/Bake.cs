@@ -17,6 +17,7 @@ public sealed partial class Shapes
     /// </summary>
     public Shapes Bake(float reach = .7f, bool onGround = true, Shapes? under = null)
     {
+        if (draft) return this;
         var mesh = Triangles.Select(corner => Corners[corner].Position).ToArray(); // three points per triangle
         var solids = Solids(0, false).ToArray();
         if (under != null)

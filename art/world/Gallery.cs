@@ -14,6 +14,16 @@ static class Gallery
     public static int Run(string[] args)
     {
         float height = Number(args[1]);
+        if (args[2] == "portrait")
+        {
+            File.WriteAllBytes(args[0], Portrait.Of(args[3], (int)height));
+            return 0;
+        }
+        if (args[2] == "text")
+        {
+            File.WriteAllBytes(args[0], Descriptions.File());
+            return 0;
+        }
         if (args[2] == "home")
         {
             File.WriteAllBytes(args[0], new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(Home.File(), Home.Middle).Png());

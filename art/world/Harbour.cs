@@ -109,25 +109,10 @@ static class Harbour
         Hull(s, Cornflower, Cream, 2, 1, .42f);
         s.Tube(Bark, .05f, .035f, [new(.1f, .2f, 0), new(.1f, 2.3f, 0)], 8);
         s.Tube(Bark, .03f, .03f, [new(.1f, .55f, 0), new(-.85f, .5f, .1f)], 6);
-        Sail(s, Cream, new(.03f, .62f, .01f), new(-.78f, .58f, .11f), new(.05f, 2.12f, .01f), .12f);
-        Sail(s, Comb, new(.16f, .55f, 0), new(.86f, .42f, -.03f), new(.14f, 1.75f, 0), .08f);
+        s.Cloth(Cream, new(.05f, 2.2f, .01f), new(-.8f, .58f, .09f), new(.03f, .62f, .01f), new(0, 0, -.2f));
+        s.Cloth(Comb, new(.15f, 1.85f, 0), new(.17f, .55f, 0), new(.9f, .4f, -.02f), new(0, 0, -.15f));
         s.Box(Comb, new(.03f, 2.28f, 0), new(.2f, .1f, .02f), .008f);
         return Floats(s).Bake(.4f, false);
-    }
-
-    /// <summary>A triangle of cloth that the wind fills.</summary>
-    static void Sail(Shapes s, Paint paint, Vector3 foot, Vector3 end, Vector3 top, float belly)
-    {
-        const int Rows = 5;
-        for (int i = 0; i < Rows; i++)
-        {
-            float low = i / (float)Rows, high = (i + .92f) / Rows, middle = (low + high) / 2;
-            var a = Vector3.Lerp(foot, top, middle);
-            var b = Vector3.Lerp(end, top, middle);
-            var centre = (a + b) / 2 + new Vector3(0, 0, belly * MathF.Sin(middle * MathF.PI));
-            float wide = Vector3.Distance(a, b);
-            s.Ball(i % 2 == 0 ? paint : paint.Lit(.96f), centre, new Vector3(wide / 2 + .02f, (top.Y - foot.Y) / Rows * .62f, .05f), new(0, MathF.Atan2(a.Z - b.Z, b.X - a.X) * 180 / MathF.PI, 0), 12);
-        }
     }
 
     static Shapes SteamShip()

@@ -13,6 +13,8 @@ public sealed partial class Shapes
 
     public List<Joint> Joints { get; private set; } = [new("body", default, null)];
     readonly List<Clip> clips = [];
+    public IEnumerable<string> ClipNames => clips.Select(clip => clip.Name);
+
     int current; // the part that takes new shapes
 
     /// <summary>All shapes from here on belong to a part that turns around its joint. They are placed as if nothing had moved yet.</summary>

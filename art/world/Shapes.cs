@@ -28,7 +28,26 @@ public sealed partial class Shapes
     /// <summary>The same model with about a third of the triangles, for far away and slow machines. It builds itself along with this one.</summary>
     public readonly Shapes? Simple;
 
+    [ThreadStatic] static int finer;
+    [ThreadStatic] static bool draft;
+
     public Shapes() : this(true) { }
+
+    /// <summary>Builds a model with far more triangles, for pictures that show it from close by.</summary>
+    public static Shapes Finely(Func<Shapes> make)
+    {
+        finer = 1;
+        try { return make(); }
+        finally { finer = 0; }
+    }
+
+    /// <summary>Builds a model without its light, which is what takes the time.</summary>
+    public static Shapes Draft(Func<Shapes> make)
+    {
+        draft = true;
+        try { return make(); }
+        finally { draft = false; }
+    }
 
     Shapes(bool whole)
     {
@@ -57,6 +76,7 @@ public sealed partial class Shapes
     public void Block(Paint paint, Vector3 at, Vector2[] outline, float height, float round = .05f, Vector3 turn = default, int steps = 1, float top = 1)
     {
         Simple?.Block(paint, at, outline, height, steps > 1 ? round : 0, turn, 1, top);
+        steps <<= finer;
         int count = outline.Length;
         float area = 0;
         for (int i = 0; i < count; i++) area += Cross(outline[i], outline[(i + 1) % count]);
@@ -95,7 +115,7 @@ public sealed partial class Shapes
         if (sides == 0) sides = size switch { < .035f => 8, < .36f => 12, _ => 16 };
         Simple?.Ball(paint, centre, radius * (size < .1f ? 1.2f : 1.08f), turn, size < .1f ? 4 : 8); // flat sides cut inside the round ones
         var rotation = Rotation(turn);
-        int steps = Math.Max(1, sides / 4), first = Begin();
+        int steps = Math.Max(1, sides / 4) << finer, first = Begin();
         var known = new Dictionary<(int, int, int), int>();
         float Bent(int step) => MathF.Sin(step * MathF.PI / 2 / steps);
 
@@ -134,6 +154,7 @@ public sealed partial class Shapes
     public void Tube(Paint paint, float startRadius, float endRadius, Vector3[] path, int sides = 8)
     {
         Simple?.Tube(paint, startRadius, endRadius, path, Fewer(sides));
+        sides <<= finer;
         float[] start = Simple == null ? [-1, 0] : [-1, -.7f, 0], end = Simple == null ? [0, 1] : [0, .7f, 1];
         var rings = new List<(Vector3 Point, float Radius, Vector3 Along, float Lean)>();
         for (int i = 0; i < path.Length; i++)
@@ -160,6 +181,7 @@ public sealed partial class Shapes
     public void Lathe(Paint paint, Vector3 at, Vector2[] profile, float round = .03f, Vector3 turn = default, int sides = 12)
     {
         Simple?.Lathe(paint, at, profile, 0, turn, Fewer(sides));
+        sides <<= finer;
         var rings = new List<(Vector2 Point, Vector2 Normal)>();
         for (int i = 0; i < profile.Length; i++)
         {
@@ -203,6 +225,23 @@ public sealed partial class Shapes
             float wide = MathF.Cos(column * MathF.Tau / columns), thick = MathF.Sin(column * MathF.Tau / columns);
             var point = (to - from) * way + Vector3.UnitY * arch * MathF.Sin(MathF.PI * way);
             return (point + (across * wide + under * thick * .3f) * bulge, Vector3.Normalize(across * wide * .5f + under * thick + Vector3.UnitY * .3f));
+        });
+    }
+
+    /// <summary>Cloth between two edges, filled by the wind. Both edges begin at the top.</summary>
+    public void Cloth(Paint paint, Vector3 top, Vector3 left, Vector3 right, Vector3 belly)
+    {
+        Simple?.Cloth(paint, top, left, right, belly);
+        int rows = Simple == null ? 3 : 7, across = Simple == null ? 2 : 4;
+        var flat = Vector3.Normalize(Vector3.Cross(left - top, right - top));
+        if (Vector3.Dot(flat, belly) < 0) flat = -flat;
+        Skin(paint, default, default, rows, 2 * across + 2, (row, column) =>
+        {
+            bool back = column > across;
+            float down = MathF.Max(row / (rows - 1f), .02f), aside = (back ? 2 * across + 1 - column : column) / (float)across;
+            var point = Vector3.Lerp(Vector3.Lerp(top, left, down), Vector3.Lerp(top, right, down), aside) + belly * MathF.Sin(aside * MathF.PI) * MathF.Sin(down * 2.4f);
+            var lean = Vector3.Normalize(right - left) * (belly.Length() * 3 * (aside - .5f));
+            return (point + flat * (back ? -.012f : .012f), Vector3.Normalize((flat + lean) * (back ? -1 : 1)));
         });
     }
 

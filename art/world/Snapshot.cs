@@ -27,6 +27,13 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
 
     public Snapshot Add(Shapes shapes, Vector3 at = default, float turn = 0, float scale = 1) => Add(shapes.File(), at, turn, scale);
 
+    /// <summary>A model without its shadow.</summary>
+    public Snapshot AddAlone(Shapes shapes)
+    {
+        foreach (var part in shapes.File().Parts) Add(part, Matrix4x4.Identity);
+        return this;
+    }
+
     public Snapshot Add(ModelFile model, Vector3 at = default, float turn = 0, float scale = 1)
     {
         var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);

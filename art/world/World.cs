@@ -14,13 +14,18 @@ public static class World
         .. Buildings.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),
+        .. Goods.Models(),
         .. People.Models(),
         .. Tools.Models(),
     ];
 
+    internal static Shapes Make(string name) => Models().First(model => Path.GetFileName(model.Path) == name).Make();
+
     public static IEnumerable<Asset> Assets() =>
     [
         .. Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () => Bytes(model.Make().File()))),
+        new("config/models_meta.json", Descriptions.File),
+        .. Textures.Assets(),
         new("gfx/2d_models/world/home_location.fbx", () => Bytes(Home.File())),
     ];
 

@@ -1,0 +1,63 @@
+using System.Text;
+using engine.core.rules;
+
+namespace larkmoor.art.world;
+
+/// <summary>
+/// What the game has to know about each model: its clips, whether it bounces and sways, its effects and sounds. The configuration
+/// takes it over as its section "models_meta".
+/// </summary>
+static class Descriptions
+{
+    /// <summary>Effects by the beginning of a path: when they play, what, and where if not in the middle.</summary>
+    static readonly (string Path, string When, string Effect, float[]? At)[] effects =
+    [
+        ("wild_objects/tree", "pick", "wood_particles", null), ("wild_objects/tree", "remove", "leafs_xl", null),
+        ("wild_objects/birch", "pick", "wood_particles", null), ("wild_objects/birch", "remove", "leafs_xl", null),
+        ("wild_objects/pine", "pick", "wood_particles", null), ("wild_objects/pine", "remove", "leafs_xl", null),
+        ("wild_objects/stump", "pick", "wood_particles", null), ("wild_objects/stump", "remove", "wild_objects_dust", null),
+        ("wild_objects/log", "pick", "wood_particles", null), ("wild_objects/log", "remove", "wild_objects_dust", null),
+        ("wild_objects/stone", "pick", "stone_particles", null), ("wild_objects/stone", "remove", "wild_objects_dust", null),
+        ("wild_objects/", "pick", "grass_particles", null), ("wild_objects/", "remove", "grass_dust", null),
+        ("fruit_trees/", "remove", "leafs_xl", null), ("fruit_trees/", "click", "leafs_rand", null),
+        ("animals/", "click", "hearts", null),
+        ("buildings/farmhouse", "always", "smoke", [-.5f, 2.85f, -.6f]), ("factories/bakery", "work", "smoke", [-.15f, 2.6f, -.72f]),
+        ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
+        ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
+    ];
+
+    static readonly Dictionary<string, Json> sounds = new()
+    {
+        ["truck"] = Json.obj(("stop", "car_stop"), ("click", "car_honk")),
+    };
+
+    public static byte[] File()
+    {
+        // People are put together from parts; what they can do stands once, under the name that their records give as "meta".
+        (string Path, Func<Shapes> Make)[] models = [.. World.Models().Where(model => !model.Path.StartsWith("avatar/") || model.Path.StartsWith("avatar/tools")), ("avatar/avatar", () => PeopleMoves.Body().WithMoves())];
+        var all = new Json[models.Length];
+        Parallel.For(0, models.Length, i => all[i] = Describe(models[i].Path, Shapes.Draft(models[i].Make)));
+        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i]))]).ToString());
+    }
+
+    static Json Describe(string path, Shapes model)
+    {
+        var text = Json.obj();
+        var clips = Json.obj();
+        foreach (string clip in model.ClipNames) clips.set(clip, clip == "idle_eat" ? Json.obj(("chance", .45f)) : Json.obj());
+        if (clips.count > 0) text.set("animations", clips);
+        if (!model.Flat) text.set("bounce", true);
+        if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
+
+        // The first entry of the longest path wins, so that a single model can differ from its folder.
+        foreach (var same in effects.Where(entry => path.StartsWith(entry.Path)).GroupBy(entry => entry.When))
+        {
+            var (_, when, effect, at) = same.MaxBy(entry => entry.Path.Length);
+            var entry = Json.obj(("path", effect), ("sticky", when is "always" or "work"));
+            if (at != null) entry.set("anchor", Json.obj(("x", at[0]), ("y", at[1]), ("z", at[2])));
+            text.objectAt("effects").set(when, entry);
+        }
+        if (sounds.TryGetValue(Path.GetFileName(path), out var own)) text.set("sounds", own);
+        return text;
+    }
+}
