@@ -18,8 +18,13 @@ sealed class ProgramBook(Graphics graphics)
         return new(graphics, head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
     }
 
-    Shader Build((ShaderKind Kind, bool Picture, bool Ground) key) =>
-        Build(key.Ground ? "ground" : key.Kind.File, key.Picture || key.Kind.File == "flow" ? [.. key.Kind.Defines, "PICTURE"] : key.Kind.Defines);
+    Shader Build((ShaderKind Kind, bool Picture, bool Ground) key)
+    {
+        var defines = key.Kind.Defines.ToList();
+        if (key.Picture || key.Kind.File == "flow") defines.Add("PICTURE");
+        else if (graphics.InSoftware && key.Kind.File == "model" && defines.All(name => name is "GUST" or "STRETCH" or "CUTOFF")) defines.Add("LIT_CORNERS");
+        return Build(key.Ground ? "ground" : key.Kind.File, defines);
+    }
 
     static string Text(string file)
     {

@@ -131,7 +131,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
     void DrawShadows(in Camera camera)
     {
-        sunlight ??= new(graphics, 960, 540); // soft enough for fewer pixels than the picture has
+        sunlight ??= new(graphics, 640, 360); // soft enough for fewer pixels than the picture has
         shade ??= programs.Build("shade");
         graphics.Clear(sunlight, Vector4.One);
         foreach (var shadow in shadows)

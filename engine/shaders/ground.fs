@@ -1,4 +1,4 @@
-in vec3 lit;
+in vec3 color;
 in vec4 screen;
 uniform sampler2D image; // sunlight
 #ifdef PICTURE
@@ -18,9 +18,9 @@ void main()
 #ifdef PICTURE
     vec4 picture = texture(_MainTex, onPicture * vec2(_RepeatX, _RepeatY));
     float alpha = picture.a * texture(_Mask, onPicture).a * _Alpha;
-    vec3 color = highlight(lit * picture.rgb / max(picture.a, .004), _TintColor, _Active);
-    finalColor = vec4(inShadow(color, image, screen), 1) * alpha;
+    vec3 seen = highlight(color * picture.rgb / max(picture.a, .004), _TintColor, _Active);
+    finalColor = vec4(inShadow(seen, image, screen), 1) * alpha;
 #else
-    finalColor = vec4(inShadow(lit, image, screen), 1);
+    finalColor = vec4(inShadow(color, image, screen), 1);
 #endif
 }

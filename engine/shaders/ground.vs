@@ -1,5 +1,5 @@
 // The ground covers most of the picture: light per corner is enough and much cheaper.
-out vec3 lit;
+out vec3 color;
 out vec4 screen;
 #ifdef PICTURE
 uniform vec4 _MainTex_ST;
@@ -9,7 +9,7 @@ out vec2 onPicture;
 void main()
 {
     vec4 point = place * vec4(cornerPosition, 1);
-    lit = cornerPaint.rgb * sqrt(lightOn(cornerNormal.xyz));
+    color = cornerPaint.rgb * sqrt(lightOn(cornerNormal.xyz));
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
 #endif

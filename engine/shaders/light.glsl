@@ -5,10 +5,26 @@ const vec3 skyLight = vec3(.45, .51, .64);
 const vec3 groundLight = vec3(.50, .44, .48);
 const vec3 shadow = vec3(.07, .26, .26);
 
+// Like a sine, but made of parabolas: a processor that draws has no sines to spare.
+float wave(float angle)
+{
+    float turn = fract(angle * .159155 + .5) * 2 - 1;
+    return 4 * turn * (1 - abs(turn));
+}
+
 vec3 lightOn(vec3 normal)
 {
     float sun = max(dot(normal, toSun) * .62 + .38, 0); // wraps around the edge of the shade
     return mix(groundLight, skyLight, normal.y * .5 + .5) + sunLight * sun;
+}
+
+// How a painted thing looks from a place. Light adds up properly on squared colours.
+vec3 lit(vec3 color, float shine, vec3 normal, vec3 toEye)
+{
+    float edge = 1 - max(dot(normal, toEye), 0);
+    float rim = edge * edge * edge * (normal.y * .4 + .6) * min(shine * 5, 1);
+    float gloss = pow(max(dot(normal, normalize(toSun + toEye)), 0), 24);
+    return sqrt(color * color * lightOn(normal) + skyLight * rim * .35 + sunLight * gloss * shine * .5);
 }
 
 // Where sunlight is missing, the blue of the sky takes its place. The map holds how much sunlight reaches the ground, all over the picture.

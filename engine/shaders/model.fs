@@ -1,3 +1,12 @@
+out vec4 finalColor;
+#ifdef LIT_CORNERS
+in vec4 color;
+
+void main()
+{
+    finalColor = color;
+}
+#else
 in vec3 point;
 in vec3 normal;
 in vec4 paint;
@@ -15,16 +24,6 @@ uniform float _Cutoff;
 #ifdef COLORFILTER
 uniform float _IsOutline;
 #endif
-out vec4 finalColor;
-
-vec3 lit(vec3 base, vec3 n)
-{
-    vec3 view = normalize(eye - point);
-    float shine = paint.a, edge = 1 - max(dot(n, view), 0);
-    float rim = edge * edge * edge * (n.y * .4 + .6) * min(shine * 5, 1);
-    float gloss = pow(max(dot(n, normalize(toSun + view)), 0), 24);
-    return sqrt(base * base * lightOn(n) + skyLight * rim * .35 + sunLight * gloss * shine * .5); // light adds up properly on squared colours
-}
 
 void main()
 {
@@ -39,7 +38,7 @@ void main()
     color *= picture.rgb / max(picture.a, .004);
     if (dot(normal, normal) > .1) // flat pictures of a 2D world have no normal and are shown as they are
 #endif
-    color = lit(color, normalize(normal));
+    color = lit(color, paint.a, normalize(normal), normalize(eye - point));
 #if defined(GREY)
     color = vec3(dot(color, vec3(.3, .59, .11)));
 #elif defined(BLACK)
@@ -51,3 +50,4 @@ void main()
 #endif
     finalColor = vec4(color, 1) * alpha;
 }
+#endif

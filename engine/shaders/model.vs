@@ -1,6 +1,14 @@
+uniform vec3 eye;
+uniform vec4 _TintColor;
+uniform float _Active;
+uniform float _Alpha;
+#ifdef LIT_CORNERS
+out vec4 color;
+#else
 out vec3 point;
 out vec3 normal;
 out vec4 paint;
+#endif
 #ifdef PICTURE
 uniform vec4 _MainTex_ST;
 out vec2 onPicture;
@@ -19,22 +27,28 @@ uniform float _ObjectHeight;
 
 void main()
 {
-    point = (place * vec4(cornerPosition, 1)).xyz;
-    float wind = sin(time * 1.6 + point.x * .7 + point.z * .5) + .4 * sin(time * 3.7 + point.x * 3 + point.z * 2);
-    point.xz += vec2(.07, -.04) * wind * cornerNormal.w * max(point.y, 0);
+    vec3 at = (place * vec4(cornerPosition, 1)).xyz;
+    float wind = wave(time * 1.6 + at.x * .7 + at.z * .5) + .4 * wave(time * 3.7 + at.x * 3 + at.z * 2);
+    at.xz += vec2(.07, -.04) * wind * cornerNormal.w * max(at.y, 0);
 #ifdef GUST
-    float bend = clamp(point.y / max(_ObjectHeight, .01), 0, 1);
+    float bend = clamp(at.y / max(_ObjectHeight, .01), 0, 1);
     float phase = _Speed * _CustomTime * 4;
     vec2 way = vec2(cos(radians(_DirectionAngle)), sin(radians(_DirectionAngle)));
-    point.xz += way * _Amplitude * bend * bend * (sin(phase) + .3 * sin(phase * 2.3 + point.x * 4 + point.z * 3));
+    at.xz += way * _Amplitude * bend * bend * (sin(phase) + .3 * sin(phase * 2.3 + at.x * 4 + at.z * 3));
 #endif
 #ifdef STRETCH
-    point.y = min(point.y, 0) + max(point.y, 0) * mix(1, _DeformFactor, clamp(point.y / max(_ObjectHeight, .01) + .5, 0, 1));
+    at.y = min(at.y, 0) + max(at.y, 0) * mix(1, _DeformFactor, clamp(at.y / max(_ObjectHeight, .01) + .5, 0, 1));
 #endif
-    normal = mat3(place) * cornerNormal.xyz;
+    vec3 up = mat3(place) * cornerNormal.xyz;
+#ifdef LIT_CORNERS
+    color = vec4(highlight(lit(cornerPaint.rgb, cornerPaint.a, normalize(up), normalize(eye - at)), _TintColor, _Active), 1) * _Alpha;
+#else
+    point = at;
+    normal = up;
     paint = cornerPaint;
+#endif
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
 #endif
-    gl_Position = camera * vec4(point, 1);
+    gl_Position = camera * vec4(at, 1);
 }
