@@ -1,0 +1,225 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.interfaces;
+using engine.core.managers;
+using engine.core.utils;
+
+namespace larkmoor.tests;
+
+public sealed class CommandSyncTests : IDisposable
+{
+    private const string NOTHING_NEW = "<game_data server_time='1766462160'/><game_status value='OK'/>";
+
+    private readonly FakeNetwork network = new();
+    private readonly FakeDisk disk = new();
+    private readonly CommandGame game;
+
+    public CommandSyncTests() => game = new CommandGame(network, disk);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void APauseInThePlaySendsWhatHappenedInOneRequest()
+    {
+        game.Add(1);
+        game.Run(2);
+        game.Add(2);
+        Assert.Empty(network.Sent);
+        game.Run(5);
+
+        var sent = Assert.Single(network.Sent);
+        Assert.Equal(3, game.Coins);
+        Assert.StartsWith("http://process_action?config_revision=", sent.Url);
+        Assert.Contains("&auth_key_cash=secret&version=2&session_key_cash=&server_user_id_cash=farm1&game_family_name_cash=kelvarn", sent.Url);
+        Assert.Equal("save_game", sent.Fields["command"]);
+        Assert.Equal(["add", "1", "6"], new[] { "command", "n", "ago" }.Select(name => sent.Fields[$"data_cmd[0][{name}]"]));
+        Assert.Equal(["add", "2", "4"], new[] { "command", "n", "ago" }.Select(name => sent.Fields[$"data_cmd[1][{name}]"]));
+        Assert.Equal(2000, long.Parse(sent.Fields["data_cmd[1][happened_at]"]!) - long.Parse(sent.Fields["data_cmd[0][happened_at]"]!));
+        Assert.Null(sent.Fields["session_key"]);
+    }
+
+    [Fact]
+    public void ARequestIsRepeatedWithGrowingPausesAndThenKeptForTheNextGame()
+    {
+        game.Add(5, "ask");
+        var gaps = new List<double>();
+        long last = game.Time.Now;
+        while (game.Flow.Messages.Count == 0)
+        {
+            int count = network.Sent.Count;
+            network.Last.Fail();
+            while (network.Sent.Count == count && game.Flow.Messages.Count == 0)
+                game.Run(0.1);
+            gaps.Add(Math.Round((game.Time.Now - last) / 1000.0));
+            last = game.Time.Now;
+        }
+
+        Assert.Equal(["msgServerFailNeedRestart"], game.Flow.Messages);
+        Assert.Equal([1, 2, 4, 8, 16, 32], gaps.Take(6));
+        var sends = network.Sent.Take(7).ToList();
+        Assert.Single(sends.Select(sent => sent.Fields["batch"]).Distinct());
+        Assert.Single(sends.Select(sent => sent.Fields["happened_at"]).Distinct());
+        Assert.Equal(["2", "3", "4", "5", "6", "7", "8"], sends.Select(sent => sent.Url.Split("&version=")[1].Split('&')[0]));
+
+        // The new game tells it before it asks for its state.
+        Assert.Equal((8, "ask", sends[0].Fields["batch"]), (network.Sent.Count, network.Last.Fields["command"], network.Last.Fields["batch"]));
+        network.Last.Answer(NOTHING_NEW);
+        Assert.Equal("get_user_data", network.Last.Fields["command"]);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html><body>502 Bad Gateway</body></html>")]
+    [InlineData("<game_data coins='7'><field><bed id='1'/>")]
+    [InlineData("<game_data coins='7")]
+    public void WhatIsNoAnswerIsAskedAgain(string spoiled)
+    {
+        game.Add(5, "ask");
+        network.Last.Answer(spoiled);
+        game.Run(1.1);
+        Assert.Equal(2, network.Sent.Count);
+        network.Last.Answer("<game_data coins='9'/>");
+        Assert.Equal(9, game.Coins);
+        Assert.Equal(0, disk.Open().getData("unsent_play_farm1")["b"].count);
+    }
+
+    [Fact]
+    public void AnAnswerNeverUndoesWhatHappenedSince()
+    {
+        game.Add(10, "ask");
+        game.Add(-4);
+        network.Last.Answer("<game_data coins='10' level='3'><energy_data value='{}'/></game_data>");
+        Assert.Equal(6, game.Coins);
+
+        game.Run(5);
+        Assert.Equal("coins,energy_data,level", network.Last.Fields["reload"]);
+        network.Last.Answer("<game_data coins='7'/>");
+        Assert.Equal(7, game.Coins); // nothing newer is under way: the server has the last word
+    }
+
+    [Fact]
+    public void APauseSendsEverythingBesideWhatIsOnItsWay()
+    {
+        game.Add(1, "ask");
+        game.Add(2);
+        game.Add(3, "ask"); // waits for the first answer
+        game.Add(4);
+        game.Processor.onAplicationQuit();
+
+        Assert.Equal(2, network.Sent.Count);
+        var (first, pause) = (network.Sent[0], network.Sent[1]);
+        Assert.Equal(["2", "3", "4"], Enumerable.Range(0, 3).Select(i => pause.Fields[$"data_cmd[{i}][n]"]));
+        Assert.Equal([1, 2], new[] { first, pause }.Select(sent => int.Parse(sent.Fields["batch"]!.Split('.')[1])));
+
+        pause.Answer("<game_data coins='10'/>");
+        Assert.Equal(10, game.Coins);
+        first.Answer("<game_data coins='1'/>"); // late, and of before
+        game.Run(5);
+        Assert.True(game.Processor.isAllAnswered);
+    }
+
+    [Fact]
+    public void AKilledGameTellsAfterItsNextStart()
+    {
+        game.Add(1);
+        game.Add(2, "ask");
+        game.Add(3);
+        string batch = network.Last.Fields["batch"]!;
+
+        using var next = new CommandGame(network, disk);
+        next.Start();
+        Assert.Equal((batch, "2"), (network.Last.Fields["batch"], network.Last.Fields["n"]));
+        network.Last.Answer("<game_data coins='3'/>");
+        Assert.Equal(0, next.Coins); // that was for a game that is gone
+        Assert.Equal(("get_user_data", "3"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][n]"]));
+        network.Last.Answer("<game_data coins='6'/>");
+        Assert.Equal(6, next.Coins);
+    }
+
+    [Fact]
+    public void AnotherFarmNeverGetsThePlay()
+    {
+        game.Add(1);
+        using (var other = new CommandGame(network, disk, "farm2"))
+        {
+            other.Start();
+            Assert.Null(network.Last.Fields["data_cmd[0][n]"]);
+        }
+        using var again = new CommandGame(network, disk);
+        again.Start();
+        Assert.Equal("1", network.Last.Fields["data_cmd[0][n]"]);
+    }
+
+    [Fact]
+    public void CommandsWaitUntilAllHaveReadAnAnswer()
+    {
+        var order = new List<string>();
+        game.Manager.addReader(AnswerOrder.time, new Reader(() =>
+        {
+            game.Add(1);
+            game.Manager.whenAllHaveRead(() => order.Add($"after {game.Coins}"));
+            order.Add("early");
+        }));
+        game.Manager.addReader(AnswerOrder.union, new Reader(() => throw new InvalidOperationException("broken")));
+        game.Manager.addReader(AnswerOrder.gamePromo, new Reader(() => order.Add($"late {game.Coins}")));
+        game.Add(0, "ask");
+        network.Last.Answer("<game_data/>");
+        Assert.Equal(["early", "late 0", "after 0"], order);
+        Assert.Equal(1, game.Coins);
+        Assert.True(game.Add(1)); // the failure held nobody up
+        Assert.Equal(2, game.Coins);
+    }
+
+    [Fact]
+    public void NothingIsPlayedOnAStateThatIsAboutToBeReplaced()
+    {
+        game.Start();
+        Assert.True(game.Add(1));
+        Assert.Equal(0, game.Coins);
+        network.Last.Answer("<game_data coins='100'/>");
+        Assert.Equal(101, game.Coins);
+    }
+
+    [Fact]
+    public void ARefusedRequestLoadsTheGameAnewAndIsNotRepeated()
+    {
+        game.Add(5, "ask");
+        network.Last.Answer("<game_data coins='1'/><error>no such bed</error>");
+        Assert.Equal(["UiServerErrorMessage"], game.Flow.Messages);
+        Assert.Equal("get_user_data", network.Last.Fields["command"]);
+        Assert.DoesNotContain(network.Last.Fields.Keys, field => field.StartsWith("data_cmd"));
+    }
+
+    [Fact]
+    public void ACommandThatBreaksTakesItsRollsBackAndReloads()
+    {
+        GameActions.instance.register(
+            new CommandRow("broken", action =>
+            {
+                game.Manager.randomManager.getRandom(1, 6);
+                throw new InvalidOperationException("no");
+            }));
+        game.Add(1);
+        game.Commands.enqueueAction("broken");
+        Assert.Equal(0, game.Manager.randomManager.roll);
+        Assert.Equal(["UiServerErrorMessage"], game.Flow.Messages);
+        Assert.Equal(("get_user_data", "1"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][n]"]));
+        Assert.Null(network.Last.Fields["data_cmd[1][command]"]);
+    }
+
+    [Fact]
+    public void AskingAnotherDoorNeedsOneQuestionMark()
+    {
+        game.Processor.invokeController(Controller.GET_UNION_INFO, null, null, new URLVariables("id", "7"));
+        Assert.Single(network.Last.Url, '?');
+        Assert.Contains("assync_invoke=get_union_info", network.Last.Url);
+        Assert.Contains("&config_revision=", network.Last.Url);
+        Assert.DoesNotContain(game.Time.Logged, record => record.message.Contains("secret"));
+    }
+
+    private sealed class Reader(Action read) : IGameUpdatePipeline
+    {
+        public void loadState(GameAction action) => read();
+    }
+}

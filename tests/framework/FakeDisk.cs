@@ -1,0 +1,38 @@
+using engine.core.localstorage;
+using engine.core.rules;
+
+namespace larkmoor.tests;
+
+/// <summary>What outlives a program: texts by name. Only what was saved is there after a kill.</summary>
+public sealed class FakeDisk
+{
+    private readonly Dictionary<string, string> stored = [];
+
+    public int Count => stored.Count;
+
+    public LocalStorageProvider Open() => new Storage(stored);
+
+    private sealed class Storage(Dictionary<string, string> disk) : LocalStorageProvider
+    {
+        private readonly Dictionary<string, string?> changed = [];
+
+        public override void save()
+        {
+            foreach (var (key, text) in changed)
+            {
+                if (text == null)
+                    disk.Remove(key);
+                else
+                    disk[key] = text;
+            }
+            changed.Clear();
+        }
+
+        public override bool hasKey(string key) => find(key) != null;
+        public override void deleteKey(string key) => changed[key] = null;
+        public override Json getData(string key) => find(key) is { } text ? Json.parse(text) : Json.obj();
+        public override void setData(string key, Json data) => changed[key] = data.ToString();
+
+        private string? find(string key) => changed.TryGetValue(key, out string? text) ? text : disk.GetValueOrDefault(key);
+    }
+}

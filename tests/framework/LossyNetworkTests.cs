@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace larkmoor.tests;
+
+public sealed class LossyNetworkTests
+{
+    [Theory]
+    [InlineData(1, 0.1)]
+    [InlineData(2, 0.2)]
+    [InlineData(3, 0.3)]
+    [InlineData(4, 0.4)]
+    [InlineData(5, 0.5)]
+    public void PlayIsNeverLostAndNeverDoubled(int seed, double trouble)
+    {
+        var random = new Random(seed);
+        var network = new FakeNetwork();
+        var disk = new FakeDisk();
+        var server = new FakeGameServer(network, random, trouble);
+        server.Connect();
+        var played = new List<string>();
+        var game = new CommandGame(network, disk);
+        game.Start();
+
+        for (int step = 0; step < 15000 && played.Count < 1000; step++)
+        {
+            int choice = random.Next(1000);
+            if (choice < 300)
+                play(choice < 20 ? "ask" : "add");
+            else if (choice < 304)
+                game.Processor.onAplicationQuit();
+            else if (choice < 306)
+                game.Flow.reloadGame(null, true, true);
+            else if (choice < 308)
+                startAnew();
+            frame();
+        }
+        server.IsCalm = true;
+        for (int step = 0; step < 3000 && !(game.Processor.isAllAnswered && !game.Processor.isHeld); step++)
+            frame();
+        startAnew();
+        for (int step = 0; step < 100; step++)
+            frame();
+        game.Dispose();
+
+        Assert.Equal(played, server.Applied);
+        Assert.Equal(server.Coins, game.Coins);
+
+        void play(string command)
+        {
+            // While the whole state is on its way the game is at its loading screen.
+            if (game.Processor.isHeld)
+                return;
+            int before = game.Coins;
+            int n = random.Next(-20, 30);
+            Assert.True(game.Add(n, command));
+            Assert.Equal(before + n, game.Coins);
+            played.Add(n.ToString(CultureInfo.InvariantCulture));
+        }
+
+        void frame()
+        {
+            server.Frame();
+            game.Time.Frame();
+            if (!game.Processor.isHeld)
+                Assert.Equal(played.Sum(n => int.Parse(n, CultureInfo.InvariantCulture)), game.Coins);
+        }
+
+        // Killed: what was not saved is gone, and with it the requests on their way.
+        void startAnew()
+        {
+            game.Dispose();
+            foreach (var request in network.Sent)
+                request.IsAborted = true;
+            game = new CommandGame(network, disk);
+            game.Start();
+        }
+    }
+}
