@@ -84,13 +84,13 @@ static class Crops
     {
         float height = stage switch { 1 => .17f, 2 => .34f, 3 => .46f, _ => .5f };
         var green = stage == 4 ? Ripe : WheatGreen;
-        int stalks = stage == 1 ? 4 : 6;
+        int stalks = stage == 1 ? 4 : 5;
         for (int i = 0; i < stalks; i++)
         {
             var way = i == 0 ? default : Around(i, stalks - 1) * (stage == 1 ? .08f : .145f);
             var tip = way * 1.2f + new Vector3(0, height * (1 - i % 2 * .12f), 0);
             s.Leaf(green, way * .35f, tip, .085f, .01f, 2);
-            if (stage > 2) s.Ball(stage == 4 ? Ripe.Lit(1 + i % 2 * .06f) : Unripe, tip + new Vector3(0, .05f, 0), new Vector3(.07f, stage == 4 ? .15f : .12f, .07f), new(way.Z * 160, 0, way.X * -160), 8);
+            if (stage > 2) s.Ball(stage == 4 ? Ripe.Lit(1 + i % 2 * .06f) : Unripe, tip + new Vector3(0, .05f, 0), new Vector3(.078f, stage == 4 ? .16f : .125f, .078f), new(way.Z * 160, 0, way.X * -160), 8);
             else if (i > 0) s.Leaf(green, way * .4f, way * 2.1f + new Vector3(0, height * .55f, 0), .07f, .06f, 2);
         }
     }
@@ -129,29 +129,29 @@ static class Crops
     static void Tomatoes(Shapes s, int stage)
     {
         float height = stage switch { 1 => .13f, 2 => .3f, _ => .44f };
-        s.Tube(Plank, .028f, .028f, [new(0, -.02f, 0), new(0, height + .16f, 0)], 5);
+        s.Box(Plank, new(0, -.02f, 0), new(.05f, height + .19f, .05f), 0, new(0, 45, 0));
         if (stage > 1) s.Ball(TomatoGreen, new(0, height * .45f, 0), new Vector3(.17f, height * .5f, .17f) * (stage == 2 ? .8f : 1));
-        int leaves = stage == 1 ? 3 : 6;
+        int leaves = stage == 1 ? 3 : 5;
         for (int i = 0; i < leaves; i++)
         {
-            float level = stage == 1 ? .02f : height * (.25f + .12f * i);
-            s.Leaf(TomatoGreen.Lit(1 + i % 2 * .1f), new(0, level, 0), Around(i, stage == 1 ? 3 : 3.4f) * (.12f + height * .36f) + new Vector3(0, level + height * .2f, 0), .1f + height * .3f, .05f);
+            float level = stage == 1 ? .02f : height * (.25f + .14f * i);
+            s.Leaf(TomatoGreen.Lit(1 + i % 2 * .1f), new(0, level, 0), Around(i, stage == 1 ? 3 : 3.4f) * (.12f + height * .36f) + new Vector3(0, level + height * .2f, 0), .1f + height * .32f, .05f, 2);
         }
         if (stage == 2)
             for (int i = 0; i < 2; i++) s.Ball(Gold, Around(i * 1.4f - .4f, 4) * .13f + new Vector3(0, .22f + i * .06f, 0), .042f, 4);
         if (stage > 2)
             for (int i = 0; i < 3; i++)
-                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .2f + new Vector3(0, .11f + i % 2 * .2f, 0), stage == 4 ? .112f : .07f, stage == 4 ? 12 : 8);
+                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .2f + new Vector3(0, .11f + i % 2 * .2f, 0), stage == 4 ? .118f : .07f, 8);
     }
 
     static void Strawberries(Shapes s, int stage)
     {
         float size = stage switch { 1 => .62f, 2 => .9f, _ => 1.1f };
-        int leaves = stage == 1 ? 3 : 5;
+        int leaves = stage == 1 ? 3 : 4;
         for (int i = 0; i < leaves; i++)
         {
-            var way = Around(i, leaves) * .13f * size;
-            s.Ball(BerryGreen.Lit(1 + i % 2 * .08f), way + new Vector3(0, .09f * size, 0), new Vector3(.11f, .035f, .095f) * size, new(way.Z * 170, 0, way.X * 170), 8);
+            var way = Around(i + .5f, leaves) * .125f * size;
+            s.Ball(BerryGreen.Lit(1 + i % 2 * .08f), way + new Vector3(0, .09f * size, 0), new Vector3(.12f, .035f, .11f) * size, new(way.Z * 170, 0, way.X * 170), 8);
         }
         if (stage > 1) s.Ball(BerryGreen.Lit(1.12f), new(0, .14f * size, 0), new Vector3(.1f, .045f, .1f) * size, default, 8);
         if (stage == 2 || stage == 3)
@@ -162,10 +162,10 @@ static class Crops
                 s.Ball(Gold, at + new Vector3(.004f, .022f, 0), .027f, 4);
             }
         if (stage < 3) return;
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 2; i++)
         {
-            var at = Around(i * 1.33f - .6f, 4) * .205f + new Vector3(0, stage == 4 ? .085f : .05f, 0);
-            s.Ball(stage == 4 ? Berry : Unripe, at, new Vector3(.085f, .105f, .085f) * (stage == 4 ? 1 : .62f), new(180, 0, 0), 8);
+            var at = Around(i * 1.2f - .1f, 4) * .2f + new Vector3(0, stage == 4 ? .085f : .05f, 0);
+            s.Ball(stage == 4 ? Berry : Unripe, at, new Vector3(.098f, .12f, .098f) * (stage == 4 ? 1 : .62f), new(180, 0, 0), 8);
             if (stage == 4) s.Ball(BerryGreen.Lit(1.1f), at + new Vector3(0, .09f, 0), new Vector3(.07f, .02f, .07f), new(0, 45, 0), 4);
         }
     }

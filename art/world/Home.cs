@@ -77,7 +77,7 @@ static class Home
     [
         (1.7f, [new(-13, 12), new(-6, 7), new(12, 6.6f), new(40, 6.4f), new(62.5f, 7.5f), new(64, 18), new(65, 27), new(70, 30), new(74.5f, 30)]),
         (1.7f, [new(82.5f, 30), new(88, 30), new(93.5f, 30)]),
-        (1.5f, [new(65, 27), new(63, 42), new(64, 60), new(62, 80), new(52, 86), new(42, 88)]),
+        (1.5f, [new(65, 27), new(63, 42), new(64, 60), new(62, 80), new(52, 86), new(43, 90), new(42, 93)]),
         (1.5f, [new(93, 30), new(92.5f, 50), new(98, 64), new(108, 72), new(112, 82)]),
         (1.4f, [new(30, 6.4f), new(30, 2)]),
     ];
@@ -89,6 +89,18 @@ static class Home
         new(-20, 104, 16, 5.5f), new(-4, 122, 19, 7), new(-32, 126, 20, 8), new(24, 128, 16, 5.5f), new(50, 120, 12, 4.5f), new(50, 146, 20, 8.5f),
         new(8, 152, 24, 9), new(100, 104, 13, 6), new(118, 100, 16, 8.5f), new(134, 84, 12, 5.5f), new(116, 130, 20, 9.5f), new(146, 112, 18, 8), new(-52, 122, 13, 5), new(-60, 150, 22, 8),
         new(-26, 162, 24, 10), new(124, 164, 24, 9), new(-20, 82, 9, 2.8f),
+    ];
+
+    /// <summary>Places worth finding.</summary>
+    static readonly (string Model, float X, float Z, float Turn, float Scale)[] Landmarks =
+    [
+        ("ruin", 117, -24, 20, 1.3f), ("palm_1", 109, -20, 0, 1.1f), ("palm_1", 122, -27, 200, 1), ("palm_1", 113, -28, 80, .9f),
+        ("palm_1", 18, -42, 0, 1.2f), ("palm_1", 22, -46, 120, 1), ("palm_1", 26, -41, 230, 1.1f), ("campfire_1", 21, -42.5f, 0, 1), ("barrel_1", 28, -45, 40, 1),
+        ("lighthouse", -22, 9, 0, 1.15f), ("bench_1", -18.6f, 8.4f, -40, 1), ("stone_3", -25.5f, 5.5f, 40, 1.8f), ("stone_2", -19, 4.6f, 90, 1.5f),
+        ("landing_pier_small", 42, 95.4f, -90, 1), ("boat", 38.4f, 97.2f, 35, 1), ("bench_1", 45, 90.6f, 60, 1),
+        ("tent_1", 72.5f, 66, 0, .85f), ("campfire_1", 70.6f, 63.6f, 0, 1), ("log_2", 69.3f, 64.6f, 70, 1), ("log_1", 71.4f, 62.3f, 0, 1),
+        ("signpost_1", 63.4f, 25.6f, 0, 1.2f), ("signpost_1", 91.4f, 31.6f, 60, 1.2f), ("buoy", 56, -9, 0, 1), ("buoy", 12, -14, 0, 1), ("sail_boat", 58, -26, 60, 1.3f), ("sail_boat", -38, -14, -30, 1.2f),
+        ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
 
     static readonly Landscape Land = new(Map, -100, -75);
@@ -103,6 +115,8 @@ static class Home
         file.Parts.Add(Ocean());
         file.Parts.AddRange(Hills.Select(Mound));
         file.Parts.AddRange(Scenery.Grow(Land, Height, IsFree).Select(Placed));
+        file.Parts.AddRange(Landmarks.AsParallel().AsOrdered().Select(Landmark).Select(Placed));
+        file.Clips.Add(Swaying());
         return file;
     }
 
@@ -110,6 +124,29 @@ static class Home
     {
         part.Position -= Middle;
         return part;
+    }
+
+    static ModelPart Landmark((string Model, float X, float Z, float Turn, float Scale) mark, int number)
+    {
+        var model = World.Make(mark.Model).File();
+        float shore = Land.Shore(mark.X, mark.Z);
+        var part = new ModelPart($"{mark.Model}_{number}")
+        {
+            Position = new(mark.X, shore > 1.3f ? mark.Model.Contains("pier") ? 0 : -.3f : MathF.Max(0, Height(mark.X, mark.Z)), mark.Z),
+            Rotation = Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0), Scale = new(mark.Scale), Shadow = model.Shadow,
+        };
+        part.Children.AddRange(model.Parts);
+        return part;
+    }
+
+    /// <summary>What floats rocks gently, each a little after the other.</summary>
+    static Clip Swaying()
+    {
+        const float Seconds = 4;
+        var clip = new Clip("idle", Seconds);
+        foreach (var (number, mark) in Landmarks.Index().Where(mark => mark.Item.Model.Contains("boat") || mark.Item.Model == "buoy"))
+            clip.Tracks.Add(new($"{mark.Model}_{number}", [.. Enumerable.Range(0, 9).Select(i => new ClipKey(i * Seconds / 8, new(0, .03f * Pose.Wave(i / 8f, 1, number * .3f), 0), new(3 * Pose.Wave(i / 8f, 1, number * .3f + .2f), 0, 2 * Pose.Wave(i / 8f, 1, number * .3f))))], true));
+        return clip;
     }
 
     static bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);
@@ -129,7 +166,9 @@ static class Home
 
     /// <summary>Whether something may grow at a place, with some air around it.</summary>
     static bool IsFree(float x, float z, float air) =>
-        Land.Grass(x, z) > .04f + air * .05f && Path(x, z) < -air && !Array.Exists(Yards, yard => x > yard.Left - air && x < yard.Right + air && z > yard.Near - air && z < yard.Far + air);
+        Land.Grass(x, z) > .04f + air * .05f && Path(x, z) < -air 
+        && !Array.Exists(Yards, yard => x > yard.Left - air && x < yard.Right + air && z > yard.Near - air && z < yard.Far + air)
+        && !Array.Exists(Landmarks, mark => Vector2.Distance(new(x, z), new(mark.X, mark.Z)) < mark.Scale + air);
 
     static float Height(float x, float z)
     {

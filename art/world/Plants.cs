@@ -56,10 +56,11 @@ static class Plants
         s.Tube(bark, .15f, .1f, [new(0, -.05f, 0), new(.02f, .35f, 0), new(0, .75f, 0)]);
         if (stage == 4)
         {
-            foreach (var (from, to) in new[] { (.5f, new Vector3(.42f, 1.12f, -.2f)), (.6f, new(-.36f, 1.2f, .2f)), (.7f, new(.06f, 1.5f, .28f)), (.7f, new(-.05f, 1.42f, -.34f)) })
+            foreach (var (from, to) in new[] { (.45f, new Vector3(.46f, .98f, -.22f)), (.55f, new(-.4f, 1.12f, .2f)), (.7f, new(.1f, 1.5f, .3f)), (.7f, new(-.08f, 1.42f, -.36f)) })
             {
-                s.Tube(bark, .075f, .035f, [new(0, from, 0), to * .55f + new Vector3(0, .3f, 0), to]);
-                s.Ball(Dry with { Sway = .6f }, to, new Vector3(.17f, .13f, .17f), default, 8);
+                s.Tube(bark, .075f, .03f, [new(0, from, 0), to * .5f + new Vector3(0, .36f, 0), to]);
+                s.Tube(bark, .04f, .02f, [to * .6f + new Vector3(0, .3f, 0), to * .75f + new Vector3(.1f, .42f, -.12f)], 5);
+                for (int leaf = 0; leaf < 3; leaf++) s.Leaf(Dry, to, to + Around(leaf + from * 9, 3) * .13f - new Vector3(0, .13f, 0), .12f, .04f, 2);
             }
             return s.Bake();
         }
@@ -67,10 +68,10 @@ static class Plants
         var leaves = stage == 1 ? fruit.Leaves.Mix(Dry, .3f) : fruit.Leaves;
         Crown(s, leaves, new(0, 1.08f, 0), stage == 1 ? .5f : .56f);
         if (stage > 1)
-            for (int i = 0; i < (stage == 2 ? 12 : 10); i++)
+            for (int i = 0; i < 11; i++)
             {
                 // Where the camera looks: on the sides towards +x and -z.
-                float around = -.6f + i * 1.67f % 2.8f, high = .7f + i * .317f % .84f;
+                float around = -.65f + 2.85f * (i * .618f % 1), high = .72f + .08f * i;
                 float wide = .7f * MathF.Sqrt(MathF.Max(.1f, 1 - MathF.Pow((high - 1.08f) / .64f, 2)));
                 var at = new Vector3(MathF.Cos(around) * wide, high, -MathF.Sin(around) * wide);
                 if (stage == 3) s.Ball(fruit.Ripe, at, fruit.Size);
@@ -163,16 +164,17 @@ static class Plants
     static Shapes Stones(int size)
     {
         var s = new Shapes();
-        float r = .5f + .25f * size;
-        s.Block(Stone, new(0, -.05f, 0), Outline(r, .36f, .3f, 7, 1), .5f * r, .09f * r, new(6, 0, 8), 2, .6f);
-        if (size > 1) s.Block(Stone.Lit(.96f), new Vector3(.26f, -.05f, -.27f) * r, Outline(r, .2f, .19f, 6, 4), .3f * r, .07f * r, new(-8, 30, 0), 2, .65f);
-        if (size > 2) s.Block(Stone.Lit(1.03f), new Vector3(-.28f, -.05f, -.2f) * r, Outline(r, .17f, .15f, 6, 7), .22f * r, .06f * r, new(5, 80, -6), 2, .65f);
-        if (size > 1) s.Ball(Meadow with { Sway = 0 }, new Vector3(-.07f, .42f, .03f) * r, new Vector3(.2f, .07f, .17f) * r, new(8, 20, 8), 8);
+        float r = .55f + .22f * size;
+        Vector2[] wide = [new(.4f, .08f), new(.22f, .33f), new(-.2f, .3f), new(-.4f, 0), new(-.17f, -.32f), new(.27f, -.28f)];
+        void Boulder(float x, float z, float size, float turn, Vector3 lean, float paint) => s.Block(Stone.Lit(paint), new Vector3(x, -.06f, z) * r,
+            [.. wide.Select(p => Vector2.Transform(p, Matrix3x2.CreateRotation(turn)) * size * r)], .52f * size * r, .085f * size * r, lean, 2, .58f);
+        Boulder(0, 0, 1, 0, new(-9, 0, 13), 1);
+        Boulder(-.17f, .1f, .78f, 2, new(12, 0, -14), .97f);
+        if (size > 1) Boulder(.25f, -.3f, .55f, 1, new(-12, 0, -8), .95f);
+        if (size > 2) Boulder(-.3f, -.3f, .42f, 3, new(-10, 0, 12), 1.02f);
+        if (size > 1) s.Ball(Meadow with { Sway = 0 }, new Vector3(-.17f, .37f, .1f) * r, new Vector3(.19f, .06f, .17f) * r, new(14, 20, -12), 12);
         return s.Bake();
     }
-
-    static Vector2[] Outline(float size, float wide, float deep, int corners, int seed) =>
-        [.. Enumerable.Range(0, corners).Select(i => Around(i + .25f * MathF.Sin(i * 7 + seed * 3), corners) * (1 - .1f * MathF.Sin(i * 5 + seed))).Select(p => new Vector2(p.X * wide, p.Z * deep) * size)];
 
     static Shapes Stump(int size)
     {

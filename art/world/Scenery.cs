@@ -13,7 +13,7 @@ static class Scenery
     {
         ["tree"] = ("wild_objects/tree/tree_2", 1.1f), ["pine"] = ("wild_objects/pine/pine_2", .9f), ["birch"] = ("wild_objects/birch/birch_2", .8f),
         ["bush"] = ("wild_objects/bush/bush_1", .5f), ["stone"] = ("wild_objects/stone/stone_2", .6f), ["stump"] = ("wild_objects/stump/stump_1", .5f),
-        ["grass"] = ("wild_objects/grass/grass_1", .2f), ["fern"] = ("wild_objects/fern/fern_1", .3f), ["reed"] = ("wild_objects/reed/reed_2", .1f),
+        ["palm"] = ("decor/palm/palm_1", .2f), ["grass"] = ("wild_objects/grass/grass_1", .2f), ["fern"] = ("wild_objects/fern/fern_1", .3f), ["reed"] = ("wild_objects/reed/reed_2", .1f),
         ["daisy"] = ("wild_objects/flowers/flowers_1", .3f), ["tulip"] = ("wild_objects/flowers/flowers_2", .3f), ["violet"] = ("wild_objects/flowers/flowers_3", .3f),
     };
 
@@ -33,11 +33,12 @@ static class Scenery
                 string? name =
                     shore is > .15f and < .9f ? chance < .1f ? "stone" : chance < .25f && z > 8 ? "reed" : null
                     : shore > 0 ? null
+                    : land.Share(x, z, "s") > .45f ? chance < .035f ? "palm" : chance < .06f ? "stone" : null
                     : chance < wood * .95f - .12f ? patch > .7f ? "birch" : patch < -.3f ? "pine" : pick < .12f ? "pine" : "tree"
                     : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .4f => "bush", < .5f => "stone", < .56f => "stump", < .72f => "fern", _ => "grass" }
                     : pick < .2f && patch > -.4f ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
                     : pick > .84f ? "grass" : null;
-                if (name == null || shore == 0 && !isFree(x, z, kinds[name].Air)) continue;
+                if (name == null || shore == 0 && land.Grass(x, z) > 0 && !isFree(x, z, kinds[name].Air)) continue;
 
                 var kind = made[name].Value;
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));

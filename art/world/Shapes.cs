@@ -112,8 +112,8 @@ public sealed partial class Shapes
     public void Ball(Paint paint, Vector3 centre, Vector3 radius, Vector3 turn = default, int sides = 0)
     {
         float size = (radius.X + radius.Y + radius.Z) / 3;
-        if (sides == 0) sides = size switch { < .035f => 8, < .36f => 12, _ => 16 };
-        Simple?.Ball(paint, centre, radius * (size < .1f ? 1.2f : 1.08f), turn, size < .1f ? 4 : 8); // flat sides cut inside the round ones
+        if (sides == 0) sides = size switch { < .1f => 8, < .4f => 12, _ => 16 };
+        Simple?.Ball(paint, centre, radius * (size < .14f ? 1.2f : 1.08f), turn, size < .14f ? 4 : 8); // flat sides cut inside the round ones
         var rotation = Rotation(turn);
         int steps = Math.Max(1, sides / 4) << finer, first = Begin();
         var known = new Dictionary<(int, int, int), int>();
@@ -123,7 +123,7 @@ public sealed partial class Shapes
         int Corner(int x, int y, int z)
         {
             if (known.TryGetValue((x, y, z), out int index)) return index;
-            var way = Vector3.Normalize(new(Bent(x), Bent(y), Bent(z)));
+            var way = Vector3.Normalize(new(Bent(x) - Bent(z), Bent(y) * 1.4142f, Bent(x) + Bent(z))); // turned so that the camera sees its roundest outline
             Corners.Add(new(centre + Vector3.Transform(way * radius, rotation), Vector3.Transform(Vector3.Normalize(way / radius), rotation), default, paint.Shine, paint.Sway));
             return known[(x, y, z)] = Corners.Count - 1;
         }
