@@ -3,6 +3,9 @@ namespace engine.core.xml;
 /// <summary>A text with markup, as an answer of the server is, searched for elements at any depth.</summary>
 public class XmlDocument
 {
+    private Dictionary<string, XmlElementNode>? _firstByTag;
+    private int _indexedRevision;
+
     internal XmlDocument(string innerXml, IEnumerable<XmlNode> nodes)
     {
         this.innerXml = innerXml;
@@ -23,15 +26,35 @@ public class XmlDocument
     public static XmlDocument fromFile(string path) => fromText(File.ReadAllText(path));
 
     /// <summary>Whether there is an element of that name, in whatever case it is written.</summary>
-    public bool hasElementWithTag(string tagName) => findTags(tagName).Any();
+    public bool hasElementWithTag(string tagName) => findFirst(tagName) is not null;
 
     public XmlElement getFirstElementWithTagName(string tagName)
     {
-        var found = findTags(tagName).FirstOrDefault() ?? throw new ArgumentException($"XML has no elements with such tag: '{tagName}'.");
+        var found = findFirst(tagName) ?? throw new ArgumentException($"XML has no elements with such tag: '{tagName}'.");
         return new XmlElement(found);
     }
 
     public IEnumerable<XmlElement> getAllElementsWithTagName(string tagName) => findTags(tagName).Select(node => new XmlElement(node));
+
+    /// <summary>Some sixty readers look for their element in every answer, so the first of each name is remembered.</summary>
+    private XmlElementNode? findFirst(string tagName)
+    {
+        if (_firstByTag is null || _indexedRevision != rootNodes.revision)
+        {
+            _indexedRevision = rootNodes.revision;
+            _firstByTag = new Dictionary<string, XmlElementNode>(StringComparer.FromComparison(XmlRules.TAG_STRING_COMPARISON));
+            string? previous = null;
+            for (var node = rootNodes.first; node is not null; node = XmlNodeCollection.following(node, null))
+            {
+                // A list of objects repeats one name, which is one text.
+                if (node is not XmlElementNode element || ReferenceEquals(element.tagName, previous))
+                    continue;
+                previous = element.tagName;
+                _firstByTag.TryAdd(previous, element);
+            }
+        }
+        return _firstByTag.GetValueOrDefault(tagName);
+    }
 
     public IEnumerable<XmlElementNode> findTags(string tagName, Func<XmlElementNode, bool>? test = null)
     {

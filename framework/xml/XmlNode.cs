@@ -6,7 +6,7 @@ namespace engine.core.xml;
 public abstract class XmlNode
 {
     /// <summary>The element around it; none at the top of a document.</summary>
-    public XmlElementNode? parentNode { get; internal set; }
+    public XmlElementNode? parentNode => holder?.owner;
 
     public XmlNode? nextNode { get; internal set; }
     public XmlNode? prevNode { get; internal set; }
@@ -28,6 +28,9 @@ public abstract class XmlNode
     }
 
     public abstract XmlNodeType nodeType { get; }
+
+    /// <summary>The collection that the node stands in.</summary>
+    internal XmlNodeCollection? holder { get; set; }
 
     public override string ToString()
     {

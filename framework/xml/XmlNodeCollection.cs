@@ -8,12 +8,24 @@ public class XmlNodeCollection(XmlElementNode? parentNode = null) : IEnumerable<
     private readonly List<XmlNode> _nodes = [];
     private readonly XmlElementNode? _parentNode = parentNode;
 
+    internal XmlElementNode? owner => _parentNode;
+
+    /// <summary>At the top of a document: how often anything in it was changed.</summary>
+    internal int revision { get; private set; }
+
     public int count => _nodes.Count;
 
     public XmlNode this[int index] => _nodes[index];
 
     /// <summary>Appends a node; text that follows text is joined to it.</summary>
     public void add(XmlNode node)
+    {
+        append(node);
+        onChanged();
+    }
+
+    /// <summary>As <see cref="add"/>, while the document is still in the making.</summary>
+    internal void append(XmlNode node)
     {
         var last = _nodes.Count > 0 ? _nodes[^1] : null;
         if (last?.nodeType == XmlNodeType.XmlText && node.nodeType == XmlNodeType.XmlText)
@@ -23,7 +35,7 @@ public class XmlNodeCollection(XmlElementNode? parentNode = null) : IEnumerable<
         }
         node.prevNode = last;
         node.nextNode = null;
-        node.parentNode = _parentNode;
+        node.holder = this;
         if (last is not null)
             last.nextNode = node;
         _nodes.Add(node);
@@ -35,7 +47,11 @@ public class XmlNodeCollection(XmlElementNode? parentNode = null) : IEnumerable<
             add(node);
     }
 
-    public void clear() => _nodes.Clear();
+    public void clear()
+    {
+        _nodes.Clear();
+        onChanged();
+    }
 
     public bool remove(XmlNode node)
     {
@@ -53,6 +69,7 @@ public class XmlNodeCollection(XmlElementNode? parentNode = null) : IEnumerable<
         if (node.nextNode is { } next)
             next.prevNode = node.prevNode;
         _nodes.RemoveAt(index);
+        onChanged();
     }
 
     /// <summary>Every node at any depth that passes the test, in the order of the document.</summary>
@@ -62,22 +79,37 @@ public class XmlNodeCollection(XmlElementNode? parentNode = null) : IEnumerable<
     public IEnumerable<T> findOfType<T>(Func<T, bool>? test = null) where T : XmlNode =>
         everyNode().Where(node => node.GetType() == typeof(T)).Cast<T>().Where(node => test is null || test(node));
 
-    /// <summary>Walks the whole tree by the links between its nodes, so that neither depth nor size costs memory.</summary>
+    internal XmlNode? first => _nodes.Count > 0 ? _nodes[0] : null;
+
     internal IEnumerable<XmlNode> everyNode()
     {
-        var node = _nodes.Count > 0 ? _nodes[0] : null;
-        while (node is not null)
-        {
+        for (var node = first; node is not null; node = following(node, _parentNode))
             yield return node;
-            if (node is XmlElementNode { hasChildren: true } element)
-            {
-                node = element.children[0];
-                continue;
-            }
-            while (node is { nextNode: null })
-                node = node.parentNode == _parentNode ? null : node.parentNode;
-            node = node?.nextNode;
+    }
+
+    /// <summary>
+    /// The next node of the document, as long as it lies within an element (or anywhere, for none). The walk goes by
+    /// the links between nodes, so that neither depth nor size costs memory.
+    /// </summary>
+    internal static XmlNode? following(XmlNode node, XmlElementNode? within)
+    {
+        if (node is XmlElementNode { hasChildren: true } element)
+            return element.children.first;
+        while (node.nextNode is null)
+        {
+            if (node.parentNode == within)
+                return null;
+            node = node.parentNode!;
         }
+        return node.nextNode;
+    }
+
+    private void onChanged()
+    {
+        var top = this;
+        while (top._parentNode?.holder is { } holder)
+            top = holder;
+        top.revision++;
     }
 
     public IEnumerator<XmlNode> GetEnumerator() => _nodes.GetEnumerator();

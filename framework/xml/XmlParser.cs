@@ -9,6 +9,9 @@ public class XmlParser
     private readonly TextParser _scanner = new();
     private readonly List<XmlAttribute> _attributes = [];
 
+    // The objects of a list name the same attributes in the same order, so a name is most often the one expected here.
+    private readonly List<string> _expectedNames = [];
+
     // An answer repeats the same few names thousands of times.
     private readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> _names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
 
@@ -24,7 +27,7 @@ public class XmlParser
             if (_scanner.peek() != XmlRules.TAG_START)
                 parseText(current);
             else if (findCData() is { } definition)
-                current.children.add(parseCDataNode(definition));
+                current.children.append(parseCDataNode(definition));
             else if (_scanner.peek(1) == XmlRules.FORWARD_SLASH)
                 current = parseClosingTag(current);
             else if (parseTag() is { } tagName)
@@ -41,7 +44,7 @@ public class XmlParser
         int start = _scanner.position;
         _scanner.moveAhead();
         _scanner.moveTo(XmlRules.TAG_START);
-        current.children.add(new XmlTextNode(_scanner.extract(start, _scanner.position)));
+        current.children.append(new XmlTextNode(_scanner.extract(start, _scanner.position)));
     }
 
     private CDataDefinition? findCData()
@@ -94,7 +97,7 @@ public class XmlParser
         {
             _scanner.moveTo("?>");
             _scanner.moveAhead(2);
-            current.children.add(new XmlHeaderNode(attributes));
+            current.children.append(new XmlHeaderNode(attributes));
             return current;
         }
 
@@ -103,12 +106,12 @@ public class XmlParser
         var element = new XmlElementNode(tagName, attributes);
         while (!XmlRules.tagMayContain(current.tagName, tagName) && current.parentNode is { } parent)
             current = parent;
-        current.children.add(element);
+        current.children.append(element);
 
         if ((flags & XmlTagFlag.CData) != 0 && !selfClosing)
         {
             if (parseToClosingTag(tagName) is { Length: > 0 } content)
-                element.children.add(new XmlCDataNode("", "", content));
+                element.children.append(new XmlCDataNode("", "", content));
             return current;
         }
         bool opens = !selfClosing || (flags & XmlTagFlag.NoSelfClosing) != 0;
@@ -123,7 +126,7 @@ public class XmlParser
             _scanner.movePastWhitespace();
             if (_scanner.endOfText || !XmlRules.isAttributeNameCharacter(_scanner.peek()))
                 break;
-            string name = pooled(_scanner.parseUpTo(XmlRules.NAME_ENDS));
+            string name = expected(_scanner.parseUpTo(XmlRules.NAME_ENDS), _attributes.Count);
             _scanner.movePastWhitespace();
             string? value = null;
             if (_scanner.peek() == '=')
@@ -168,6 +171,15 @@ public class XmlParser
     {
         _scanner.moveTo(XmlRules.TAG_END);
         _scanner.moveAhead();
+    }
+
+    private string expected(ReadOnlySpan<char> name, int place)
+    {
+        if (place == _expectedNames.Count)
+            _expectedNames.Add("");
+        if (!name.SequenceEqual(_expectedNames[place]))
+            _expectedNames[place] = pooled(name);
+        return _expectedNames[place];
     }
 
     private string pooled(ReadOnlySpan<char> name)
