@@ -35,6 +35,8 @@ public static class GameContext
     public static DynamicConfig dynamicConfig { get => slot<DynamicConfig>(); set => fill(value); }
     public static GameManager gameManager { get => slot<GameManager>(); set => fill(value); }
     public static AnimationFactory animationFactory { get => slot<AnimationFactory>(); set => fill(value); }
+    public static CharactersHelper charactersHelper { get => slot<CharactersHelper>(); set => fill(value); }
+    public static MiniGamesHelper miniGamesHelper { get => slot<MiniGamesHelper>(); set => fill(value); }
     public static GameEventManager eventManager { get => GameEventManager.instance; set => fill(value); }
     public static GameShopUtils gameShopUtils { get => slot<GameShopUtils>(); set => fill(value); }
     public static EnoughResourceInfoHelper enoughResourceInfoHelper { get => slot<EnoughResourceInfoHelper>(); set => fill(value); }

@@ -15,6 +15,9 @@ public abstract class DynamicConfig
     /// <summary>Ids of the products.</summary>
     public Json allProductItems { get; protected set; } = Json.empty;
 
+    /// <summary>What the shop sells where, and the story's characters.</summary>
+    public Json shopDepartments { get; protected set; } = Json.empty;
+
     public string configRevision { get; protected set; } = "";
     public string assetRevision { get; protected set; } = "none1";
     public Json revisions { get; protected set; } = Json.empty;

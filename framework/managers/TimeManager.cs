@@ -37,5 +37,9 @@ public class TimeManager : IGameUpdatePipeline
 
     public void loadState(GameAction action)
     {
+        if (action.gameDataXmlAttrs?.find("server_time") is not { } time)
+            return;
+        learn(NumberHelper.LongParse(time.value!));
+        Log.i($"TimeManager->server/client diff {_clientServerTimeDiffMilliseconds} {new Date(serverTimeSeconds * 1000)} {Date.now}", LogTag._);
     }
 }

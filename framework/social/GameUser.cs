@@ -1,3 +1,6 @@
+using System.Globalization;
+using engine.core.xml;
+
 namespace engine.core.social;
 
 /// <summary>A player of the game. There is one object for each farm id, shared by everybody who speaks of that player.</summary>
@@ -21,6 +24,36 @@ public class GameUser(string farmID, SocialProfile profile)
     /// <summary>What developers do with premium currency would spoil the figures.</summary>
     public bool canTrackPremiumValues => !isDeveloper || GameContext.apiManager?.isLocal == true;
 
+    /// <summary>Everybody that the game has met, by farm id.</summary>
+    internal static Dictionary<string, GameUser> userCache => GameRoot.single<Users>().byFarmID;
+
     /// <summary>The user who plays here.</summary>
     public virtual bool isPlayer => false;
+
+    public static GameUser getOrFail(string farmID) =>
+        userCache.GetValueOrDefault(farmID) ?? throw new ApplicationException($"user farmID={farmID} not found");
+
+    /// <summary>Takes over what an element says; what it doesn't mention stays.</summary>
+    public virtual void loadXml(XmlElement userXml, bool realServerProfile)
+    {
+        game_coins = number("game_coins", game_coins);
+        premium = number("gold", premium);
+        level = (int)number("level", level);
+        exp = number("exp", exp);
+        daysInGame = (int)number("days_in_game", daysInGame);
+        unionScore = (int)number("union_score", unionScore);
+        seasonPassPoints = (int)number("season_pass_points", seasonPassPoints);
+        advMarker = text("adv_marker") ?? advMarker;
+        isDeveloper = text("is_developer") is { } developer ? developer == "true" : isDeveloper;
+        if (text("user_birthdate") is { Length: > 0 } date)
+            birthDate = DateTime.Parse(date, CultureInfo.InvariantCulture);
+
+        string? text(string name) => userXml.attributes.find(name)?.value;
+        long number(string name, long present) => text(name) is { } value ? NumberHelper.LongParse(value) : present;
+    }
+
+    private sealed class Users
+    {
+        public readonly Dictionary<string, GameUser> byFarmID = [];
+    }
 }

@@ -11,7 +11,7 @@ public class FrameSheduler
     public FrameSheduler()
     {
         if (GameRoot.current.find<FrameSheduler>() is not null)
-            throw new InvalidOperationException("Singleton Reinitialise Error");
+            throw new SingletonReinitialiseException(nameof(FrameSheduler), nameof(instance));
     }
 
     public static FrameSheduler instance => GameRoot.single<FrameSheduler>();

@@ -37,7 +37,7 @@ public class RandomManager : IGameUpdatePipeline
 
     public void loadState(GameAction action)
     {
-        if (action.gameDataXmlAttrs?.hasAttribute("pseudo_counter") == true)
-            _roll = NumberHelper.IntParse(action.gameDataXmlAttrs["pseudo_counter"].value!);
+        if (action.gameDataXmlAttrs?.find("pseudo_counter") is { } counter)
+            _roll = NumberHelper.IntParse(counter.value!);
     }
 }
