@@ -25,7 +25,22 @@ public sealed class Clip(string name, float length)
 }
 
 /// <summary>How one part moves, by its name. Between two keys it speeds up and slows down, or goes evenly on request.</summary>
-public sealed record ClipTrack(string Part, ClipKey[] Keys, bool Even = false);
+public sealed record ClipTrack(string Part, ClipKey[] Keys, bool Even = false)
+{
+    /// <summary>Where the part is at a time. Before the first key and after the last one it rests there.</summary>
+    internal ClipKey At(float time)
+    {
+        if (Keys.Length == 0) return new(time);
+        int next = 0;
+        while (next < Keys.Length && Keys[next].Time <= time) next++;
+        if (next == 0) return Keys[0];
+        if (next == Keys.Length) return Keys[^1];
+        var (from, to) = (Keys[next - 1], Keys[next]);
+        float way = (time - from.Time) / (to.Time - from.Time);
+        if (!Even) way *= way * (3 - 2 * way);
+        return new(time, Vector3.Lerp(from.Move, to.Move, way), Vector3.Lerp(from.Turn, to.Turn, way), Vector3.Lerp(from.Scale, to.Scale, way));
+    }
+}
 
 /// <summary>
 /// Where a part is at a time, seen from where it rests: moved, turned around its joint (degrees, first around z and x, then around y;

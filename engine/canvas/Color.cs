@@ -33,6 +33,13 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
         return true;
     }
 
+    /// <summary>Between two colours: the first at 0, the second at 1.</summary>
+    public static Color Mix(Color from, Color to, float way)
+    {
+        byte Between(byte a, byte b) => (byte)(a + (b - a) * Math.Clamp(way, 0, 1) + .5f);
+        return new(Between(from.R, to.R), Between(from.G, to.G), Between(from.B, to.B), Between(from.A, to.A));
+    }
+
     public Color WithAlpha(float alpha) => this with { A = (byte)Math.Clamp(alpha * 255 + .5f, 0, 255) };
 
     /// <summary>More transparent by another colour's alpha.</summary>

@@ -69,25 +69,49 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>Draws all that is active below a node into a target, or straight into the window.</summary>
     public void Draw(Node root, in Camera camera, float time, Target? target)
     {
-        values.Set("camera", camera.Matrix);
-        values.Set("eye", camera.Position);
-        values.Set("time", time);
-        values.Set("toSun", ToSun);
-
-        items.Clear();
-        shadows.Clear();
-        if (root.Active) Collect(root, camera);
-        CollectionsMarshal.AsSpan(items).Sort();
-
+        Look(root, camera, time, true);
         DrawShadows(camera);
         graphics.Clear(target, Background);
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)) Draw(item, camera, target);
+        DrawItems(camera, target);
+    }
+
+    /// <summary>
+    /// Draws the particles and models that stand among the elements of a canvas, over all of it.
+    /// A unit of theirs is as large as one of the element they are in. The size is that of the picture, in pixels.
+    /// </summary>
+    public void DrawOver(Node canvas, Vector2 size, float time, Target? target = null)
+    {
+        var camera = Camera.Parallel(new(size / 2, 0), 0, 0, size.Y / 2, size.X / size.Y);
+        Look(canvas, camera, time, false);
+        if (items.Count == 0) return;
+        graphics.ClearDepth(target);
+        DrawItems(camera, target);
     }
 
     public void Dispose()
     {
         sunlight?.Dispose();
         smooth?.Dispose();
+    }
+
+    /// <summary>Gathers what is in sight, in the order of drawing.</summary>
+    void Look(Node root, in Camera camera, float time, bool inWorld)
+    {
+        values.Set("camera", camera.Matrix);
+        values.Set("eye", camera.IsParallel ? camera.Position - camera.Forward * 10000 : camera.Position);
+        values.Set("time", time);
+        values.Set("wind", inWorld ? 1 : 0);
+        values.Set("toSun", ToSun);
+
+        items.Clear();
+        shadows.Clear();
+        if (root.Active) Collect(root, camera);
+        CollectionsMarshal.AsSpan(items).Sort();
+    }
+
+    void DrawItems(in Camera camera, Target? target)
+    {
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)) Draw(item, camera, target);
     }
 
     void Collect(Node node, in Camera camera)
@@ -112,12 +136,12 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     void Draw(in Item item, in Camera camera, Target? target)
     {
         var (_, part, material) = item;
-        bool near = Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
-        if (part.MeshOn(graphics, near) is not { } mesh) return;
+        bool near = camera.IsParallel || Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
+        if (part.MeshOn(graphics, camera, near) is not { } mesh) return;
 
         var call = new DrawCall(programs.For(material), mesh)
         {
-            Target = target, Values = values, Place = part.World, Material = material, Image = sunlight?.Texture, Blend = material.Blend, Depth = material.Depth,
+            Target = target, Values = values, Place = part.DrawnAt, Material = material, Image = sunlight?.Texture, Blend = material.Blend, Depth = material.Depth,
         };
         if (material.IsBody)
         {

@@ -3,13 +3,14 @@ namespace tamvik;
 /// <summary>Nodes that were destroyed in this frame. They are released together once it has been drawn.</summary>
 public static class Graveyard
 {
-    static readonly List<Node> waiting = [];
+    [ThreadStatic] static List<Node>? waiting; // each thread that runs frames has a world of its own
 
-    internal static void Add(Node node) => waiting.Add(node);
+    internal static void Add(Node node) => (waiting ??= []).Add(node);
 
     /// <summary>The last step of every frame.</summary>
     public static void Empty()
     {
+        if (waiting == null) return;
         for (int i = 0; i < waiting.Count; i++) Release(waiting[i]);
         waiting.Clear();
     }

@@ -19,7 +19,11 @@ public class Model : Node
 
     static Part Build(ModelPart data, Func<string, Texture?>? findPicture)
     {
-        var part = new Part(data.Name) { Position = data.Position, Rotation = data.Rotation, Scale = data.Scale, Mesh = data.Mesh, Simple = data.Simple };
+        var effect = data.Effect;
+        var part = effect == null ? new Part(data.Name) : new Particles(effect, effect.Picture == "" ? null : findPicture?.Invoke(effect.Picture), data.Name);
+        (part.Position, part.Rotation, part.Scale) = (data.Position, data.Rotation, data.Scale);
+        part.Rest = Placement.Of(part);
+        (part.Mesh, part.Simple) = (data.Mesh, data.Simple);
         if (data.Mesh != null) part.Materials.Add(Build(data.Material, findPicture));
         if (data.Shadow != null) part.Add(new Shadow(data.Shadow));
         foreach (var child in data.Children) part.Add(Build(child, findPicture));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 
 namespace tamvik;
 
@@ -8,7 +9,7 @@ namespace tamvik;
 /// </summary>
 public sealed class ModelFile
 {
-    const uint Mark = 0x314D4D54; // "TMM1"
+    const uint Mark = 0x324D4D54; // "TMM2"
 
     public List<ModelPart> Parts { get; } = [];
     public ShadowShape? Shadow { get; set; }
@@ -28,7 +29,7 @@ public sealed class ModelFile
     {
         using var reader = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         try { return new ModelReader(reader).Read(Mark); }
-        catch (Exception e) when (e is EndOfStreamException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        catch (Exception e) when (e is EndOfStreamException or OverflowException or IndexOutOfRangeException or ArgumentException or JsonException)
         {
             throw new InvalidDataException("The model is damaged.", e);
         }

@@ -16,6 +16,9 @@ public sealed class ModelPart(string name)
     /// <summary>The same with about a third of the triangles, for far away and slow machines.</summary>
     public MeshData? Simple { get; set; }
 
+    /// <summary>Particles that fly where the part is.</summary>
+    public ParticleEffect? Effect { get; set; }
+
     public ModelMaterial Material { get; set; } = new("clay");
 
     /// <summary>For a part that throws a shadow of its own, like a tree of a landscape. Usually the whole model throws one.</summary>

@@ -51,6 +51,7 @@ sealed class ModelReader(BinaryReader reader)
         };
         for (int count = Count(17); count > 0; count--) part.Material.Values[reader.ReadString()] = new(ReadVector(), reader.ReadSingle());
         part.Shadow = ReadShadow();
+        if (reader.ReadString() is { Length: > 0 } effect) part.Effect = ParticleEffect.Parse(effect);
         All(part.Children, ReadPart);
         return part;
     }

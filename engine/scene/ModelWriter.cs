@@ -70,6 +70,7 @@ sealed class ModelWriter(BinaryWriter writer)
             writer.Write(value.Value.W);
         });
         Write(part.Shadow);
+        writer.Write(part.Effect?.ToText() ?? "");
         All(part.Children, Write);
     }
 

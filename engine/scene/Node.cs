@@ -25,6 +25,9 @@ public class Node(string name = "")
     public PointerEvents Pointer => pointerEvents ??= new();
     internal PointerEvents? PointerEvents => pointerEvents;
 
+    /// <summary>What rays meet here; nothing when there is none. Copies of the node share it.</summary>
+    public HitShape? HitShape { get; set; }
+
     /// <summary>The node's own switch; it is seen only when all of its ancestors are active too.</summary>
     public bool Active
     {
@@ -131,6 +134,7 @@ public class Node(string name = "")
         var copy = Copy();
         copy.Name = Name;
         copy.active = active;
+        copy.HitShape = HitShape;
         (copy.position, copy.rotation, copy.scale) = (position, rotation, scale);
         foreach (var child in children) copy.Add(child.Clone());
         return copy;

@@ -21,6 +21,9 @@ public class Part(string name = "") : Node(name)
     /// <summary>In the part's own space.</summary>
     public virtual Box Bounds => mesh?.Bounds ?? Box.Empty;
 
+    /// <summary>Where the part is while no clip moves it.</summary>
+    internal Placement? Rest { get; set; }
+
     internal bool SeenBy(in Camera camera)
     {
         if (!boundsKnown) Measure();
@@ -29,10 +32,13 @@ public class Part(string name = "") : Node(name)
 
     internal Vector3 Centre => centre;
 
-    /// <summary>What to draw now.</summary>
-    internal virtual Mesh? MeshOn(Graphics graphics, bool near) => (near ? mesh : Simple ?? mesh)?.On(graphics);
+    /// <summary>Where the mesh is drawn.</summary>
+    internal virtual Matrix4x4 DrawnAt => World;
 
-    protected override Node Copy() => new Part { mesh = mesh, Simple = Simple, Materials = [.. Materials.Select(material => material.Clone())] };
+    /// <summary>What to draw now.</summary>
+    internal virtual Mesh? MeshOn(Graphics graphics, in Camera camera, bool near) => (near ? mesh : Simple ?? mesh)?.On(graphics);
+
+    protected override Node Copy() => new Part { Rest = Rest, mesh = mesh, Simple = Simple, Materials = [.. Materials.Select(material => material.Clone())] };
 
     protected override void OnMoved() => boundsKnown = false;
 

@@ -5,3 +5,4 @@ layout(location = 3) in vec2 cornerImage;
 uniform mat4 place;
 uniform mat4 camera;
 uniform float time;
+uniform float wind; // none on the canvas

@@ -33,8 +33,10 @@ vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
     return mix(shadow, color, texture(sunlight, screen.xy / screen.w * .5 + .5).r);
 }
 
-// What is under the pointer shines in its colour.
+// What is under the pointer shines: a pale colour lightens it, a strong one covers its own.
 vec3 highlight(vec3 color, vec4 tint, float strength)
 {
-    return color + strength * tint.rgb * (1.1 - color) * .45;
+    float pale = 1 - max(max(tint.r, tint.g), tint.b) + min(min(tint.r, tint.g), tint.b);
+    vec3 shining = (color + tint.rgb * (1.1 - color) * .45) * mix(tint.rgb * .6 + .4, vec3(1), pale);
+    return mix(color, shining, strength);
 }

@@ -36,9 +36,8 @@ void main()
     if (picture.a < _Cutoff) discard;
 #endif
     color *= picture.rgb / max(picture.a, .004);
-    if (dot(normal, normal) > .1) // flat pictures of a 2D world have no normal and are shown as they are
 #endif
-    color = lit(color, paint.a, normalize(normal), normalize(eye - point));
+    if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point));
 #if defined(GREY)
     color = vec3(dot(color, vec3(.3, .59, .11)));
 #elif defined(BLACK)

@@ -28,8 +28,8 @@ uniform float _ObjectHeight;
 void main()
 {
     vec3 at = (place * vec4(cornerPosition, 1)).xyz;
-    float wind = wave(time * 1.6 + at.x * .7 + at.z * .5) + .4 * wave(time * 3.7 + at.x * 3 + at.z * 2);
-    at.xz += vec2(.07, -.04) * wind * cornerNormal.w * max(at.y, 0);
+    float gust = wave(time * 1.6 + at.x * .7 + at.z * .5) + .4 * wave(time * 3.7 + at.x * 3 + at.z * 2);
+    at.xz += vec2(.07, -.04) * gust * wind * cornerNormal.w * max(at.y, 0);
 #ifdef GUST
     float bend = clamp(at.y / max(_ObjectHeight, .01), 0, 1);
     float phase = _Speed * _CustomTime * 4;
@@ -40,8 +40,11 @@ void main()
     at.y = min(at.y, 0) + max(at.y, 0) * mix(1, _DeformFactor, clamp(at.y / max(_ObjectHeight, .01) + .5, 0, 1));
 #endif
     vec3 up = mat3(place) * cornerNormal.xyz;
+    float steep = length(up); // 0 for flat pictures, which are shown as they are
+    up /= max(steep, 1e-6);
 #ifdef LIT_CORNERS
-    color = vec4(highlight(lit(cornerPaint.rgb, cornerPaint.a, normalize(up), normalize(eye - at)), _TintColor, _Active), 1) * _Alpha;
+    vec3 seen = steep > 0 ? lit(cornerPaint.rgb, cornerPaint.a, up, normalize(eye - at)) : cornerPaint.rgb;
+    color = vec4(highlight(seen, _TintColor, _Active), 1) * _Alpha;
 #else
     point = at;
     normal = up;

@@ -1,5 +1,6 @@
 in vec2 onPicture;
 in vec4 paint;
+in float cover;
 uniform sampler2D _MainTex;
 uniform float _Alpha;
 out vec4 finalColor;
@@ -7,5 +8,5 @@ out vec4 finalColor;
 void main()
 {
     vec4 picture = texture(_MainTex, onPicture);
-    finalColor = vec4(picture.rgb * paint.rgb, picture.a) * paint.a * _Alpha;
+    finalColor = vec4(picture.rgb * paint.rgb, picture.a * cover) * paint.a * _Alpha;
 }

@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace tamvik;
+
+/// <summary>What a clip does at its end.</summary>
+public enum Wrap { Once, Loop, PingPong }
+
+/// <summary>
+/// Plays one clip on the parts below a node. A model may have several at once; where they move the same part, the last one wins.
+/// </summary>
+public sealed class ClipPlayer : IMoving
+{
+    readonly record struct Bound(ClipTrack Track, Node Part, Placement Rest);
+
+    readonly Bound[] tracks;
+    float time;
+    bool fresh; // at the beginning, whose events are still to be told
+    bool back; // on the way back of a ping-pong
+    int round; // grows with every start, so that a listener may stop or start the clip anew
+
+    public ClipPlayer(Node root, Clip clip)
+    {
+        (Root, Clip) = (root, clip);
+        var found = new List<Bound>();
+        foreach (var track in clip.Tracks)
+            if ((root.Name == track.Part ? root : root.Find(track.Part)) is { } part) found.Add(new(track, part, (part as Part)?.Rest ?? Placement.Of(part)));
+        tracks = [.. found];
+    }
+
+    public Node Root { get; }
+    public Clip Clip { get; }
+    public bool IsPlaying { get; private set; }
+    public float Speed { get; set; } = 1;
+    public Wrap Wrap { get; set; }
+
+    /// <summary>
+    /// Told when the clip passes one of its events, in both directions of a ping-pong.
+    /// Those at the clip's very end come when the whole movement is over, which for a ping-pong is back at its beginning.
+    /// </summary>
+    public event Action<ClipEvent>? Happened;
+
+    /// <summary>In seconds of the clip. Setting it moves the parts there, whether the clip is playing or not; no event is told.</summary>
+    public float Time
+    {
+        get => time;
+        set
+        {
+            time = Math.Clamp(value, 0, Clip.Length);
+            back = false;
+            Pose();
+        }
+    }
+
+    Node IMoving.Mover => Root;
+
+    /// <summary>Starts at the beginning.</summary>
+    public void Play()
+    {
+        round++;
+        IsPlaying = true;
+        Time = 0;
+        fresh = true;
+        Motion.Start(this);
+    }
+
+    /// <summary>Leaves the parts where they are.</summary>
+    public void Stop()
+    {
+        round++;
+        IsPlaying = false;
+    }
+
+    bool IMoving.Advance(float seconds)
+    {
+        float left = seconds * Speed;
+        int now = round;
+        if (!IsPlaying) return false;
+        while (left > 0)
+        {
+            float room = back ? time : Clip.Length - time;
+            if (left < room)
+            {
+                if (!Go(left, now)) return IsPlaying;
+                break;
+            }
+            if (!Go(room, now)) return IsPlaying;
+            left -= room;
+            if (!Turn(now)) return IsPlaying;
+            if (Clip.Length <= 0) break;
+        }
+        Pose();
+        return true;
+    }
+
+    /// <summary>Passes the events up to the next moment, in the order in which they are met. False when a listener stopped or restarted the clip.</summary>
+    bool Go(float way, int now)
+    {
+        float from = fresh ? -1 : time, to = back ? MathF.Max(time - way, 0) : MathF.Min(time + way, Clip.Length);
+        time = to;
+        fresh = false;
+        while (Next(from, to) is { } met)
+        {
+            from = met.Time;
+            Pose();
+            foreach (var same in Clip.Events.Where(one => one.Time == met.Time).ToArray())
+            {
+                Happened?.Invoke(same);
+                if (round != now) return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>The first event after one moment, up to the other. Those at the clip's end are not among them.</summary>
+    ClipEvent? Next(float from, float to)
+    {
+        ClipEvent? next = null;
+        foreach (var one in Clip.Events)
+        {
+            if (one.Time >= Clip.Length) continue;
+            bool ahead = back ? one.Time < from && one.Time >= to && one.Time > 0 : one.Time > from && one.Time <= to;
+            if (ahead && (next == null || (back ? one.Time > next.Time : one.Time < next.Time))) next = one;
+        }
+        return next;
+    }
+
+    /// <summary>At an end of the clip: turns round, begins again or stops, and tells that a round is over. False when it does not go on.</summary>
+    bool Turn(int now)
+    {
+        if (Wrap == Wrap.PingPong && !back)
+        {
+            back = true;
+            return true;
+        }
+        Pose();
+        if (Wrap == Wrap.Once) IsPlaying = false;
+        foreach (var last in Clip.Events.Where(one => one.Time >= Clip.Length).ToArray())
+        {
+            Happened?.Invoke(last);
+            if (round != now) return false;
+        }
+        if (Wrap == Wrap.Once) return false;
+        (time, back, fresh) = (0, false, true);
+        return true;
+    }
+
+    void Pose()
+    {
+        foreach (var (track, part, rest) in tracks) rest.With(track.At(time)).Put(part);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.tests;
+
+public class MotionTests
+{
+    readonly List<string> told = [];
+    readonly Part wheel = new("wheel") { Position = new(5, 0, 0) };
+
+    ClipPlayer Player(Wrap wrap = Wrap.Once, float speed = 1)
+    {
+        var clip = new Clip("turn", 1) { Events = { new(0, "start"), new(.75f, "late"), new(.25f, "early"), new(1, "end") } };
+        clip.Move("wheel", new(0), new(1, move: new(0, 2, 0), turn: new(0, 360, 0)));
+        var player = new ClipPlayer(wheel, clip) { Wrap = wrap, Speed = speed };
+        player.Happened += one => told.Add(one.Name);
+        player.Play();
+        return player;
+    }
+
+    static void Pass(float seconds, float step)
+    {
+        for (int i = 0; i < (int)MathF.Round(seconds / step); i++) Motion.Advance(step);
+    }
+
+    [Theory]
+    [InlineData(Wrap.Once, 1, 3, "start early late end")]
+    [InlineData(Wrap.Once, 4, 3, "start early late end")]
+    [InlineData(Wrap.Loop, 2, 1.125f, "start early late end start early late end start early")]
+    [InlineData(Wrap.PingPong, 2, .75f, "start early late late")]
+    [InlineData(Wrap.PingPong, 2, 1.25f, "start early late late early end start early")]
+    public void EventsComeOnceAPassInOrderWhateverTheFrames(Wrap wrap, float speed, float seconds, string expected)
+    {
+        foreach (float step in new[] { 1 / 64f, .125f })
+        {
+            told.Clear();
+            var player = Player(wrap, speed);
+            Pass(seconds, step);
+            player.Stop();
+            Motion.Advance(1);
+            Assert.Equal(expected, string.Join(' ', told));
+        }
+    }
+
+    [Fact]
+    public void AListenerMayPlayTheClipAgain()
+    {
+        var player = Player();
+        int left = 2;
+        player.Happened += one =>
+        {
+            if (one.Name != "end" || left-- == 0) return;
+            player.Stop();
+            player.Play();
+        };
+        Pass(5, .125f);
+        Assert.Equal(3, told.Count(name => name == "end"));
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void PartsMoveAroundWhereTheyRest()
+    {
+        var player = Player();
+        Pass(.5f, .125f);
+        Assert.Equal(new(5, 1, 0), wheel.Position, (a, b) => Vector3.Distance(a, b) < .001f);
+        Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, wheel.Rotation).X, .001f);
+        Pass(1, .125f);
+        Assert.Equal(new(5, 2, 0), wheel.Position);
+        player.Time = 0;
+        Assert.Equal(new(5, 0, 0), wheel.Position);
+    }
+
+    [Fact]
+    public void WhatIsHiddenWaits()
+    {
+        Player();
+        wheel.Active = false;
+        Pass(2, .25f);
+        wheel.Active = true;
+        Pass(.5f, .25f);
+        Assert.Equal(["start", "early"], told);
+    }
+
+    [Fact]
+    public void ParticlesTellTheirEndOnceAndStopLate()
+    {
+        int ends = 0;
+        var smoke = new Particles(new() { Loops = true, Life = new(.5f, 1), Count = 10 });
+        smoke.Ended += () => ends++;
+        smoke.Play();
+        Pass(10, .25f);
+        Assert.True(smoke.IsAlive);
+        smoke.Stop();
+        Pass(.5f, .25f);
+        Assert.Equal((true, 0), (smoke.IsAlive, ends)); // those in the air fly on
+        Pass(5, .25f);
+        Assert.Equal((false, 1), (smoke.IsAlive, ends));
+        smoke.Play();
+        Assert.True(smoke.IsAlive);
+    }
+}
