@@ -548,10 +548,12 @@ static class Decor
         var s = new Shapes { Flat = true };
         if (kind == 1)
         {
-            s.Box(Dirt, new(0, -.06f, 0), new(1, .09f, 1), .015f);
-            foreach (var (x, z, r) in new[] { (.2f, -.25f, .06f), (-.28f, .1f, .05f), (.05f, .33f, .045f) }) s.Ball(Stone, new(x, .03f, z), new Vector3(r, r * .4f, r * .8f), default, 8);
+            // Without shade of its own, so that a row of them is one path.
+            s.Box(Dirt, new(0, -.06f, 0), new(1, .09f, 1), 0);
+            foreach (var (x, z, r) in new[] { (.22f, -.27f, .055f), (-.28f, .16f, .045f) }) s.Ball(Dirt.Lit(.9f), new(x, .022f, z), new Vector3(r, r * .3f, r * .8f), default, 8);
+            return s;
         }
-        else if (kind == 2)
+        if (kind == 2)
         {
             s.Box(Dirt.Lit(.86f), new(0, -.06f, 0), new(1, .08f, 1), .01f);
             foreach (var (x, z, wide, deep) in new[] { (-.25f, -.26f, .46f, .44f), (.25f, -.34f, .46f, .28f), (.25f, 0, .46f, .34f), (-.25f, .13f, .46f, .28f), (-.17f, .39f, .62f, .2f), (.33f, .34f, .3f, .28f) })
@@ -559,10 +561,10 @@ static class Decor
         }
         else if (kind == 3) for (int i = 0; i < 5; i++) s.Box(Plank.Lit(.95f + i % 3 * .035f), new((i - 2) * .2f, -.05f, 0), new(.185f, .1f, .99f), .025f);
         else
-            for (int i = 0; i < 16; i++)
+            for (int i = 0; i < 8; i++)
             {
-                int row = i / 4;
-                s.Box(Brick.Lit(.95f + (i * 7 + row) % 4 * .04f), new((i % 4 - 1.5f) * .25f, -.04f, (row - 1.5f) * .25f), new(.235f, .08f, .235f), .025f);
+                int row = i / 2;
+                s.Box(Brick.Lit(.95f + (i * 7 + row) % 4 * .04f), new((row - 1.5f) * .25f, -.04f, i % 2 * .5f - .25f), new(.235f, .08f, .485f), .025f);
             }
         return s.Bake(.2f);
     }
