@@ -37,10 +37,10 @@ public static class MathHelper
     public static int Max(int a, int b) => a > b ? a : b;
 
     /// <summary>0 for an empty list, as with the three below.</summary>
-    public static float Min(params float[] values) => values.Length == 0 ? 0 : values.Min();
-    public static int Min(params int[] values) => values.Length == 0 ? 0 : values.Min();
-    public static float Max(params float[] values) => values.Length == 0 ? 0 : values.Max();
-    public static int Max(params int[] values) => values.Length == 0 ? 0 : values.Max();
+    public static float Min(params IReadOnlyCollection<float> values) => values.Count == 0 ? 0 : values.Min();
+    public static int Min(params IReadOnlyCollection<int> values) => values.Count == 0 ? 0 : values.Min();
+    public static float Max(params IReadOnlyCollection<float> values) => values.Count == 0 ? 0 : values.Max();
+    public static int Max(params IReadOnlyCollection<int> values) => values.Count == 0 ? 0 : values.Max();
 
     /// <param name="f">What is rounded up.</param>
     /// <param name="awayFromZero">Rounds a negative number down instead.</param>

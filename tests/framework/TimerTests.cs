@@ -1,6 +1,10 @@
 using engine.core;
+using engine.core.interfaces;
 using engine.core.managers;
 using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.controls;
+using engine.core.utils;
 
 namespace larkmoor.tests;
 
@@ -181,6 +185,36 @@ public sealed class TimerTests : IDisposable
         game.Run(5);
         Assert.Equal([10, 9, 8, 7, 1, 0], seconds);
         Assert.Equal(["0", "10", "9", "8", "7", "1", "0"], calls);
+    }
+
+    [Fact]
+    public void A_count_down_on_the_screen_ends_with_its_text_field()
+    {
+        bool parked = true;
+        UIContext.tmpInactiveUIRoot = Stub.Make<IZephObject>(("isContainsChild", (IZephObject _) => parked));
+        var deadline = new EntityTick(null, "order", game.Now + 5500);
+        var (left, reused, closed, gone) = (Field(), Field(), Field(), Field());
+        CountDown.start(left, deadline, DateFormattedTimeType.COLON, "in {0}", () => calls.Add("end"));
+        CountDown.start(reused, deadline);
+        CountDown.start(reused, new EntityTick(null, "other", game.Now + 100_000));
+        CountDown.start(closed, deadline);
+        CountDown.start(gone, deadline);
+        game.Run(1); // the window is still on its way
+        Assert.Equal(("in 0:04", "1m 39s", "4s"), (left.text, reused.text, closed.text));
+        parked = false;
+        game.Run(1);
+        gone.destroy();
+        game.Run(1);
+        Assert.Equal(("in 0:02", "3s"), (left.text, gone.text));
+        Assert.Equal(3, GlobalCountDownTimer.instance.currentListenersCount);
+        game.Run(2);
+        Assert.Equal(("in 0:00", 1), (left.text, GlobalCountDownTimer.instance.currentListenersCount));
+        Assert.Equal(["end"], calls);
+        parked = true;
+        game.Run(1);
+        Assert.False(game.AnyoneListensToFrames);
+
+        static ITextFieldZephObject Field() => FakeView.Make<ITextFieldZephObject>();
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using engine.core.interfaces;
 using engine.core.utils.animations;
 using engine.core.xml;
 
-namespace larkmoor.tools.bench;
+namespace larkmoor.bench;
 
 /// <summary>What a frame of many tweens costs, and the reading of a large farm.</summary>
 public static class ValueMeasures

@@ -63,10 +63,12 @@ public partial class ZephTween
     /// <summary>Ends every tween of an object and tells them, those that have completed in this frame included.</summary>
     public static void killAllOf(object? target)
     {
-        var cancelled = new List<Action>();
+        List<Action>? cancelled = null;
         kill(running.tweens);
         kill(running.tweensForAdd);
         // Last of all, since they may start new tweens.
+        if (cancelled is null)
+            return;
         foreach (var onCancel in cancelled)
             CallbackGuard.call(onCancel);
 
@@ -78,7 +80,7 @@ public partial class ZephTween
                     continue;
                 tween.needtoKill = true;
                 if (tween.onCancel is { } onCancel)
-                    cancelled.Add(onCancel);
+                    (cancelled ??= []).Add(onCancel);
             }
         }
     }
