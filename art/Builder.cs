@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using larkmoor.art.checks;
+using larkmoor.art.content;
 using tamvik;
 
 namespace larkmoor.art;
@@ -15,10 +17,10 @@ static class Builder
         var watch = Stopwatch.StartNew();
         using var alone = WaitForOthers();
         if (Npm.Fetch() is { } trouble) return Fail(trouble);
-        var assets = Makers.Assets().ToList();
-        var twice = assets.GroupBy(asset => asset.File).Where(group => group.Count() > 1).ToList();
-        foreach (var group in twice) Fail($"{group.Count()} assets are called {group.Key}: {string.Join(", ", group.Select(asset => asset.Name))}");
-        if (twice.Count > 0) return 1;
+
+        var content = new Content();
+        var assets = Makers.Assets(content).ToList();
+        if (Checker.Run(content, assets) > 0) return 1;
 
         var made = new Made[assets.Count];
         try
@@ -30,10 +32,40 @@ static class Builder
             foreach (var error in errors.InnerExceptions) Fail(error.ToString().ReplaceLineEndings(" "));
             return 1;
         }
-        Pack(made.Where(asset => asset.Asset.Bundle == null)).Save(Path.Combine(Directory.CreateDirectory(folder).FullName, "larkmoor.package"));
+        string done = Path.Combine(Directory.CreateDirectory(folder).FullName, "done"), state = State(made, content);
+        if (!File.Exists(done) || File.ReadAllText(done) != state) Write(folder, made, content);
+        File.WriteAllText(done, state); // also tells the build when this was
         Cache.Tidy();
         Console.WriteLine($"art: {assets.Count} assets, {Cache.Made} made anew, {watch.Elapsed.TotalSeconds:0.0} s");
         return 0;
+    }
+
+    public static int Check()
+    {
+        if (Npm.Fetch() is { } trouble) return Fail(trouble);
+        var content = new Content();
+        int faults = Checker.Run(content, [.. Makers.Assets(content)], withCode: true);
+        Console.WriteLine(faults == 0 ? "art: all names lead somewhere" : $"art: {faults} names lead nowhere");
+        return Math.Min(faults, 1);
+    }
+
+    static string State(IEnumerable<Made> made, Content content) => Fingerprint.Hash(string.Join('\n',
+    [
+        .. made.Select(asset => $"{asset.Fingerprint} {asset.Asset.Name} {asset.Asset.Atlas} {asset.Asset.Bundle}"),
+        .. Texts.Written.Select(locale => content.Texts.Table(locale).toText()), content.Configuration.Document.toText(), content.Loader.toText(), typeof(Builder).Module.ModuleVersionId.ToString(),
+    ]));
+
+    static void Write(string folder, IEnumerable<Made> made, Content content)
+    {
+        var web = new WebFolder(Path.Combine(folder, "web"));
+        foreach (var bundle in made.GroupBy(asset => asset.Asset.Bundle))
+        {
+            if (bundle.Key == null) Pack(bundle).Save(Path.Combine(folder, "larkmoor.package"));
+            else web.AddBundle(bundle.Key, Pack(bundle));
+        }
+        web.AddTexts(content.Texts);
+        web.AddConfiguration(content.Configuration.Document);
+        web.Finish(content.Loader);
     }
 
     static Made Make(Asset asset)

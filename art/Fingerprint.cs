@@ -18,6 +18,8 @@ static partial class Fingerprint
     const BindingFlags Everything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    static readonly ConcurrentDictionary<Assembly, bool> ours = new();
+    static readonly ConcurrentDictionary<Type, MethodBase[]> touched = new();
     static readonly ConcurrentDictionary<MethodBase, Body> bodies = new();
     static readonly ConcurrentDictionary<MethodBase, string> reachable = new();
 
@@ -34,7 +36,7 @@ static partial class Fingerprint
     public static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 16);
 
     /// <summary>Libraries carry a signature, our own assemblies none.</summary>
-    static bool IsOurs(Type type) => type.Assembly.GetName().GetPublicKeyToken() is null or [];
+    static bool IsOurs(Type type) => ours.GetOrAdd(type.Assembly, assembly => assembly.GetName().GetPublicKeyToken() is null or []);
 
     /// <summary>Writes down a captured value. Only plain data can be compared from one build to the next.</summary>
     static void Describe(object? value, StringBuilder text, int depth)
@@ -89,7 +91,7 @@ static partial class Fingerprint
 
     static Body Read(MethodBase method)
     {
-        var text = new StringBuilder(method.ToString());
+        var text = new StringBuilder(Plain(method.ToString()!));
         var leads = new List<MethodBase>();
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         var ofType = method.DeclaringType is { IsGenericType: true } generic ? generic.GetGenericArguments() : null;
@@ -104,7 +106,7 @@ static partial class Fingerprint
             {
                 case OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType:
                     var member = method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
-                    text.Append(member is Type type ? type.AssemblyQualifiedName ?? type.Name : member.DeclaringType?.AssemblyQualifiedName + member);
+                    text.Append(Plain(member is Type type ? type.AssemblyQualifiedName ?? type.Name : member.DeclaringType?.AssemblyQualifiedName + member));
                     leads.AddRange(Led(member));
                     break;
                 case OperandType.InlineString:
@@ -117,9 +119,11 @@ static partial class Fingerprint
             }
             at += size;
         }
-        // Numbers in the names that the compiler gives to lambdas change with every lambda above them.
-        return new(SHA256.HashData(Encoding.UTF8.GetBytes(GivenNumber().Replace(text.ToString(), ""))), leads);
+        return new(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())), leads);
     }
+
+    /// <summary>Numbers in the names that the compiler gives to lambdas change with every lambda above them.</summary>
+    static string Plain(string name) => name.Contains('<') ? GivenNumber().Replace(name, "") : name;
 
     static int SizeOf(OperandType operand, byte[] code, int at) => operand switch
     {
@@ -139,12 +143,12 @@ static partial class Fingerprint
     }
 
     /// <summary>What runs without being named by whoever uses a type: what sets up its fields, and what is called through a base or an interface.</summary>
-    static IEnumerable<MethodBase> Touched(Type type)
+    static MethodBase[] Touched(Type type) => touched.GetOrAdd(type, _ =>
     {
         if (!IsOurs(type) || type.ContainsGenericParameters) return [];
         var virtuals = type.GetMethods(Everything).Where(method => method.IsVirtual && !method.IsAbstract);
-        return type.TypeInitializer is { } start ? [start, .. virtuals] : virtuals;
-    }
+        return type.TypeInitializer is { } start ? [start, .. virtuals] : [.. virtuals];
+    });
 
     [GeneratedRegex(@"(?<=>[A-Za-z_|]*)\d+(_\d+)?")]
     private static partial Regex GivenNumber();

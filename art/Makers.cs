@@ -1,3 +1,5 @@
+using larkmoor.art.content;
+using larkmoor.art.icons;
 using larkmoor.art.ui;
 
 namespace larkmoor.art;
@@ -5,10 +7,13 @@ namespace larkmoor.art;
 /// <summary>Everybody who makes assets. A new maker adds its line here.</summary>
 static class Makers
 {
-    public static IEnumerable<Asset> Assets() =>
+    public static IEnumerable<Asset> Assets(Content content) =>
     [
         .. world.World.Assets(),
         .. Skin.Assets(),
         .. Fonts.Assets(),
+        .. ItemIcons.Assets(content),
+        .. CursorIcons.Assets(),
+        .. content.Layouts.Select(layout => new Asset($"kelvarn/gui/windows/{Path.GetFileName(layout.Path)}", () => layout.Root.toBytes())),
     ];
 }

@@ -13,6 +13,8 @@ public static class Npm
 
     public static byte[] Read(string file) => File.ReadAllBytes(Path.Combine(folder, "node_modules", file));
 
+    public static bool Has(string file) => File.Exists(Path.Combine(folder, "node_modules", file));
+
     public static IEnumerable<string> Files(string subfolder) => Directory.GetFiles(Path.Combine(folder, "node_modules", subfolder)).Select(file => Path.GetFileName(file));
 
     /// <summary>Fetches what is missing. Gives what went wrong, or nothing.</summary>

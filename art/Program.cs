@@ -3,6 +3,7 @@ using larkmoor.art;
 return args switch
 {
     ["build", var folder] => Builder.Run(folder),
+    ["check"] => Builder.Check(),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
     ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
     _ => Help(),
@@ -12,6 +13,7 @@ static int Help()
 {
     Console.WriteLine("""
         build FOLDER                   makes all assets that changed and writes them into the folder
+        check                          finds names in resources/ and in the code that lead nowhere
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height
         """);

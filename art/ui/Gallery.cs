@@ -1,7 +1,11 @@
+using larkmoor.art.checks;
+using larkmoor.art.content;
+using SkiaSharp;
+
 namespace larkmoor.art.ui;
 
 /// <summary>Pictures to judge the interface by.</summary>
-public static class Gallery
+static class Gallery
 {
     public static int Run(string folder)
     {
@@ -16,6 +20,28 @@ public static class Gallery
         preview.Save(Screens.Hud(), Path.Combine(folder, "hud.png"));
         preview.Save(Screens.Factory(), Path.Combine(folder, "factory.png"));
         preview.Save(Screens.Shop(), Path.Combine(folder, "shop.png"));
+        var content = new Content();
+        var assets = Makers.Assets(content).ToList();
+        Checker.Run(content, assets);
+        SaveIcons(assets.Where(asset => asset.Name.Contains("/items/")), Path.Combine(folder, "icons.png"));
         return 0;
+    }
+
+    static void SaveIcons(IEnumerable<Asset> assets, string file)
+    {
+        const int Columns = 16, Cell = 116;
+        var icons = assets.AsParallel().AsOrdered().Select(asset => (asset.File, Image: SKImage.FromEncodedData(asset.Make()))).ToList();
+        using var surface = SKSurface.Create(new SKImageInfo(Columns * Cell, (icons.Count + Columns - 1) / Columns * (Cell + 16)));
+        surface.Canvas.Clear(Palette.Cream.Face);
+        using var font = new SKFont(SKTypeface.FromStream(new MemoryStream(Fonts.Read("TAHOMA.ttf"))), 12);
+        using var ink = new SKPaint { Color = Palette.Ink, IsAntialias = true };
+        foreach (var (i, (name, image)) in icons.Index())
+        {
+            float x = i % Columns * Cell, y = i / Columns * (Cell + 16);
+            surface.Canvas.DrawImage(image, SKRect.Create(x + 8, y + 4, Cell - 16, Cell - 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            surface.Canvas.DrawText(Path.GetFileNameWithoutExtension(name), x + Cell / 2, y + Cell + 4, SKTextAlign.Center, font, ink);
+        }
+        using var sheet = surface.Snapshot();
+        File.WriteAllBytes(file, sheet.Encode(SKEncodedImageFormat.Png, 100).ToArray());
     }
 }

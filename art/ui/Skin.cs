@@ -9,7 +9,7 @@ public static class Skin
 {
     private static readonly (string Name, Tone Tone)[] Paints = [("green", Green), ("gold", Gold), ("blue", Blue), ("red", Red)];
 
-    private enum State { Normal, Hover, Pressed }
+    public enum State { Normal, Hover, Pressed }
 
     public static Tone Paint(string name) => Paints.First(paint => paint.Name == name).Tone;
 
@@ -166,7 +166,7 @@ public static class Skin
         brush.Sunken(Area(9, face.Top + 5, 62, 62), 31, Sun);
     });
 
-    private static Picture SignButton(string name, Tone tone, string sign, float size, State state) => new(name, size, size, 0, brush =>
+    public static Picture SignButton(string name, Tone tone, string sign, float size, State state = State.Normal) => new(name, size, size, 0, brush =>
     {
         var face = Press(brush, Area(0, 0, size, size), size / 2, tone, state);
         Sign(brush, sign, SKRect.Create(size * 0.2f, face.MidY - size * 0.3f, size * 0.6f, size * 0.6f), tone.Edge);
@@ -188,7 +188,7 @@ public static class Skin
     private static void Sign(Brush brush, string sign, SKRect box, SKColor edge)
     {
         var strokes = Strokes(Signs.Strokes[sign], box);
-        var width = box.Width * 0.175f;
+        var width = box.Width * Signs.Width(sign);
         brush.Line(strokes, width + 3.5f, edge);
         brush.Line(strokes, width, White);
     }
@@ -246,7 +246,7 @@ public static class Skin
     private static Picture Dot(string name, Tone tone) => new(name, 18, 18, 0, brush =>
         brush.Sunken(Area(0, 0, 18, 18), 9, tone));
 
-    private static Picture RatingStar(string name, Tone tone) => new(name, 40, 40, 0, brush =>
+    public static Picture RatingStar(string name, Tone tone) => new(name, 40, 40, 0, brush =>
     {
         var star = Star(20, 21, 20);
         brush.Shadow(star, 2, 2);
@@ -266,7 +266,7 @@ public static class Skin
     private static Picture Input(string name, Tone tone) => new(name, 80, 48, 20, brush =>
         brush.Sunken(Area(0, 0, 80, 48), 16, tone));
 
-    private static Picture Coin() => new("coin", 64, 64, 0, brush =>
+    public static Picture Coin() => new("coin", 64, 64, 0, brush =>
     {
         brush.Shadow(Disc(32, 32, 31));
         brush.Swelling(Disc(32, 32, 31), Gold);

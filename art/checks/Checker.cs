@@ -1,0 +1,30 @@
+using larkmoor.art.content;
+
+namespace larkmoor.art.checks;
+
+/// <summary>
+/// Finds names that lead nowhere. A check gives a fault with its file and line for each; a new one joins the list that fits:
+/// what stands in resources/ is checked by every build, what stands in the code by the test command.
+/// </summary>
+static class Checker
+{
+    public delegate IEnumerable<Fault> Check(Known known);
+
+    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, LayoutChecks.Names];
+    static readonly Check[] ofCode = [CodeChecks.Files];
+
+    /// <summary>Prints what is wrong and gives how much it is.</summary>
+    public static int Run(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)
+    {
+        var known = new Known(content, assets);
+        List<Fault> faults = [.. content.Faults, .. Twice(assets), .. (withCode ? [.. ofContent, .. ofCode] : ofContent).SelectMany(check => check(known))];
+        foreach (var fault in faults) Console.Error.WriteLine(fault);
+        return faults.Count;
+    }
+
+    static IEnumerable<Fault> Twice(IEnumerable<Asset> assets) =>
+        from asset in assets
+        group asset.Name by asset.File into same
+        where same.Count() > 1
+        select new Fault("art", 0, $"{same.Count()} assets are called {same.Key}: {string.Join(", ", same)}");
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.art.content;
+
+/// <summary>
+/// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
+/// and every other one is taken over as it is:
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks"; "models".
+/// </summary>
+public sealed class Configuration
+{
+    readonly ICollection<Fault> faults;
+    readonly Texts texts;
+    readonly Dictionary<string, Json> templates = [];
+
+    public Json Document { get; } = Json.obj();
+
+    /// <summary>Where each item comes from, for whoever finds something wrong in it.</summary>
+    public Dictionary<string, ContentFile> Origins { get; } = [];
+
+    /// <summary>How the picture of each item comes about.</summary>
+    public Dictionary<string, string> Icons { get; } = [];
+
+    public Json Items => Document["items_by_name"];
+
+    public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
+    {
+        (this.texts, this.faults) = (texts, faults);
+        foreach (string part in new[] { "items_by_name", "tasks_by_id", "game_settings", "models_meta", "optimized_task_tags" }) Document.objectAt(part);
+        foreach (var file in files)
+            foreach (var (name, template) in file.Root["templates"].members)
+                if (!templates.TryAdd(name, template)) faults.Add(new(file.Path, file.Line("templates", name), $"There is another template called \"{name}\"."));
+        foreach (var file in files) Read(file);
+        AddIndexes();
+    }
+
+    void Read(ContentFile file)
+    {
+        foreach (var (part, content) in file.Root.members)
+        {
+            switch (part)
+            {
+                case "templates": break;
+                case "items": foreach (var (name, item) in content.members) AddItem(name, item, file); break;
+                case "tasks": Merge(Document["tasks_by_id"], content, file); break;
+                case "settings": Merge(Document["game_settings"], content, file); break;
+                case "models": Merge(Document["models_meta"], content, file); break;
+                default: Merge(Document, Json.obj((part, content)), file); break;
+            }
+        }
+    }
+
+    /// <summary>Objects grow together and lists grow longer, so that each feature keeps its own piece.</summary>
+    void Merge(Json into, Json from, ContentFile file)
+    {
+        foreach (var (key, value) in from.members)
+        {
+            var present = into[key];
+            if (!present.exists) into.set(key, value.clone());
+            else if (present.isObject && value.isObject) Merge(present, value, file);
+            else if (present.isArray && value.isArray) foreach (var item in value) present.add(item.clone());
+            else faults.Add(new(file.Path, file.Line(key), $"Another file says something else about \"{key}\"."));
+        }
+    }
+
+    void AddItem(string name, Json written, ContentFile file)
+    {
+        if (!Origins.TryAdd(name, file))
+        {
+            faults.Add(new(file.Path, file.Line("items", name), $"There is another item called \"{name}\" in {Origins[name].Path}."));
+            return;
+        }
+        var item = Json.obj(("itemName", name));
+        for (string? template = written.getTextOrNull("like"); template != null; template = templates[template].getTextOrNull("like"))
+        {
+            if (!templates.TryGetValue(template, out var above))
+            {
+                faults.Add(new(file.Path, file.Line("items", name, "like"), $"There is no template \"{template}\"."));
+                break;
+            }
+            foreach (var (key, value) in above.members)
+                if (!item.has(key) && !written.has(key)) item.set(key, value.clone());
+        }
+        foreach (var (key, value) in written.members) item.set(key, value.clone());
+        item.remove("like");
+        TakeTexts(name, item, file);
+        if (item.getTextOrNull("icon") is { } icon)
+        {
+            Icons.Add(name, icon);
+            item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
+        }
+        if (item.has("states"))
+        {
+            item["objectStates"] = Json.array(item["states"], State);
+            item.remove("states");
+        }
+        if (item.has("rewards")) item["rewards"] = DropTables(item["rewards"]);
+        Items.set(name, item);
+    }
+
+    /// <summary>"name": the name, or the name and its forms for 1, 2 and 5 of a thing: "Carrot|carrot|carrots|carrots". "text": what it is.</summary>
+    void TakeTexts(string name, Json item, ContentFile file)
+    {
+        if (item.has("text")) texts.Add($"{name}:descriptionText", item["text"], file, "items", name);
+        if (item.has("name"))
+        {
+            var forms = item["name"].Select(text => text.asText().Split('|')).ToArray();
+            string[] keys = ["description", "descriptionAcc", "descriptionAcc2", "descriptionAcc5"];
+            int count = forms.Max(form => form.Length);
+            if (count is not (1 or 4) || forms.Any(form => form.Length != count))
+                faults.Add(new(file.Path, file.Line("items", name, "name"), $"The name of \"{name}\" needs one form or four in each language."));
+            else for (int i = 0; i < count; i++) texts.Add($"{name}:{keys[i]}", Json.array(forms, form => form[i]), file, "items", name);
+        }
+        item.remove("text");
+        item.remove("name");
+    }
+
+    /// <summary>
+    /// A state is written as its time, its other properties, and what each command costs and gives in it:
+    /// <code>{ "time": "30s", "pick": { "coins": -2, "exp": 1 } }</code>
+    /// </summary>
+    static Json State(Json written)
+    {
+        var state = Json.obj();
+        var drops = Json.obj();
+        foreach (var (key, value) in written.members)
+        {
+            if (key == "time") state.set("stage_length", value.asText());
+            else (value.isObject || value.isArray ? drops : state).set(key, value);
+        }
+        if (drops.count > 0) state.set("drop", DropTables(drops));
+        return state;
+    }
+
+    static Json DropTables(Json written)
+    {
+        var tables = Json.obj();
+        foreach (var (command, drops) in written.members) tables.set(command, drops.isArray ? Json.array(drops, Drop) : Json.array(Drop(Json.obj(("items", drops)))));
+        return tables;
+    }
+
+    static Json Drop(Json written)
+    {
+        var drop = written.clone();
+        if (drop["items"].isObject) drop["items"] = Json.array(Entries(drop["items"]));
+        else if (drop["items"].isArray) drop["items"] = Json.array(drop["items"], Entries);
+        return drop;
+    }
+
+    /// <summary>A quantity is a number, a range like "2..5", or an object with everything else that a drop can say.</summary>
+    static Json Entries(Json written)
+    {
+        var entries = Json.obj();
+        foreach (var (item, quantity) in written.members)
+        {
+            if (quantity.isNumber) entries.set(item, Json.obj(("min_quantity", quantity)));
+            else if (quantity.isText && quantity.asText().Split("..") is [var low, var high])
+                entries.set(item, Json.obj(("min_quantity", Number(low)), ("max_quantity", Number(high))));
+            else entries.set(item, quantity);
+        }
+        return entries;
+    }
+
+    static Json Number(string text) => double.Parse(text, CultureInfo.InvariantCulture) is var number && number == (int)number ? (int)number : number;
+
+    /// <summary>Lists that only repeat what the items say, so that the game needs no search.</summary>
+    void AddIndexes()
+    {
+        var tags = Document["optimized_task_tags"];
+        foreach (var source in Items)
+        {
+            var item = new ItemRecord(source);
+            foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
+            if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);
+            if (item.freeGift) Document.arrayAt("free_gift_items").add(item.id);
+            if (item.itemType == "unlock") Document.arrayAt("all_unlocks").add(item.id);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using engine.core.rules;
+
+namespace larkmoor.art.content;
+
+/// <summary>Everything in resources/, read once and put together.</summary>
+public sealed class Content
+{
+    public List<Fault> Faults { get; } = [];
+    public Texts Texts { get; }
+    public Configuration Configuration { get; }
+
+    /// <summary>Windows and panels.</summary>
+    public IReadOnlyList<ContentFile> Layouts { get; }
+
+    /// <summary>Where the servers are, for the game's first request.</summary>
+    public Json Loader { get; }
+
+    public Content()
+    {
+        Texts = new(Faults);
+        foreach (var file in ContentFile.All("texts", Faults)) Texts.Read(file);
+        Configuration = new(ContentFile.All("config", Faults), Texts, Faults);
+        Layouts = ContentFile.All("layouts", Faults);
+        Loader = ContentFile.All("servers", Faults).Single().Root;
+    }
+}

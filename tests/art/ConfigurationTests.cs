@@ -1,0 +1,52 @@
+using engine.core.rules;
+using larkmoor.art.content;
+
+namespace larkmoor.tests;
+
+/// <summary>What people write short in resources/config, the game reads in full.</summary>
+public class ConfigurationTests
+{
+    readonly List<Fault> faults = [];
+    readonly Texts texts;
+
+    public ConfigurationTests() => texts = new(faults);
+
+    Configuration Read(params string[] files) => new([.. files.Select((text, i) => new ContentFile($"file{i}.json", text, faults))], texts, faults);
+
+    [Fact]
+    public void Items_take_what_they_do_not_say_from_their_templates()
+    {
+        var items = Read(
+            """{ "templates": { "product": { "itemType": "inventory", "isProduct": true }, "fruit": { "like": "product", "itemType": "fruit" } } }""",
+            """{ "items": { "apple": { "like": "fruit", "id": 7, "name": ["Apple|apple|apples|apples", "A|A|Ä|Ä", "Я|я|яб|ябл"] } } }""").Items;
+
+        Assert.Equal("""{"itemName":"apple","itemType":"fruit","isProduct":true,"id":7}""", items["apple"].toText());
+        Assert.Equal(("Apple", "ябл"), (texts.Table("en_US").getText("apple:description"), texts.Table("ru_RU").getText("apple:descriptionAcc5")));
+        Assert.Empty(faults);
+    }
+
+    [Theory]
+    [InlineData("""{ "time": "5m", "pick": { "coins": -5 } }""", """{"stage_length":"5m","drop":{"pick":[{"items":[{"coins":{"min_quantity":-5}}]}]}}""")]
+    [InlineData("""{ "pick": { "wood": "2..3" }, "exchanges_per_day": 4 }""", """{"exchanges_per_day":4,"drop":{"pick":[{"items":[{"wood":{"min_quantity":2,"max_quantity":3}}]}]}}""")]
+    [InlineData("""{ "pick": [{ "roll": 3, "items": { "egg": { "max_value": 1 } } }] }""", """{"drop":{"pick":[{"roll":3,"items":[{"egg":{"max_value":1}}]}]}}""")]
+    public void States_say_what_commands_cost_and_give(string written, string read)
+    {
+        var item = Read($$"""{ "items": { "thing": { "id": 1, "states": [{{written}}] } } }""").Items["thing"];
+        Assert.Equal(read, item["objectStates"][0].toText());
+    }
+
+    [Fact]
+    public void Features_share_lists_and_settings_but_never_contradict_each_other()
+    {
+        var document = Read(
+            """{ "settings": { "energy": { "a": 1 } }, "list": [1] }""",
+            """{ "settings": { "energy": { "b": 2 } }, "list": [2] }""",
+            """
+            {
+              "settings": { "energy": { "a": 3 } }
+            }
+            """).Document;
+        Assert.Equal(("""{"energy":{"a":1,"b":2}}""", "[1,2]"), (document["game_settings"].toText(), document["list"].toText()));
+        Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
+    }
+}
