@@ -21,6 +21,9 @@ public sealed record Asset(string Name, Func<byte[]> Make)
     /// <summary>For a picture on an atlas: what keeps its size when it is stretched.</summary>
     public Borders Borders { get; init; }
 
+    /// <summary>What lies in "config" isn't packed: it joins the game's configuration, as the section that it is named after.</summary>
+    public bool IsConfiguration => Folder == "config";
+
     public string File => Path.GetFileName(Name);
     public string Folder => Path.GetDirectoryName(Name)!;
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using engine.core.rules;
 using larkmoor.art.checks;
 using larkmoor.art.content;
 using tamvik;
@@ -57,14 +58,17 @@ static class Builder
 
     static void Write(string folder, IEnumerable<Made> made, Content content)
     {
+        var document = content.Configuration.Document;
+        foreach (var part in made.Where(asset => asset.Asset.IsConfiguration)) document.objectAt(Path.GetFileNameWithoutExtension(part.Asset.File)).merge(Json.parse(part.Content));
+
         var web = new WebFolder(Path.Combine(folder, "web"));
-        foreach (var bundle in made.GroupBy(asset => asset.Asset.Bundle))
+        foreach (var bundle in made.Where(asset => !asset.Asset.IsConfiguration).GroupBy(asset => asset.Asset.Bundle))
         {
             if (bundle.Key == null) Pack(bundle).Save(Path.Combine(folder, "larkmoor.package"));
             else web.AddBundle(bundle.Key, Pack(bundle));
         }
         web.AddTexts(content.Texts);
-        web.AddConfiguration(content.Configuration.Document);
+        web.AddConfiguration(document);
         web.Finish(content.Loader);
     }
 
