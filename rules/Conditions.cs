@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace engine.core.rules;
 
 /// <summary>Whether something counts for this player, here and now.</summary>
@@ -52,6 +54,22 @@ public static class Conditions
             _ => item.showIf.Split(',').Any(farm.isEventActive),
         };
     }
+
+    /// <summary>The level that an item needs; an event may lower it while it runs.</summary>
+    public static int levelFor(IFarmFacts farm, ItemRecord item)
+    {
+        int level = item.requiredLevel;
+        foreach (string pair in (item.activeEventLevel ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = pair.Split(':');
+            if (farm.isEventActive(parts[0]))
+                level = Math.Min(level, int.Parse(parts[1], CultureInfo.InvariantCulture));
+        }
+        return level;
+    }
+
+    /// <summary>On sale from the one moment to the other, both included; none is no bound. All in seconds.</summary>
+    public static bool isInTimeFrame(long now, long? from, long? until) => now >= (from ?? now) && now <= (until ?? now);
 
     /// <summary>Whether one of the named product kinds is this item's.</summary>
     public static bool isOfKind(ItemRecord item, IEnumerable<string> kinds) => kinds.Any(kind => kind switch

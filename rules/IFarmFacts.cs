@@ -14,6 +14,9 @@ public interface IFarmFacts
     /// <summary>Ids of all products, from which a random present is drawn.</summary>
     IEnumerable<int> allProductItems { get; }
 
+    /// <summary>The settings of all features, "game_settings" of the configuration.</summary>
+    Json gameSettings { get; }
+
     // the moment
 
     /// <summary>The shared roll, from min to max, both included.</summary>
@@ -33,6 +36,8 @@ public interface IFarmFacts
 
     /// <summary>Developers are told about names in drop tables that no item has; players never notice.</summary>
     bool isDeveloper { get; }
+
+    long maxEnergy { get; }
 
     /// <summary>The amount of a resource that is kept as a number of the player.</summary>
     long resource(ItemRecord item);

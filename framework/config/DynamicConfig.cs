@@ -7,6 +7,7 @@ public abstract class DynamicConfig
 {
     /// <summary>"game_settings" of the configuration.</summary>
     protected Json _gameSettingsData = Json.empty;
+    public Json gameSettings => _gameSettingsData;
 
     /// <summary>Every item record, under its name and under its id.</summary>
     public Dictionary<string, ItemMeta> allItemsByName { get; protected set; } = [];

@@ -33,14 +33,18 @@ public sealed class FarmFacts : IFarmFacts
     public Func<ItemMeta, int> purchasesOf { get; set; } = static _ => 0;
     public Func<ItemMeta, bool> dependencyOf { get; set; } = static _ => false;
 
+    public Func<long> energyLimit { get; set; } = static () => 0;
+
     ItemRecord? IFarmFacts.item(string name) => ObjectManager.getMetaByName(name);
     ItemRecord? IFarmFacts.item(int id) => GameContext.dynamicConfig?.allItemsById.GetValueOrDefault(id);
     IEnumerable<int> IFarmFacts.allProductItems => GameContext.dynamicConfig.allProductItems.Select(id => id.asInt());
+    Json IFarmFacts.gameSettings => GameContext.dynamicConfig.gameSettings;
     int IFarmFacts.roll(int min, int max, string place) => RandomManager.instance.getRandom(min, max, place);
     int IFarmFacts.locationId => GameContext.gameManager.locationManager?.currentLocation?.id ?? 0;
     string IFarmFacts.season => currentSeason();
     string IFarmFacts.platform => GameContext.apiManager?.platform is { } platform ? platform.paymentPlatform.ToString() : "";
     int IFarmFacts.level => GameContext.gameManager.userManager.player.level;
+    long IFarmFacts.maxEnergy => energyLimit();
     bool IFarmFacts.isDeveloper => GameContext.gameManager.userManager.player.isDeveloper || GameContext.apiManager?.isAdmin == true;
     long IFarmFacts.resource(ItemRecord item) => GameContext.gameManager.rewardManager.getUserResource((ItemMeta)item);
     long IFarmFacts.stored(ItemRecord item) => storedOf((ItemMeta)item);

@@ -1,6 +1,8 @@
+using System.Globalization;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
+using engine.core.rules.cycle;
 using engine.core.social;
 using engine.core.tasks;
 using engine.core.utils.log;
@@ -98,6 +100,21 @@ public abstract class RewardManager
             mergeCosts = needMerge,
         };
         return _drops.collect(request, currentRewards, dress(dropParams));
+    }
+
+    /// <summary>Draws the lists of an object's turn, in their order, and throws when the player can't pay.</summary>
+    public void processOutcome(Outcome outcome, GameAction gameAction)
+    {
+        if (outcome.refused != null)
+            throw new ResourceError(outcome.refused);
+        foreach (var list in outcome.collect)
+        {
+            // The command's own parameter is the multiplier, and quests count by it.
+            if (list.multiplier != 1 || gameAction.urlVars.hasItem("quantity"))
+                gameAction.urlVars["quantity"] = list.multiplier.ToString(CultureInfo.InvariantCulture);
+            for (int i = 0; i < list.times; i++)
+                processActionRewards(list.producer as ItemMeta, list.root, list.key, gameAction, state: list.state);
+        }
     }
 
     // ---- drop tables ----

@@ -17,6 +17,8 @@ public sealed class FarmStub : IFarmFacts
     public string season { get; set; } = "";
     public string platform { get; set; } = "_AN_";
     public int level { get; set; } = 1;
+    public long maxEnergy { get; set; } = 50;
+    public Json gameSettings { get; set; } = Json.empty;
     public bool isDeveloper { get; set; }
     public IEnumerable<int> allProductItems { get; set; } = [];
 

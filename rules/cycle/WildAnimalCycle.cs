@@ -1,0 +1,8 @@
+namespace engine.core.rules.cycle;
+
+/// <summary>An animal that is caught with one touch.</summary>
+public sealed class WildAnimalCycle : FarmCycle
+{
+    public override Outcome pick(IFarmFacts farm, FarmObject it, FarmCommand command) =>
+        new(it.state, it.extra) { isGone = true, collect = [drawn(it, command.name)] };
+}
