@@ -28,7 +28,7 @@ public class GameUser(string farmID, SocialProfile profile)
     internal static Dictionary<string, GameUser> userCache => GameRoot.single<Users>().byFarmID;
 
     /// <summary>The user who plays here.</summary>
-    public virtual bool isPlayer => false;
+    public virtual bool isPlayer => GameContext.gameManager?.userManager?.player == this;
 
     public static GameUser getOrFail(string farmID) =>
         userCache.GetValueOrDefault(farmID) ?? throw new ApplicationException($"user farmID={farmID} not found");

@@ -1,0 +1,27 @@
+using engine.core.gameobject.core;
+using engine.core.scenes;
+using engine.core.social.interfaces;
+using engine.core;
+using larkmoor.actionprocessor;
+using larkmoor.managers;
+using tamvikwrapper;
+
+namespace larkmoor;
+
+/// <summary>Builds the farm on the engine's services. What a part is made of stands in <see cref="GameParts"/>.</summary>
+public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoader(services)
+{
+    protected override void initGame(IPlatformApiWrapper platform)
+    {
+        ObjectBase.DEFAULT_ACTION_ICON_WIDTH = 75;
+        ObjectBase.DEFAULT_ACTION_ICON_HEIGHT = 75;
+        ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
+        parts.fillContext();
+        LarkmoorGameActions.init();
+        _game = new LarkmoorGame();
+        _game.init(
+            platform, canvasRoot, parts.world(), new Scene3D(), parts.windows(), LarkmoorGameManager.instance, new LarkmoorActionsQueue(),
+            parts.tutorSteps(), parts.input());
+        loadGame();
+    }
+}

@@ -1,0 +1,21 @@
+using engine.core.managers;
+using engine.core.social;
+using engine.core;
+
+namespace larkmoor.businesslogic.users.controllers;
+
+/// <summary>The player of this game.</summary>
+public class LarkmoorUserManager : UserManager
+{
+    private GameUser? _player;
+
+    public static LarkmoorUserManager instance => GameRoot.single<LarkmoorUserManager>();
+
+    public override GameUser player => _player!;
+
+    public override void setupSocialUserPlayer(GameUser user)
+    {
+        _player = user;
+        base.setupSocialUserPlayer(user);
+    }
+}

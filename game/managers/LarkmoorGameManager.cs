@@ -1,0 +1,28 @@
+using engine.core.managers;
+using engine.core;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.users.controllers;
+using larkmoor.businesslogic.vip.controllers;
+
+namespace larkmoor.managers;
+
+/// <summary>The game's managers. Each feature adds its own here, with its place in the reading order.</summary>
+public class LarkmoorGameManager : GameManager
+{
+    public LarkmoorGameManager()
+    {
+        userManager = LarkmoorUserManager.instance;
+        readyManager = new LarkmoorGameReadyManager();
+    }
+
+    public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
+
+    public VipManager vipManager { get; set; } = new();
+    public AvatarManager avatarManager => AvatarManager.instance;
+
+    public override void initManagers()
+    {
+        addReader(AnswerOrder.avatar, avatarManager);
+        base.initManagers();
+    }
+}

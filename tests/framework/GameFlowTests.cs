@@ -1,0 +1,210 @@
+using engine.core;
+using engine.core.analytics;
+using engine.core.config;
+using engine.core.events;
+using engine.core.interfaces;
+using engine.core.localization;
+using engine.core.managers;
+using engine.core.resources;
+using engine.core.scenes;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.timers;
+
+namespace larkmoor.tests;
+
+public sealed class GameFlowTests : IDisposable
+{
+    private readonly FakeNetwork network = new();
+    private readonly CommandGame commands;
+    private readonly Steps steps = new();
+    private readonly Api api = new();
+    private readonly Config config = new();
+    private readonly Texts texts = new();
+    private readonly PlainGame game;
+    private readonly List<long> wakeUps = [];
+    private bool isMobile = true;
+    private bool isLoggingIn;
+
+    public GameFlowTests()
+    {
+        commands = new CommandGame(network);
+        var platform = Stub.Make<IPlatformApiWrapper>(
+            ("revisionIsSupported", true), ("isMobileBuild", () => isMobile), ("authWindowOpened", () => isLoggingIn),
+            ("initAds", (Action done, Action<string> _) => done()), ("showSplash", (Action? shown) => shown?.Invoke()));
+        GameContext.apiManager = api;
+        GameContext.dynamicConfig = config;
+        GameContext.text = texts;
+        Analytics.addCore(steps);
+        game = new PlainGame();
+        game.init(
+            platform, null!, null!, new PlainScene(), null!, commands.Manager, new CommandGame.Queue(), Stub.Make<ITutorStepsProvider>(),
+            Stub.Make<IUserInputProvider>());
+        GameEventManager.instance.onGameWakeUp += wakeUps.Add;
+    }
+
+    public void Dispose() => commands.Dispose();
+
+    [Fact]
+    public void EveryStepLeadsToTheNextUntilTheFarmIsAskedFor()
+    {
+        game.loadGame();
+        Assert.Equal(
+            [
+                "Game_init", "Game_loadGame", "Game_loadConfig", "Game_initAds", "Game_login", "Game_loadLocalization", "Game_startGame",
+                "Game_loadUserServerData",
+            ],
+            steps.Names);
+        Assert.Equal("get_user_data", Assert.Single(network.Sent).Fields["command"]);
+        Assert.False(game.isRestartInited);
+
+        // Loaded again, nobody logs in twice, and texts that are current stay.
+        steps.Names.Clear();
+        config.IsFresh = false;
+        Assert.True(game.reloadGame(null, true, true));
+        Assert.DoesNotContain("Game_loadLocalization", steps.Names);
+        Assert.Equal((1, 1), (api.Logins, game.Stops));
+    }
+
+    [Fact]
+    public void AStepThatFailsStopsTheGameWithWordsThatNeedNoTexts()
+    {
+        config.Error = "no server";
+        game.loadGame();
+        Assert.Equal("Game_loadConfig", steps.Names[^1]);
+        Assert.Equal("The connection to the server has been lost. Please restart the game.", game.LastMessage);
+        Assert.Empty(network.Sent);
+    }
+
+    [Theory]
+    [InlineData(9.9, 5, true, true)] // the next deadline was near
+    [InlineData(0, 5, true, true)] // there was none
+    [InlineData(60, 30, true, false)]
+    [InlineData(60, 61, true, true)]
+    [InlineData(60, 30, false, true)] // not a phone
+    public void AResumeGoesOnWhileNoDeadlineHasPassed(double nextDeadline, double away, bool isPhone, bool reloads)
+    {
+        isMobile = isPhone;
+        game.loadGame();
+        GameTicker.instance.isActive = true;
+        if (nextDeadline > 0)
+            new EntityTick(() => { }, "bed", -1).createTickFromNow((long)(nextDeadline * 1000));
+
+        game.onGamePaused();
+        commands.Time.Wait(away);
+        game.onGameUnPaused();
+        Assert.Equal(reloads ? 1 : 0, game.Stops);
+        Assert.Equal(reloads ? [] : [(long)(away * 1000)], wakeUps);
+    }
+
+    [Fact]
+    public void NothingReloadsUnderAnOpenLoginWindow()
+    {
+        game.loadGame();
+        isLoggingIn = true;
+        game.onGamePaused();
+        game.onGameUnPaused();
+        Assert.Equal(0, game.Stops);
+    }
+
+    [Fact]
+    public void TheEndWaitsForTheServerButNotForEver()
+    {
+        game.loadGame();
+        network.Last.Answer("<game_data/>");
+        GameContext.gameManager.gameActionProcessor.actionsQueue.enqueueAction("add", new() { ["n"] = "1" });
+        bool mayEnd = false;
+        game.onGameQuit(() => mayEnd = true);
+        commands.Run(1);
+        Assert.False(mayEnd);
+        network.Last.Answer("<game_data/>");
+        commands.Run(0.1);
+        Assert.True(mayEnd);
+
+        GameContext.gameManager.gameActionProcessor.actionsQueue.enqueueAction("add", new() { ["n"] = "1" });
+        mayEnd = false;
+        game.onGameQuit(() => mayEnd = true);
+        commands.Run(3.2);
+        Assert.True(mayEnd);
+    }
+
+    private sealed class PlainGame : Game
+    {
+        public int Stops { get; private set; }
+        public string? LastMessage { get; private set; }
+
+        public override bool reloadGame(string? message, bool force, bool autoLoad)
+        {
+            LastMessage = message;
+            return base.reloadGame(message, force, autoLoad);
+        }
+
+        protected override void stopGame() => Stops++;
+    }
+
+    private sealed class PlainScene : Scene
+    {
+        public override void init(engine.core.actionProcessor.ActionsQueue actionsQueue, engine.core.world.World world)
+        {
+            GameContext.resolutionProvider = new Screen();
+            base.init(actionsQueue, world);
+        }
+    }
+
+    private sealed class Screen : engine.core.utils.ResolutionProvider
+    {
+        public override int screenWidth => 1280;
+        public override int screenHeight => 720;
+        public override int screenScaleWidth => 1280;
+        public override int screenScaleHeight => 720;
+        public override engine.core.utils.Rectangle safeScreen => default;
+        public override float scaleFactor => 1;
+        public override float screenDpi => 96;
+        public override bool fullScreen { get; set; }
+        public override engine.core.utils.ScreenOrientation orientation => default;
+    }
+
+    private sealed class Api : ApiManager
+    {
+        public int Logins { get; private set; }
+        public override bool isAdmin => false;
+
+        public override void initSocialStuff(Action<GameUser> onComplete)
+        {
+            Logins++;
+            loginInfo = new LoginInfo { authKey = "key", farmID = "farm1" };
+            onComplete(GameContext.gameManager.userManager.player);
+        }
+    }
+
+    private sealed class Config : DynamicConfig
+    {
+        public bool IsFresh { get; set; } = true;
+        public string? Error { get; set; }
+
+        public override void loadAndInit(Action<bool> onComplete, Action<string> onError)
+        {
+            if (Error is { } error)
+                onError(error);
+            else
+                onComplete(IsFresh);
+        }
+    }
+
+    private sealed class Texts : LocalizationManager
+    {
+        public override string this[string key] => key;
+    }
+
+    private sealed class Steps : IAnalyticPlatform
+    {
+        public List<string> Names { get; } = [];
+        public bool isSupported => true;
+
+        public void newDesignEvent(string eventName, float eventValue)
+        {
+            if (eventName.StartsWith("loading_game:"))
+                Names.Add(eventName["loading_game:".Length..]);
+        }
+    }
+}
