@@ -113,7 +113,7 @@ public static class LineKinds
     static Miss? OpenDemo(Stage stage)
     {
         stage.AddOption("--demo");
-        return stage.Ask("the demo", "element", "Canvas");
+        return stage.Ask("the demo", "idle");
     }
 
     static Miss? MoveClocks(Stage stage, string seconds)
