@@ -6,11 +6,26 @@ namespace larkmoor.desktop;
 public sealed class Demo : StageHooks
 {
     readonly DemoWorld world;
+    readonly Canvas canvas;
 
     public Demo(App app)
     {
         var package = new Package(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
+        var typesetter = DemoPanel.MakeTypesetter(package);
+        canvas = new(typesetter, new(1280, 720)) { Pixels = new(app.Width, app.Height) };
         world = new(package, app.Graphics);
-        app.Draw += () => world.Draw(app);
+        _ = new DemoPanel(package, canvas, typesetter);
+
+        var router = new EventRouter(canvas, app);
+        app.Happened += happened => router.Take(happened);
+        app.Resized += () => canvas.Pixels = new(app.Width, app.Height);
+        app.LateFrame += router.Update;
+        app.Draw += () =>
+        {
+            world.Draw(app);
+            canvas.Draw(app.Graphics);
+        };
     }
+
+    public override Canvas Canvas => canvas;
 }

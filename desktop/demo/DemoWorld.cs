@@ -7,7 +7,7 @@ namespace larkmoor.desktop;
 public sealed class DemoWorld
 {
     const float Yaw = 315, Pitch = 30, FieldOfView = 30, Height = 9;
-    static readonly Vector3 middle = new(38, 0, 46);
+    static readonly Vector3 middle = new(41, 0, 43.5f);
 
     readonly Package package;
     readonly Renderer renderer;
