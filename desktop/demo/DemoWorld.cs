@@ -7,7 +7,7 @@ namespace larkmoor.desktop;
 public sealed class DemoWorld
 {
     const float Yaw = 315, Pitch = 30, FieldOfView = 30, Height = 9;
-    static readonly Vector3 middle = new(41, 0, 43.5f);
+    static readonly Vector3 middle = new(40.5f, 0, 47.5f);
 
     readonly Package package;
     readonly Renderer renderer;

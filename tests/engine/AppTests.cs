@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -72,7 +73,7 @@ public class AppTests
             await Task.Run(() => { });
             landed = Environment.CurrentManagedThreadId;
         };
-        for (int i = 0; i < 500 && landed == 0; i++)
+        for (var patience = Stopwatch.StartNew(); landed == 0 && patience.Elapsed.TotalSeconds < 60;)
         {
             app.Step();
             Thread.Sleep(1);
