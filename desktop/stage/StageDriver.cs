@@ -76,7 +76,11 @@ public sealed class StageDriver
     {
         try
         {
-            if (words[0] == "shot") picture = (words[1], answer);
+            if (words[0] == "shot")
+            {
+                picture = (words[1], answer);
+                app.Graphics.Careful = true;
+            }
             else answer(questions[words[0]](words));
         }
         catch (Exception error)
@@ -157,6 +161,7 @@ public sealed class StageDriver
     {
         if (picture is not { } wanted) return;
         picture = null;
+        app.Graphics.Careful = false;
         try
         {
             app.SavePicture(wanted.Path);

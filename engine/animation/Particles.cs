@@ -11,6 +11,7 @@ public sealed class Particles : Part, IMoving
     static readonly Texture dot = Dot();
 
     readonly Texture? picture;
+    Vector3 area;
     Vertex[] vertices = [];
     int[] triangles = [];
     Mesh? drawn;
@@ -25,7 +26,15 @@ public sealed class Particles : Part, IMoving
     public ParticleEffect Effect { get; }
 
     /// <summary>At first as the effect says.</summary>
-    public Vector3 Area { get; set; }
+    public Vector3 Area
+    {
+        get => area;
+        set
+        {
+            area = value;
+            Resized();
+        }
+    }
 
     /// <inheritdoc cref="Area"/>
     public int Count { get; set; }

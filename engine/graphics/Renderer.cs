@@ -52,7 +52,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>Draws all that is active below a node into the window, with smooth edges where a graphics card makes them cheap.</summary>
     public void Draw(Node root, in Camera camera, float time, int width, int height)
     {
-        if (graphics.InSoftware || graphics.Gl == null)
+        if (graphics.InSoftware && !graphics.Careful || graphics.Gl == null)
         {
             Draw(root, camera, time, null);
             return;
@@ -136,7 +136,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     void Draw(in Item item, in Camera camera, Target? target)
     {
         var (_, part, material) = item;
-        bool near = camera.IsParallel || Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
+        bool near = camera.IsParallel || graphics.Careful || Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
         if (part.MeshOn(graphics, camera, near) is not { } mesh) return;
 
         var call = new DrawCall(programs.For(material), mesh)

@@ -15,8 +15,8 @@ public class Part(string name = "") : Node(name)
     /// <summary>The same with fewer triangles, for far away and slow machines.</summary>
     public MeshData? Simple { get; set; }
 
-    /// <summary>Usually one.</summary>
-    public List<Material> Materials { get; init; } = [];
+    /// <summary>Usually one. Another look is another list.</summary>
+    public List<Material> Materials { get; set; } = [];
 
     /// <summary>In the part's own space.</summary>
     public virtual Box Bounds => mesh?.Bounds ?? Box.Empty;
