@@ -545,7 +545,7 @@ static class Decor
 
     static Shapes Road(int kind)
     {
-        var s = new Shapes { Flat = true };
+        var s = new Shapes { Flat = true, Shaded = true };
         if (kind == 1)
         {
             // Without shade of its own, so that a row of them is one path.

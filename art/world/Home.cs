@@ -220,7 +220,10 @@ static class Home
         yield return Part("land", grass, left, near, Ground);
     }
 
-    static readonly ModelMaterial Ground = new("ground") { Values = { ["_Ground"] = Vector4.One } }, Sea = new("water", "Quellmark/Unlit/OceanWater");
+    /// <summary>Whatever lies flat takes the shadows of what stands on it.</summary>
+    public static readonly ModelMaterial Ground = new("ground") { Values = { ["_Ground"] = Vector4.One } };
+
+    static readonly ModelMaterial Sea = new("water", "Quellmark/Unlit/OceanWater");
 
     static Corner Beach(float x, float z)
     {

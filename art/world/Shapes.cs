@@ -25,6 +25,9 @@ public sealed partial class Shapes
     /// <summary>For what lies on the ground: it throws no shadow.</summary>
     public bool Flat;
 
+    /// <summary>For paths and the like: shadows fall on them as on the ground.</summary>
+    public bool Shaded;
+
     /// <summary>The same model with about a third of the triangles, for far away and slow machines. It builds itself along with this one.</summary>
     public readonly Shapes? Simple;
 
