@@ -26,6 +26,7 @@ public static class World
         .. Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () => Bytes(model.Make().File()))),
         new("config/models_meta.json", Descriptions.File),
         .. Textures.Assets(),
+        .. Effects.Assets(),
         new("gfx/2d_models/world/home_location.fbx", () => Bytes(Home.File())),
     ];
 

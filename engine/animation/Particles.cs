@@ -101,8 +101,9 @@ public sealed class Particles : Part, IMoving
         if (!IsAlive || Count <= 0) return null;
         if (vertices.Length != Count * 4) Reserve(Count);
         int count = 0;
+        uint seed = Seed * 747796405u + (Parent is Particles ? (uint)Index + 1 : 0) * 2246822519u; // the layers of an effect fly apart
         for (int i = 0; i < Count; i++)
-            if (Draw(i, camera, vertices.AsSpan(count * 4))) count++;
+            if (Draw(i, seed, camera, vertices.AsSpan(count * 4))) count++;
         if (count == 0) return null;
         drawn ??= new(graphics, new MeshData([], []));
         drawn.Set<Vertex>(vertices.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6));
@@ -115,13 +116,13 @@ public sealed class Particles : Part, IMoving
     float LastEnd() => (Effect.Loops ? stoppedAt : MathF.Min(stoppedAt, Effect.Duration)) + Effect.Life.High;
 
     /// <summary>Writes the four corners of one particle. False while it is not in the air.</summary>
-    bool Draw(int number, in Camera camera, Span<Vertex> corners)
+    bool Draw(int number, uint seed, in Camera camera, Span<Vertex> corners)
     {
         float begin = (Effect.Loops ? Cycle : Effect.Duration) * number / Count, since = time - begin;
         if (since < 0) return false;
         uint flight = Effect.Loops ? (uint)(since / Cycle) : 0;
         begin += flight * Cycle;
-        var draws = new Draws(Seed * 747796405u + (uint)number * 2891336453u + flight * 277803737u);
+        var draws = new Draws(seed + (uint)number * 2891336453u + flight * 277803737u);
         float life = draws.In(Effect.Life), age = time - begin, part = age / life;
         if (part >= 1 || begin > stoppedAt) return false;
 
