@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace larkmoor.server;
+
+/// <summary>Commands that arrive together and count together. Its number tells a new batch from one that is sent again.</summary>
+public sealed partial class Batch
+{
+    const string Numbered = "data_cmd[";
+
+    /// <summary>In the order in which they happened; the one that had to reach the server comes last.</summary>
+    public IReadOnlyList<Command> Commands { get; }
+
+    /// <summary>The installation that counts its batches.</summary>
+    public string Series { get; }
+
+    /// <summary>From 1 on; 0 for a request that stands alone.</summary>
+    public long Number { get; }
+
+    /// <summary>Names of elements and attributes that the client wants to hear anew.</summary>
+    public string[] Reload { get; }
+
+    /// <summary>The fields that speak for the whole batch.</summary>
+    public Command Fields { get; }
+
+    public Batch(IReadOnlyDictionary<string, string> fields)
+    {
+        Fields = new Command(fields);
+        string[] number = Fields.Text("batch").Split('.');
+        Series = number[0];
+        if (number.Length == 2) Number = long.TryParse(number[1], CultureInfo.InvariantCulture, out long value) && value > 0 ? value : throw new Refused("A batch without a number.");
+        Reload = Fields.Text("reload").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+        var earlier = new SortedDictionary<int, Dictionary<string, string>>();
+        var own = new Dictionary<string, string>();
+        foreach (var (name, value) in fields)
+        {
+            if (!name.StartsWith(Numbered, StringComparison.Ordinal))
+            {
+                own[name] = value;
+                continue;
+            }
+            var match = FieldName().Match(name);
+            if (!match.Success) throw new Refused("A field without a command.");
+            int index = int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
+            if (!earlier.TryGetValue(index, out var command)) earlier[index] = command = [];
+            command[match.Groups[2].Value] = value;
+        }
+        var commands = earlier.Values.Select(command => new Command(command)).ToList();
+        if (own.ContainsKey("command")) commands.Add(new Command(own));
+        Commands = commands;
+    }
+
+    [GeneratedRegex(@"^data_cmd\[(\d{1,6})\]\[(\w+)\]$")]
+    private static partial Regex FieldName();
+}

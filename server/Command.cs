@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace larkmoor.server;
+
+/// <summary>What a client says it did: a name, parameters, and the moment. None of it is believed before it is checked.</summary>
+public sealed class Command(IReadOnlyDictionary<string, string> fields)
+{
+    public IReadOnlyDictionary<string, string> Fields => fields;
+    public string Name => Text("command");
+
+    /// <summary>In milliseconds of this server's clock; null when it isn't told.</summary>
+    public long? HappenedAt => fields.ContainsKey("happened_at") ? Long("happened_at") : null;
+
+    /// <summary>Where the client's rolls stood.</summary>
+    public int? RollCounter => fields.ContainsKey("pseudo_counter") ? Int("pseudo_counter") : null;
+
+    public bool Has(string field) => fields.ContainsKey(field);
+    public string Text(string field, string fallback = "") => fields.GetValueOrDefault(field) ?? fallback;
+    public int Int(string field) => (int)Math.Clamp(Long(field), int.MinValue, int.MaxValue);
+    public int Int(string field, int fallback) => Has(field) ? Int(field) : fallback;
+
+    public long Long(string field) =>
+        long.TryParse(Text(field), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value) ? value : throw Malformed(field);
+
+    public float Float(string field, float fallback = 0)
+    {
+        if (!Has(field)) return fallback;
+        return float.TryParse(Text(field), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
+            ? value : throw Malformed(field);
+    }
+
+    Refused Malformed(string field) => new($"{Name}: \"{field}\" makes no sense.");
+}

@@ -1,0 +1,31 @@
+using System.IO.Compression;
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>The configuration that clients get, as the rules read it.</summary>
+public sealed class Content
+{
+    public Json Document { get; }
+    public ItemCatalog<ItemRecord> Items { get; }
+    public Json Settings => Document["game_settings"];
+    public int[] Products { get; }
+
+    public Content(Json document)
+    {
+        Document = document;
+        Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
+        Products = [.. document["all_products_items"].Select(id => id.asInt())];
+    }
+
+    /// <summary>From the folder that the build made; without one the game has no items.</summary>
+    public static Content Load(string? webFolder)
+    {
+        string? file = webFolder == null ? null : Path.Combine(webFolder, "assets", "kelvarn", "config", "client.tamvik.prod.gz");
+        if (!File.Exists(file)) return new Content(Json.obj());
+        using var packed = new GZipStream(File.OpenRead(file), CompressionMode.Decompress);
+        using var plain = new MemoryStream();
+        packed.CopyTo(plain);
+        return new Content(Json.parse(plain.ToArray()));
+    }
+}

@@ -1,0 +1,54 @@
+namespace larkmoor.server;
+
+/// <summary>All that stands on a farm, on all its locations.</summary>
+public sealed class FarmMap
+{
+    readonly SortedDictionary<int, MapObject> objects = [];
+    readonly Dictionary<(int location, string key), int> counts = [];
+    readonly HashSet<int> touched = [];
+
+    /// <summary>In the order of their ids.</summary>
+    public IEnumerable<MapObject> All => objects.Values;
+
+    public IEnumerable<MapObject> On(int location) => objects.Values.Where(it => it.Location == location);
+
+    public MapObject? Find(int id) => objects.GetValueOrDefault(id);
+
+    /// <summary>How many carry an id, a class, a kind of limit or a tag.</summary>
+    public int Count(int location, string key) => counts.GetValueOrDefault((location, key));
+
+    public void Add(MapObject it)
+    {
+        objects.Add(it.Id, it);
+        Count(it, 1);
+        touched.Add(it.Id);
+    }
+
+    public void Remove(MapObject it)
+    {
+        if (!objects.Remove(it.Id)) return;
+        Count(it, -1);
+        touched.Add(it.Id);
+    }
+
+    /// <summary>Has to be said of every object that was changed, or the change is forgotten.</summary>
+    public MapObject Touch(MapObject it)
+    {
+        touched.Add(it.Id);
+        return it;
+    }
+
+    /// <summary>Ids of all that was added, changed or removed since the last call.</summary>
+    internal int[] TakeTouched()
+    {
+        int[] taken = [.. touched];
+        touched.Clear();
+        return taken;
+    }
+
+    void Count(MapObject it, int by)
+    {
+        foreach (string key in it.Keys)
+            counts[(it.Location, key)] = counts.GetValueOrDefault((it.Location, key)) + by;
+    }
+}

@@ -1,0 +1,96 @@
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>All that the features brought along.</summary>
+public sealed class FeatureBook
+{
+    readonly Dictionary<string, Action<Turn, Command>> commands = [];
+    readonly Dictionary<string, Func<Turn, string?>> attributes = [];
+    readonly Dictionary<string, Action<Turn, AnswerWriter>> elements = [];
+    readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
+    readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
+
+    public FeatureBook()
+    {
+        foreach (var type in typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract).OrderBy(type => type.Name, StringComparer.Ordinal))
+            ((Feature)Activator.CreateInstance(type)!).Fill(this);
+    }
+
+    // ---- what a feature registers ----
+
+    /// <summary>A command of the client. What it throws as <see cref="Refused"/> undoes its whole batch.</summary>
+    public void Command(string name, Action<Turn, Command> apply) => commands.Add(name, apply);
+
+    /// <summary>An attribute of "game_data". Null leaves it out.</summary>
+    public void Attribute(string name, Func<Turn, string?> tell) => attributes.Add(name, tell);
+
+    /// <summary>An element whose "value" is a document. Null leaves it out.</summary>
+    public void Element(string name, Func<Turn, Json?> tell) => elements.Add(name, (turn, answer) =>
+    {
+        if (tell(turn) is { } value) answer.Element(name, ("value", value.toText()));
+    });
+
+    /// <summary>An element with a form of its own.</summary>
+    public void Element(string name, Action<Turn, AnswerWriter> write) => elements.Add(name, write);
+
+    /// <summary>A figure that the client reports with its batches. When ours differs, the piece is told.</summary>
+    public void Balance(string field, string piece, Func<Turn, long> read) => balances.Add((field, piece, read));
+
+    /// <summary>A question outside of the batches. It gets an answer, and changes nothing.</summary>
+    public void Door(string name, Func<Turn, Command, string> answer) => doors.Add(name, answer);
+
+    /// <summary>A farm begins.</summary>
+    public event Action<Turn>? Begin;
+
+    /// <summary>The player comes back: whatever time has done meanwhile has to be done now, so that no deadline lies in the past.</summary>
+    public event Action<Turn>? CatchUp;
+
+    public Dictionary<string, Resource> Resources { get; } = [];
+
+    /// <summary>They hear of every command after its rewards were given.</summary>
+    public List<Action<Turn>> Listeners { get; } = [];
+
+    public QuestFacts Quests { get; } = new();
+    public Func<Turn, string> Season { get; set; } = _ => "";
+    public Func<Turn, long> EnergyLimit { get; set; } = _ => 0;
+    public Func<Turn, string, int> ClanEffect { get; set; } = (_, _) => 0;
+    public Func<Turn, ItemRecord, int> Bought { get; set; } = (_, _) => 0;
+    public Func<Turn, ItemRecord, bool> IsDependencyMet { get; set; } = (turn, item) => turn.placed(item.dependencyObjectType.ToString()) > 0;
+
+    // ---- what the server asks ----
+
+    internal void Start(Turn turn) => Begin?.Invoke(turn);
+
+    internal void Return(Turn turn) => CatchUp?.Invoke(turn);
+
+    internal void Apply(Turn turn, Command command)
+    {
+        if (!commands.TryGetValue(command.Name, out var apply)) throw new Refused($"There is no command \"{command.Name}\".");
+        apply(turn, command);
+        turn.Finish();
+    }
+
+    internal void Compare(Turn turn, Command reported)
+    {
+        foreach (var (field, piece, read) in balances)
+            if (reported.Has(field) && reported.Long(field) != read(turn)) turn.Tell(piece);
+    }
+
+    internal string Answer(Turn turn, string door, Command question) =>
+        doors.TryGetValue(door, out var answer) ? answer(turn, question) : throw new Refused($"There is no door \"{door}\".");
+
+    /// <summary>The state as the client reads it: all of it, or the pieces that are named.</summary>
+    internal string Tell(Turn turn, IReadOnlySet<string>? pieces, params ReadOnlySpan<(string name, string value)> more)
+    {
+        var answer = new AnswerWriter();
+        answer.Begin("game_data");
+        foreach (var (name, value) in more) answer.Attribute(name, value);
+        foreach (var (name, tell) in attributes)
+            if ((pieces?.Contains(name) ?? true) && tell(turn) is { } value) answer.Attribute(name, value);
+        foreach (var (name, write) in elements)
+            if (pieces?.Contains(name) ?? true) write(turn, answer);
+        answer.End();
+        return answer.ToString();
+    }
+}

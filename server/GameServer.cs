@@ -1,0 +1,134 @@
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.StaticFiles;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Logging;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// The game's server, complete in one object: files for download, the login, and the farms. It runs inside the program
+/// on a port of its own, or on a machine for many.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
+
+    /// <summary>Commands of a long trip without a network come as one form.</summary>
+    static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
+
+    readonly WebApplication app;
+    readonly FarmStore store;
+    readonly LoginDesk desk;
+    readonly string? webFolder;
+
+    public Uri Address { get; private set; } = null!;
+    public Farms Farms { get; }
+
+    /// <summary>The secret in the shared rolls. The client's has to be the same.</summary>
+    public string RollSalt { get; }
+
+    GameServer(ServerSettings settings)
+    {
+        if (settings.DataFolder != null) Directory.CreateDirectory(settings.DataFolder);
+        RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
+        webFolder = settings.WebFolder;
+        store = new FarmStore(settings.DataFolder == null ? null : Path.Combine(settings.DataFolder, "farms.db"));
+        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock);
+        desk = new LoginDesk(store, Farms);
+
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseUrls($"http://{settings.Address}:{settings.Port}");
+        app = builder.Build();
+        app.Use((context, next) => Between?.Invoke(context, next) ?? next(context));
+        app.MapGet(LoaderFile, SendLoader);
+        if (webFolder != null)
+        {
+            app.UseStaticFiles(new StaticFileOptions
+            {
+                FileProvider = new PhysicalFileProvider(webFolder),
+                ServeUnknownFileTypes = true,
+                ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string>()),
+            });
+        }
+        app.MapPost("/auth/{request}", Login);
+        app.MapPost("/{controller}", Play);
+    }
+
+    /// <summary>Stands between each request and its answer; for scripts that lose, delay and spoil them.</summary>
+    public Func<HttpContext, RequestDelegate, Task>? Between { get; set; }
+
+    public static async Task<GameServer> Start(ServerSettings settings)
+    {
+        var server = new GameServer(settings);
+        await server.app.StartAsync();
+        server.Address = new Uri(server.app.Urls.First() + "/");
+        return server;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        store.Dispose();
+    }
+
+    Task SendLoader(HttpContext context)
+    {
+        string file = Path.Join(webFolder, LoaderFile);
+        if (!File.Exists(file))
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Task.CompletedTask;
+        }
+        return context.Response.WriteAsync(File.ReadAllText(file).Replace("{host}", context.Request.Host.Value));
+    }
+
+    async Task Login(HttpContext context, string request) =>
+        await context.Response.WriteAsync(desk.Answer(request, new Command(await Read(context))).toText());
+
+    async Task Play(HttpContext context, string controller)
+    {
+        string answer;
+        try
+        {
+            var fields = await Read(context);
+            var request = new Command(fields);
+            string farm = request.Text("server_user_id");
+            if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
+            if (Door(context, request) is { } door)
+            {
+                answer = Farms.Ask(farm, door, request);
+            }
+            else if (Farms.Play(farm, new Batch(fields)) is { } played)
+            {
+                answer = played;
+            }
+            else
+            {
+                context.Response.StatusCode = StatusCodes.Status409Conflict;
+                answer = "An earlier batch is missing.";
+            }
+        }
+        catch (Refused refused)
+        {
+            answer = Farms.Error(refused.Message);
+        }
+        context.Response.ContentType = "text/xml; charset=utf-8";
+        await context.Response.WriteAsync(answer, Encoding.UTF8);
+    }
+
+    /// <summary>Questions outside of the batches name their door in the address.</summary>
+    static string? Door(HttpContext context, Command request) =>
+        context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
+
+    static async Task<Dictionary<string, string>> Read(HttpContext context)
+    {
+        if (!context.Request.HasFormContentType) throw new Refused("A request without a form.");
+        var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
+        return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+    }
+}

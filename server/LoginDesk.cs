@@ -1,0 +1,86 @@
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// Turns an identity into a farm and a key to it. Guests prove themselves by a secret that their device made; networks
+/// that would vouch for somebody can't be asked from here.
+/// </summary>
+public sealed class LoginDesk(FarmStore store, Farms farms)
+{
+    const string Guest = "device_id";
+
+    public Json Answer(string request, Command fields)
+    {
+        try
+        {
+            return request switch
+            {
+                "login" => Login(fields),
+                "check" => Check(fields),
+                "bind" => Bind(fields),
+                "update_credentials" => Update(fields),
+                "admin_login" => throw new Refused("There are no administrators here."),
+                _ => throw new Refused("There is no such request."),
+            };
+        }
+        catch (Refused refused)
+        {
+            return Json.obj(("error", refused.Message));
+        }
+    }
+
+    Json Login(Command fields)
+    {
+        var (method, uid, secret) = Identity(fields, "");
+        string? farm = store.FindFarm(method, uid, secret);
+        bool isNew = farm == null;
+        if (farm == null)
+        {
+            farm = farms.Found();
+            store.Bind(farm, method, uid, secret);
+        }
+        string platform = fields.Text("payment_platform");
+        var language = farms.Work(farm, turn =>
+        {
+            turn.Farm.Player["payment_platform"] = platform;
+            return turn.Farm.Player["language"];
+        });
+        return Json.obj(("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language));
+    }
+
+    Json Check(Command fields)
+    {
+        var (method, uid, secret) = Identity(fields, "");
+        if (store.FindFarm(method, uid, secret) is not { } farm) return Json.array();
+        return farms.Work(farm, turn => Json.array(Json.obj(
+            ("farm_id", farm), ("level", turn.Farm.Amount("level")), ("exp", turn.Farm.Amount("exp")), ("gold", turn.Farm.Amount("gold")),
+            ("coins", turn.Farm.Amount("coins")), ("last_updated_at", turn.Farm.LastMoment / 1000))));
+    }
+
+    Json Bind(Command fields)
+    {
+        var old = Identity(fields, "old_");
+        var (method, uid, secret) = Identity(fields, "new_");
+        string farm = fields.Text("farm_id");
+        if (store.FindFarm(old.method, old.uid, old.secret) != farm) throw new Refused("This is not your farm.");
+        // An identity that has a farm proves itself before it leaves it for another.
+        store.FindFarm(method, uid, secret);
+        store.Bind(farm, method, uid, secret);
+        return Json.obj(("result", "ok"));
+    }
+
+    Json Update(Command fields)
+    {
+        var (method, uid, secret) = Identity(fields, "");
+        return store.FindFarm(method, uid, secret) == null ? throw new Refused("Unknown credentials.") : Json.obj(("result", "ok"));
+    }
+
+    static (string method, string uid, string secret) Identity(Command fields, string prefix)
+    {
+        string method = fields.Text(prefix + "method"), uid = fields.Text(prefix + "uid"), secret = fields.Text(prefix + "secret");
+        if (method != Guest) throw new Refused("This way to log in is not available here.");
+        if (uid.Length is 0 or > 200 || secret.Length is 0 or > 1000) throw new Refused("Incomplete credentials.");
+        return (method, uid, secret);
+    }
+}

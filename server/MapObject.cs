@@ -1,0 +1,77 @@
+using System.Globalization;
+using engine.core.rules;
+using engine.core.rules.cycle;
+
+namespace larkmoor.server;
+
+/// <summary>Something that stands on a farm.</summary>
+public sealed class MapObject
+{
+    public required int Id { get; init; }
+    public required ItemRecord Item { get; init; }
+    public int Location { get; init; }
+    public int X { get; set; }
+    public int Y { get; set; }
+    public float Z { get; set; }
+    public int Rotation { get; set; }
+    public float Scale { get; set; } = 1;
+    public int Skin { get; set; }
+    public int State { get; set; }
+    public int Level { get; set; }
+
+    /// <summary>What the object counts: the planted crop, feedings, harvests, chops, bought places.</summary>
+    public int Extra { get; set; }
+
+    /// <summary>The end of the running stage, in milliseconds; null when none runs.</summary>
+    public long? Deadline { get; set; }
+
+    /// <summary>What only its own feature understands, such as a factory's line.</summary>
+    public Json More { get; init; } = Json.obj();
+
+    public Footprint Area => Footprint.of(Item, X, Y, Rotation);
+
+    public FarmObject At(long now) => new(Item, State, Extra, Deadline == null ? null : Math.Max(Deadline.Value - now, 0) / 1000.0);
+
+    public Json ToJson()
+    {
+        var json = Json.obj(("t", Item.id), ("l", Location), ("x", X), ("y", Y), ("z", Z), ("r", Rotation), ("s", State), ("e", Extra));
+        if (Scale != 1) json.set("c", Scale);
+        if (Skin != 0) json.set("k", Skin);
+        if (Level != 0) json.set("v", Level);
+        if (Deadline != null) json.set("d", Deadline.Value);
+        if (More.count > 0) json.set("m", More);
+        return json;
+    }
+
+    /// <summary>Null for a type that the configuration no longer has.</summary>
+    public static MapObject? FromJson(int id, Json json, Content content) => !content.Items.byId.TryGetValue(json.getInt("t"), out var item) ? null : new MapObject
+    {
+        Id = id,
+        Item = item,
+        Location = json.getInt("l"),
+        X = json.getInt("x"),
+        Y = json.getInt("y"),
+        Z = json.getFloat("z"),
+        Rotation = json.getInt("r"),
+        Scale = json.getFloat("c", 1),
+        Skin = json.getInt("k"),
+        State = json.getInt("s"),
+        Level = json.getInt("v"),
+        Extra = json.getInt("e"),
+        Deadline = json.has("d") ? json.getLong("d") : null,
+        More = json.has("m") ? json["m"] : Json.obj(),
+    };
+
+    /// <summary>All keys under which the object is counted: its type, class, kind of limit, and tags.</summary>
+    public IEnumerable<string> Keys
+    {
+        get
+        {
+            yield return Item.id.ToString(CultureInfo.InvariantCulture);
+            string limit = Item.objectTypeLimit.getText("name");
+            foreach (string tag in Item.taskTagsAsList)
+                if (tag != limit) yield return tag;
+            if (limit != "") yield return limit;
+        }
+    }
+}

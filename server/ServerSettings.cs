@@ -1,0 +1,22 @@
+namespace larkmoor.server;
+
+/// <summary>How a server runs. Without further words it serves one machine: a free port that only this machine can reach.</summary>
+public sealed record ServerSettings
+{
+    /// <summary>Where the farms are kept. Null keeps them in memory, for as long as the server runs.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>What the build made for handing out: configuration, texts, bundles.</summary>
+    public string? WebFolder { get; init; }
+
+    /// <summary>Loopback, unless somebody wants guests.</summary>
+    public string Address { get; init; } = "127.0.0.1";
+
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The secret in every shared roll. Null: the server's own, made when it first ran.</summary>
+    public string? Salt { get; init; }
+}

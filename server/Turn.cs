@@ -1,0 +1,157 @@
+using System.Globalization;
+using engine.core.rules;
+using engine.core.rules.cycle;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// A farm at work, command by command: the moment, the player's means, and what comes of it. The rules ask it for
+/// everything that they need to know.
+/// </summary>
+public sealed class Turn : IFarmFacts
+{
+    readonly FeatureBook book;
+    readonly SharedRoll dice;
+    readonly DropRules<Reward> drops;
+    readonly HashSet<string> told = [];
+    string? creating;
+
+    public Turn(Farm farm, Content content, FeatureBook book, string salt, long now)
+    {
+        (Farm, Content, this.book, Now) = (farm, content, book, now);
+        dice = new SharedRoll(farm.Id, salt, farm.Rolls);
+        drops = new DropRules<Reward>(this, item => new Reward(item));
+    }
+
+    public Farm Farm { get; }
+    public Content Content { get; }
+
+    /// <summary>Milliseconds: when the command happened, not when it arrived.</summary>
+    public long Now { get; internal set; }
+
+    /// <summary>What the command has drawn so far; it is given when the command is through.</summary>
+    public List<Reward> Rewards { get; } = [];
+
+    /// <summary>What happened, for quests and whoever else counts.</summary>
+    public List<(string name, string? item, int state, int count)> Events { get; } = [];
+
+    /// <summary>Names of elements and attributes that the client couldn't work out by itself.</summary>
+    public IReadOnlySet<string> Told => told;
+    public bool TellsAll { get; private set; }
+
+    public void Tell(string piece) => told.Add(piece);
+
+    /// <summary>The client asked for everything, or can't be trusted to have the same state.</summary>
+    public void TellAll() => TellsAll = true;
+
+    public ItemRecord Item(string name) => Content.Items.byName.GetValueOrDefault(name) ?? throw new Refused($"There is no \"{name}\".");
+
+    /// <summary>The object that a command names, on the location where the player is.</summary>
+    public MapObject Target(Command command) =>
+        Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location
+            ? found : throw new Refused($"{command.Name}: there is no such object.");
+
+    // ---- costs and gains ----
+
+    /// <summary>Draws a list of a drop root. Refused when the player can't pay, or may not.</summary>
+    /// <param name="producer">The item whose command it is; quests hear of it.</param>
+    public void Draw(Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1)
+    {
+        creating = key == "create" ? producer?.itemName : null;
+        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier };
+        var found = Requirements<Reward>.of(this, drops, request, Rewards);
+        creating = null;
+        if (found.errors.Count > 0) throw Short(command, found.errors[0]);
+        if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
+    }
+
+    /// <summary>Takes an object's turn: draws its lists and puts it into its new state. False when it stays on the map.</summary>
+    public bool Apply(Command command, MapObject it, Outcome outcome)
+    {
+        if (outcome.refused != null) throw Short(command, outcome.refused);
+        if (outcome.price > Farm.Amount("gold")) throw new Refused($"{command.Name}: costs {outcome.price} gold.");
+        foreach (var list in outcome.collect)
+            for (int i = 0; i < list.times; i++)
+                Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
+        Farm.Map.Touch(it);
+        (it.State, it.Extra) = (outcome.state, outcome.extra);
+        it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
+        return outcome.isGone;
+    }
+
+    /// <summary>Adds to, or takes from, what the player has.</summary>
+    public void Give(ItemRecord item, long quantity)
+    {
+        switch (item.itemType)
+        {
+            case "reward" when book.Resources.TryGetValue(item.itemName, out var resource):
+                resource.Add(this, quantity);
+                break;
+            case "reward":
+                Change(Farm.Purse, item.itemName, quantity);
+                break;
+            case "inventory":
+                Change(item.pseudoItem ? Farm.Storage : Farm.Shed, item.itemName, quantity);
+                break;
+            case "unlock":
+                Farm.Unlocks[item.id.ToString(CultureInfo.InvariantCulture)] = true;
+                break;
+        }
+    }
+
+    public static void Change(Json amounts, string name, long by)
+    {
+        long amount = amounts.getLong(name) + by;
+        if (amount == 0) amounts.remove(name);
+        else amounts[name] = amount;
+    }
+
+    /// <summary>The command is through: its rewards are given, in their order.</summary>
+    internal void Finish()
+    {
+        foreach (var reward in Rewards)
+        {
+            int quantity = Quantities.round(reward.requiredQuantity);
+            if (quantity == 0) continue;
+            Give(reward.item, quantity);
+            Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
+        }
+        foreach (var listener in book.Listeners) listener(this);
+        Rewards.Clear();
+        Events.Clear();
+        Farm.Rolls = dice.counter;
+    }
+
+    static Refused Short(Command command, Shortage error) =>
+        new($"{command.Name}: {error.item.itemName} {error.current} of {error.required} (code {error.code}).");
+
+    // ---- what the rules ask ----
+
+    public ItemRecord? item(string name) => Content.Items.byName.GetValueOrDefault(name);
+    public ItemRecord? item(int id) => Content.Items.byId.GetValueOrDefault(id);
+    public IEnumerable<int> allProductItems => Content.Products;
+    public Json gameSettings => Content.Settings;
+    public int roll(int min, int max, string place) => dice.next(min, max);
+    public int locationId => Farm.Location;
+    public string season => book.Season(this);
+    public string platform => Farm.Player.getText("payment_platform");
+    public int level => (int)Farm.Amount("level");
+    public bool isDeveloper => false;
+    public long maxEnergy => book.EnergyLimit(this);
+    public long resource(ItemRecord item) =>
+        book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);
+    public long stored(ItemRecord item) => (item.pseudoItem ? Farm.Storage : Farm.Shed).getLong(item.itemName);
+    public bool isUnlocked(int itemId) => Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture));
+    public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
+    public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);
+    public bool isQuestGroupActive(string group) => book.Quests.IsGroupActive(this, group);
+    public bool isEventActive(string eventName) => book.Quests.IsEventActive(this, eventName);
+    public int clanEffect(string improvement) => book.ClanEffect(this, improvement);
+    public int placed(string key) => Farm.Map.Count(Farm.Location, key);
+    public int placedByName(string itemName) => Farm.Map.Count(Farm.Location, itemName);
+
+    /// <summary>The client counts the command in work, too.</summary>
+    public int beingCreated(string itemName) => itemName == creating ? 1 : 0;
+    public int boughtOf(ItemRecord item) => book.Bought(this, item);
+    public bool isDependencyMet(ItemRecord item) => book.IsDependencyMet(this, item);
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>The player as a person: balances, days, birthday, language, and the commands that carry no play of their own.</summary>
+public sealed class Player : Feature
+{
+    const long Day = 86_400_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        Number(book, "game_coins", "coins");
+        Number(book, "gold", "gold");
+        Number(book, "level", "level");
+        Number(book, "exp", "exp");
+        book.Attribute("days_in_game", turn => Text(DaysInGame(turn)));
+        book.Attribute("user_birthdate", turn => turn.Farm.Player.getTextOrNull("birthday"));
+        book.Attribute("pseudo_counter", turn => Text(turn.Farm.Rolls));
+        book.Attribute("last_game_item_id", turn => Text(turn.Farm.LastObjectId));
+
+        book.Balance("user_exp_was", "exp", turn => turn.Farm.Amount("exp"));
+        book.Balance("user_game_balance_was", "game_coins", turn => turn.Farm.Amount("coins"));
+        book.Balance("user_real_balance_was", "gold", turn => turn.Farm.Amount("gold"));
+        book.Resources["day_in_game"] = new(DaysInGame, (_, _) => { });
+
+        book.Begin += turn =>
+        {
+            turn.Farm.Player["began"] = turn.Now;
+            foreach (var (name, amount) in turn.Content.Settings["new_farm"]["purse"].members) turn.Farm.Purse[name] = amount.asLong();
+            if (turn.Farm.Amount("level") == 0) turn.Farm.Purse["level"] = 1;
+        };
+
+        book.Command("get_user_data", (turn, _) => turn.TellAll());
+        book.Command("save_game", (_, _) => { });
+        book.Command("refresh_day_data", (turn, _) => turn.Tell("days_in_game"));
+        book.Command("change_user_field", (_, _) => { });
+        book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
+        book.Element("analytics_data", turn => Json.obj(("twa", Json.array(turn.Farm.Part("opened_quests").keys, quest => quest))));
+        book.Command("track_unique_task_window_open", (turn, command) => turn.Farm.Part("opened_quests")[Short(command, "task_name")] = true);
+        book.Command("set_birth_year", (turn, command) =>
+        {
+            string date = command.Text("user_birthdate");
+            if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, out _)) throw new Refused("This is no date.");
+            turn.Farm.Player["birthday"] = date;
+        });
+    }
+
+    static void Number(FeatureBook book, string attribute, string resource) => book.Attribute(attribute, turn => Text(turn.Farm.Amount(resource)));
+
+    static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began")) / Day + 1;
+
+    static string Short(Command command, string field) =>
+        command.Text(field) is { Length: > 0 and <= 100 } text ? text : throw new Refused($"{command.Name}: \"{field}\" makes no sense.");
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,128 @@
+using engine.core.rules;
+using engine.core.xml;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>The real server, in memory, asked over its real door.</summary>
+public sealed class ServerTests : IAsyncLifetime
+{
+    private readonly HttpClient _client = new();
+    private GameServer _server = null!;
+    private string _farm = "", _key = "";
+
+    public async ValueTask InitializeAsync()
+    {
+        _server = await GameServer.Start(new ServerSettings());
+        (_farm, _key) = await LogIn("guest", "secret");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _client.Dispose();
+        await _server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task AGuestComesBackToTheSameFarm()
+    {
+        var (farm, key) = await LogIn("guest", "secret");
+        Assert.Equal(_farm, farm);
+        Assert.NotEqual(_key, key);
+        Assert.NotEqual(_farm, (await LogIn("other", "secret")).farm);
+        Assert.Contains("error", (await Ask("login", ("method", "device_id"), ("uid", "guest"), ("secret", "guessed"))).keys);
+        Assert.Contains("error", (await Ask("login", ("method", "fb_token"), ("uid", "guest"), ("secret", "secret"))).keys);
+
+        Assert.Equal("ok", (await Ask("bind", ("farm_id", _farm), ("old_method", "device_id"), ("old_uid", "guest"), ("old_secret", "secret"),
+            ("new_method", "device_id"), ("new_uid", "laptop"), ("new_secret", "new"))).getText("result"));
+        Assert.Equal(_farm, (await LogIn("laptop", "new")).farm);
+        Assert.Equal(_farm, (await Ask("check", ("method", "device_id"), ("uid", "laptop"), ("secret", "new")))[0].getText("farm_id"));
+    }
+
+    [Fact]
+    public async Task TheWholeStateIsReadByTheClientsReader()
+    {
+        await Send(1, ("data_cmd[0][command]", "track_unique_task_window_open"), ("data_cmd[0][task_name]", "it's <new> & \"odd\""), ("command", "save_game"));
+        var answer = XmlDocument.fromText(await Send(2, ("command", "get_user_data"))).getFirstElementWithTagName("game_data");
+        Assert.Equal("1", answer.attributes["level"].value);
+        Assert.Equal("1", answer.attributes["days_in_game"].value);
+        var seen = XmlDocument.fromText(await Send(3, ("command", "get_user_data"))).getFirstElementWithTagName("analytics_data");
+        Assert.Equal("it's <new> & \"odd\"", Json.parse(seen.attributes["value"].value!)["twa"][0].asText());
+    }
+
+    [Fact]
+    public async Task ABatchCountsOnceAndInItsTurn()
+    {
+        Assert.Equal(System.Net.HttpStatusCode.Conflict, (await Post("process", Fields(2, ("command", "save_game")))).StatusCode);
+        string first = await Send(1, ("command", "change_language"), ("user_lang", "de"));
+        await Send(2, ("command", "change_language"), ("user_lang", "ru"));
+        Assert.Equal(first, await Send(1, ("command", "change_language"), ("user_lang", "de")));
+        Assert.Equal("ru", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+    }
+
+    [Theory]
+    [InlineData("unheard_of", "")]
+    [InlineData("set_birth_year", "soon")]
+    [InlineData("set_birth_year", "01/01/1990", "auth_key", "of somebody else")]
+    [InlineData("set_birth_year", "01/01/1990", "server_user_id", "1")]
+    [InlineData("set_birth_year", "01/01/1990", "data_cmd[x][command]", "save_game")]
+    [InlineData("set_birth_year", "01/01/1990", "happened_at", "yesterday")]
+    public async Task WhatNoHonestClientSendsChangesNothing(string command, string date, string? field = null, string value = "")
+    {
+        var fields = Fields(
+            1, ("data_cmd[0][command]", "change_language"), ("data_cmd[0][user_lang]", "de"), ("command", command), ("user_birthdate", date));
+        if (field != null)
+            fields[field] = value;
+        var answer = await Post("process", fields);
+        Assert.StartsWith("<error>", await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+        Assert.False(_server.Farms.Work(_farm, turn => turn.Farm.Player.has("language")));
+    }
+
+    [Fact]
+    public async Task FarmsOutliveTheServer()
+    {
+        string folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
+        try
+        {
+            string salt, farm;
+            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder }))
+            {
+                salt = before.RollSalt;
+                farm = before.Farms.Found();
+                before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
+            }
+            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder });
+            Assert.Equal(salt, after.RollSalt);
+            Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private async Task<(string farm, string key)> LogIn(string uid, string secret)
+    {
+        var answer = await Ask("login", ("method", "device_id"), ("uid", uid), ("secret", secret), ("payment_platform", "_AN_"));
+        return (answer.getText("farm_id"), answer.getText("auth_key"));
+    }
+
+    private async Task<Json> Ask(string request, params (string name, string value)[] fields)
+    {
+        var answer = await Post("auth/" + request, fields.ToDictionary(field => field.name, field => field.value));
+        return Json.parse(await answer.Content.ReadAsStringAsync());
+    }
+
+    private async Task<string> Send(int number, params (string name, string value)[] fields) =>
+        await (await Post("process", Fields(number, fields))).Content.ReadAsStringAsync();
+
+    private Dictionary<string, string> Fields(int number, params (string name, string value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => field.value);
+        (all["batch"], all["auth_key"], all["server_user_id"]) = ($"7.{number}", _key, _farm);
+        return all;
+    }
+
+    private Task<HttpResponseMessage> Post(string path, Dictionary<string, string> fields) =>
+        _client.PostAsync(new Uri(_server.Address, path), new FormUrlEncodedContent(fields));
+}
