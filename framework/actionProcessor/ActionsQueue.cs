@@ -234,6 +234,15 @@ public abstract class ActionsQueue
 
     public int countByName(string commandName) => _counts.count(commandName, null, null, null);
 
+    /// <summary>The commands of that name, the one at work first. Their parameters may be read.</summary>
+    public virtual List<GameAction> getCommandsByName(string commandName)
+    {
+        var found = _actionQueue.FindAll(action => action.name == commandName);
+        if (actionInSync?.name == commandName)
+            found.Insert(0, actionInSync);
+        return found;
+    }
+
     /// <summary>Changes a parameter of a command that still waits.</summary>
     public void replaceParameter(GameAction action, string parameter, string value)
     {

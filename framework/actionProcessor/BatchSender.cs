@@ -204,6 +204,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
         if (batch.loader != loader)
             return; // an earlier send of the batch, or one that was given up
         forget(batch);
+        // The server takes no batch before those with smaller numbers: this one goes again when they are answered.
+        if (store.batches.FirstOrDefault() != batch)
+            return;
         if (batch.retries == MAX_RETRY_COUNT)
         {
             giveUp(error);
@@ -215,7 +218,6 @@ internal sealed class BatchSender(GameActionProcessor processor)
             () =>
             {
                 batch.restTimeout = null;
-                // The server takes no batch before those with smaller numbers, so there is no sense in sending it yet.
                 sendNext();
             },
             RESTS[batch.retries - 1], 1);
@@ -329,6 +331,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         {
             foreach (var command in commands)
                 end(command);
+            GameContext.gameManager?.forgetAnswer();
             processor.release();
         }
         if (isRefused)

@@ -9,7 +9,7 @@ namespace engine.core.actionProcessor;
 internal sealed class PlayStore
 {
     private const string NAME = "unsent_play";
-    private const int PART_SIZE = 32;
+    private const int PART_SIZE = 8;
 
     private readonly string _name;
     private int _lastId;

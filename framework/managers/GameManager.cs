@@ -35,6 +35,7 @@ public class GameManager : IGameUpdatePipeline
     private readonly HashSet<string> _serverOnly = ["server_time", "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;
+    private XmlDocument? _lastSearchedForMessages;
     private bool _isReading;
 
     /// <summary>All have read an answer; the queue still waits.</summary>
@@ -98,9 +99,15 @@ public class GameManager : IGameUpdatePipeline
 
     internal void readMessages(GameAction action)
     {
-        if (!ReferenceEquals(action.xml, _lastRead) && _readers.TryGetValue(AnswerOrder.messages, out var messages))
+        if (ReferenceEquals(action.xml, _lastSearchedForMessages))
+            return;
+        _lastSearchedForMessages = action.xml;
+        if (_readers.TryGetValue(AnswerOrder.messages, out var messages))
             guard(AnswerOrder.messages, () => messages.loadState(action));
     }
+
+    /// <summary>All commands that the answer was for have taken it.</summary>
+    internal void forgetAnswer() => _lastRead = _lastSearchedForMessages = null;
 
     /// <summary>
     /// Hands an answer round. Commands wait meanwhile. A manager that fails keeps the others from nothing. Several
@@ -169,9 +176,8 @@ public class GameManager : IGameUpdatePipeline
     /// <summary>The game is being loaded anew.</summary>
     public void onReload()
     {
-        _lastRead = null;
         _afterReading.Clear();
-        foreach (var manager in _readers.Values.Concat(_others).Distinct().ToArray())
+        foreach (var manager in _readers.Values.Concat(_others).Append(GameContext.windowsManager).OfType<IReloadable>().Distinct().ToArray())
             guard(manager.GetType().Name, manager.onReload);
     }
 

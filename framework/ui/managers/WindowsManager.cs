@@ -4,7 +4,7 @@ using engine.core.ui.windows;
 namespace engine.core.ui.managers;
 
 /// <summary>Turns the wish to see a window into a window on screen, and keeps those that are open.</summary>
-public class WindowsManager
+public class WindowsManager : IReloadable
 {
     public const string IS_NEW_WINDOW = "is_new_window_flag";
 
@@ -55,6 +55,12 @@ public class WindowsManager
 
     public void doWhenAllWindowsClosed(Action callback)
     {
+    }
+
+    public void onReload()
+    {
+        foreach (var window in openedWindows.ToArray())
+            window.onReload();
     }
 
     public void stopDisplayingWindows()

@@ -39,6 +39,12 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     /// <summary>None when the command may run, otherwise the text to show, empty for a quiet no.</summary>
     public Func<GameAction, string?>? check { get; init; }
 
+    /// <summary>
+    /// Runs when the command is over, with its rewards and target at hand: after the answer if it waited for one. Not for a
+    /// command that was skipped or dropped.
+    /// </summary>
+    public Action<GameAction>? whenOver { get; init; }
+
     /// <summary>The elements and attributes of the server's state that the command changes here; none for "could be anything".</summary>
     public string[]? changes { get; init; }
 }

@@ -13,6 +13,9 @@ internal static class FrameworkActions
         // Does nothing here: it only carries what is pending to the server.
         new(Command.SAVE_GAME) { waits = true, onFriendFarm = true, changes = [] },
         new(Command.REFRESH_DAY_DATA) { waits = true },
+        new(Command.SET_BIRTH_YEAR, action => GameContext.gameManager.userManager.processLocalSetBirthYear(action)) { changes = ["user_birthdate"] },
+        new(Command.SYNC_USER_FRIENDS) { waits = true, changes = [] },
+        new(Command.DESTROY_USER) { waits = true, whenOver = _ => GameContext.game.restartApplication(null) },
     ];
 
     public static void registerIn(GameActions actions)

@@ -14,5 +14,13 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override string[]? changes => row.changes;
     protected override bool needsObject => row.onObject;
     public override string? check() => row.check?.Invoke(this);
+
+    public override void onEndProcessAction()
+    {
+        base.onEndProcessAction();
+        if (!dropped && !shouldSkipRequest)
+            row.whenOver?.Invoke(this);
+    }
+
     public override void processLocal() => row.local?.Invoke(this);
 }

@@ -93,6 +93,11 @@ public abstract class UIWindow : IParentPanel
 
     protected void dispatchErrorOnOpening() => onErrorOnOpening?.Invoke(this);
 
+    /// <summary>The game is loaded anew: forget what is half done.</summary>
+    public virtual void onReload()
+    {
+    }
+
     public virtual void alignWindowPosition()
     {
     }

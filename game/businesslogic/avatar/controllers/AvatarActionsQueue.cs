@@ -245,6 +245,9 @@ public abstract class AvatarActionsQueue : ActionsQueue
     public override List<GameAction> getCommandsWithObject(IQueuedActionObject obj, string commandName) =>
         [.. _avatarCommandsQueue.Where(action => action.target == obj && action.name == commandName), .. base.getCommandsWithObject(obj, commandName)];
 
+    public override List<GameAction> getCommandsByName(string commandName) =>
+        [.. base.getCommandsByName(commandName), .. _avatarCommandsQueue.Where(action => action.name == commandName)];
+
     public override int countCommandsInQueueByFilter(Func<GameAction, bool> predicate) =>
         base.countCommandsInQueueByFilter(predicate) + _avatarCommandsQueue.Count(predicate);
 }

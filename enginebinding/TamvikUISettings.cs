@@ -1,0 +1,14 @@
+using engine.core.interfaces;
+using tamvik;
+
+namespace tamvikwrapper;
+
+/// <summary>What the engine's input leaves to the game. Without input there is nothing to settle.</summary>
+public sealed class TamvikUISettings(EventRouter? eventSystem) : IUISettings
+{
+    public int pixelDragThreshold
+    {
+        get => (int)(eventSystem?.DragThreshold ?? 0);
+        set => eventSystem?.DragThreshold = value;
+    }
+}
