@@ -48,6 +48,7 @@ public sealed class ContentFile
     public static List<ContentFile> All(string folder, ICollection<Fault> faults)
     {
         string root = System.IO.Path.Combine(Folders.Root, "resources", folder);
+        if (!Directory.Exists(root)) return []; // git keeps no empty folders
         return [.. Directory.GetFiles(root, "*.json", SearchOption.AllDirectories)
             .Select(file => System.IO.Path.GetRelativePath(Folders.Root, file).Replace('\\', '/'))
             .Order(StringComparer.Ordinal)
