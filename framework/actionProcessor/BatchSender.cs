@@ -15,6 +15,13 @@ namespace engine.core.actionProcessor;
 /// Sends batches until each is answered. They are answered in their order: one goes out when the one before it is
 /// answered, save for what a pause sends beside it. Waits between the sends of one batch grow.
 /// </summary>
+/// <remarks>
+/// Beside the commands a request carries "batch", a series and a number: "1766462160123.7". The series belongs to one
+/// installation, its numbers begin at 1 and leave none out. The server applies a number once, gives the same answer when it
+/// comes again, and lets one that came too early fail. "happened_at" is the moment of the command that triggered the batch,
+/// "data_cmd[0][happened_at]" that of an earlier one, in milliseconds of the server's clock. "reload" names elements and
+/// attributes of "game_data", with commas between them, that the answer has to bring.
+/// </remarks>
 internal sealed class BatchSender(GameActionProcessor processor)
 {
     private const int MAX_RETRY_COUNT = 6;
