@@ -1,5 +1,6 @@
 using larkmoor.art.content;
 using larkmoor.art.icons;
+using larkmoor.art.sounds;
 using larkmoor.art.ui;
 
 namespace larkmoor.art;
@@ -12,6 +13,8 @@ static class Makers
         .. world.World.Assets(),
         .. Skin.Assets(),
         .. Fonts.Assets(),
+        .. Effects.Assets(),
+        .. Music.Assets(),
         .. ItemIcons.Assets(content),
         .. CursorIcons.Assets(),
         .. content.Layouts.Select(layout => new Asset($"kelvarn/gui/windows/{Path.GetFileName(layout.Path)}", () => layout.Root.toBytes())),

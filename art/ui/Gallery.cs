@@ -1,5 +1,6 @@
 using larkmoor.art.checks;
 using larkmoor.art.content;
+using larkmoor.art.sounds;
 using SkiaSharp;
 
 namespace larkmoor.art.ui;
@@ -24,6 +25,7 @@ static class Gallery
         var assets = Makers.Assets(content).ToList();
         Checker.Run(content, assets);
         SaveIcons(assets.Where(asset => asset.Name.Contains("/items/")), Path.Combine(folder, "icons.png"));
+        Scope.Save([.. Effects.Tapes().Concat(Music.Pieces).AsParallel().AsOrdered().Select(sound => (sound.Name, sound.Play()))], Path.Combine(folder, "sounds.png"));
         return 0;
     }
 
