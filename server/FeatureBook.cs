@@ -51,6 +51,12 @@ public sealed class FeatureBook
     /// <summary>They hear of every command after its rewards were given.</summary>
     public List<Action<Turn>> Listeners { get; } = [];
 
+    /// <summary>Adds what a feature has to say of an object to its element: a factory's line, a pet's hunger.</summary>
+    public event Action<Turn, MapObject, AnswerWriter>? Describe;
+
+    /// <summary>Whether a tile is there to be built on, for this item. The locations know; without them every tile is.</summary>
+    public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
+
     public QuestFacts Quests { get; } = new();
     public Func<Turn, string> Season { get; set; } = _ => "";
     public Func<Turn, long> EnergyLimit { get; set; } = _ => 0;
@@ -60,7 +66,15 @@ public sealed class FeatureBook
 
     // ---- what the server asks ----
 
-    internal void Start(Turn turn) => Begin?.Invoke(turn);
+    internal void Tell(Turn turn, MapObject it, AnswerWriter answer) => Describe?.Invoke(turn, it, answer);
+
+    internal void Start(Turn turn)
+    {
+        // The purse comes first: how much energy there is depends on the level.
+        turn.Farm.Purse["level"] = 1;
+        foreach (var (name, amount) in turn.Content.Settings["new_farm"]["purse"].members) turn.Farm.Purse[name] = amount.asLong();
+        Begin?.Invoke(turn);
+    }
 
     internal void Return(Turn turn) => CatchUp?.Invoke(turn);
 

@@ -28,7 +28,13 @@ public sealed class MapObject
     /// <summary>What only its own feature understands, such as a factory's line.</summary>
     public Json More { get; init; } = Json.obj();
 
-    public Footprint Area => Footprint.of(Item, X, Y, Rotation);
+    public Footprint Area => AreaAt(X, Y, Rotation);
+
+    public Footprint AreaAt(int x, int y, int rotation)
+    {
+        var skin = Item.customizeEnabled ? Item.customizeSkins[Skin] : Json.empty;
+        return Footprint.of(Item, x, y, rotation, skin.getInt("width"), skin.getInt("height"));
+    }
 
     public FarmObject At(long now) => new(Item, State, Extra, Deadline == null ? null : Math.Max(Deadline.Value - now, 0) / 1000.0);
 

@@ -65,18 +65,30 @@ public sealed class Turn : IFarmFacts
         if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
     }
 
-    /// <summary>Takes an object's turn: draws its lists and puts it into its new state. False when it stays on the map.</summary>
+    public void Draw(Command command, IEnumerable<Collecting> lists)
+    {
+        foreach (var list in lists)
+            for (int i = 0; i < list.times; i++)
+                Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
+    }
+
+    /// <summary>Takes an object's turn: draws its lists and puts it into its new state. True when it has to leave the map.</summary>
     public bool Apply(Command command, MapObject it, Outcome outcome)
     {
         if (outcome.refused != null) throw Short(command, outcome.refused);
         if (outcome.price > Farm.Amount("gold")) throw new Refused($"{command.Name}: costs {outcome.price} gold.");
-        foreach (var list in outcome.collect)
-            for (int i = 0; i < list.times; i++)
-                Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
+        Draw(command, outcome.collect);
         Farm.Map.Touch(it);
         (it.State, it.Extra) = (outcome.state, outcome.extra);
         it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
         return outcome.isGone;
+    }
+
+    /// <summary>An object may stand there, beside and upon those that are there.</summary>
+    public bool CanPlace(MapObject it, int x, int y, int rotation)
+    {
+        var area = it.AreaAt(x, y, rotation);
+        return Placement.canPlace(new Ground(this, book, area), new(it.Id, it.Item, area));
     }
 
     /// <summary>Adds to, or takes from, what the player has.</summary>

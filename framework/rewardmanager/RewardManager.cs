@@ -102,12 +102,20 @@ public abstract class RewardManager
         return _drops.collect(request, currentRewards, dress(dropParams));
     }
 
-    /// <summary>Draws the lists of an object's turn, in their order, and throws when the player can't pay.</summary>
+    /// <summary>
+    /// Draws the lists of an object's turn, in their order, and throws when the player can't pay. The object changes only
+    /// after that. Those of <see cref="Outcome.collectAfter"/> are drawn when it has been replaced.
+    /// </summary>
     public void processOutcome(Outcome outcome, GameAction gameAction)
     {
         if (outcome.refused != null)
             throw new ResourceError(outcome.refused);
-        foreach (var list in outcome.collect)
+        processLists(outcome.collect, gameAction);
+    }
+
+    public void processLists(IEnumerable<Collecting> lists, GameAction gameAction)
+    {
+        foreach (var list in lists)
         {
             // The command's own parameter is the multiplier, and quests count by it.
             if (list.multiplier != 1 || gameAction.urlVars.hasItem("quantity"))

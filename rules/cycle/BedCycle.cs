@@ -38,6 +38,8 @@ public sealed class BedCycle : FarmCycle
 
     public override Outcome tick(IFarmFacts farm, FarmObject it) => new(COMPLETED, it.extra);
 
+    protected override bool canSell(FarmObject it) => it.state is WAIT or DIRTY;
+
     protected override bool canSpeedUp(FarmObject it) => it.state == GROW;
 
     protected override Collecting speedUpList(IFarmFacts farm, FarmObject it, string key)

@@ -26,6 +26,15 @@ public abstract class FarmCycle
     /// <summary>The running stage has come to its end.</summary>
     public virtual Outcome? tick(IFarmFacts farm, FarmObject it) => null;
 
+    /// <summary>A growing crop isn't sold with its bed, and a withered tree stays where it is.</summary>
+    public static bool mayBeSold(FarmObject it) => it.item.sell && (of(it.item)?.canSell(it) ?? true);
+
+    public static bool mayBeMoved(FarmObject it) => of(it.item)?.canMove(it) ?? it.item.move;
+
+    protected virtual bool canSell(FarmObject it) => true;
+
+    protected virtual bool canMove(FarmObject it) => it.item.move;
+
     /// <summary>The running stage ends at once, for premium currency or for a speed item.</summary>
     public Outcome? speedUp(IFarmFacts farm, FarmObject it, FarmCommand command)
     {

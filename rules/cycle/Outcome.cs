@@ -5,6 +5,9 @@ public sealed record Outcome(int state, int extra)
 {
     public IReadOnlyList<Collecting> collect { get; init; } = [];
 
+    /// <summary>Lists that are drawn when the object has left the map and its successor stands there.</summary>
+    public IReadOnlyList<Collecting> collectAfter { get; init; } = [];
+
     /// <summary>Milliseconds that the new state lasts; 0 when no timer runs in it.</summary>
     public long time { get; init; }
 

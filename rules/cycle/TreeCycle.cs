@@ -21,6 +21,8 @@ public sealed class TreeCycle : FarmCycle
 
     public override Outcome tick(IFarmFacts farm, FarmObject it) => advance(it);
 
+    protected override bool canMove(FarmObject it) => it.state != WIZENED && it.item.move;
+
     // A tree whose state was never set is a seedling.
     protected override bool canSpeedUp(FarmObject it) => it.state is PROCESSING or <= PREPARING;
 

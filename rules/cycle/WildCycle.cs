@@ -36,15 +36,21 @@ public sealed class WildCycle : FarmCycle
 
     public override Outcome tick(IFarmFacts farm, FarmObject it) => new(READY, it.extra);
 
+    protected override bool canMove(FarmObject it) => it.state == GROW || it.item.move;
+
     protected override bool canSpeedUp(FarmObject it) => it.state == GROW;
 
     private static Outcome chopped(IFarmFacts farm, FarmObject it, int chops, IEnumerable<Collecting> lists)
     {
         int made = it.extra + chops;
         bool isGone = made >= it.item.needChops || farm.gameSettings.getBool("fast_wild_object_remove");
-        if (isGone)
-            lists = lists.Append(new(it.item.dropRoot(it.state), REMOVED, it.item));
-        return new Outcome(it.state, made) { isGone = isGone, chops = chops, collect = [.. lists] };
+        return new Outcome(it.state, made)
+        {
+            isGone = isGone,
+            chops = chops,
+            collect = [.. lists],
+            collectAfter = isGone ? [new(it.item.dropRoot(it.state), REMOVED, it.item)] : [],
+        };
     }
 
     /// <summary>

@@ -24,12 +24,7 @@ public sealed class Player : Feature
         book.Balance("user_real_balance_was", "gold", turn => turn.Farm.Amount("gold"));
         book.Resources["day_in_game"] = new(DaysInGame, (_, _) => { });
 
-        book.Begin += turn =>
-        {
-            turn.Farm.Player["began"] = turn.Now;
-            foreach (var (name, amount) in turn.Content.Settings["new_farm"]["purse"].members) turn.Farm.Purse[name] = amount.asLong();
-            if (turn.Farm.Amount("level") == 0) turn.Farm.Purse["level"] = 1;
-        };
+        book.Begin += turn => turn.Farm.Player["began"] = turn.Now;
 
         book.Command("get_user_data", (turn, _) => turn.TellAll());
         book.Command("save_game", (_, _) => { });

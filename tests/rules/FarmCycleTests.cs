@@ -104,7 +104,7 @@ public class FarmCycleTests
         string head = $"{outcome.state} {outcome.extra} {outcome.time}"
             + (outcome.isGone ? " gone" : "")
             + (outcome.price > 0 ? $" price {outcome.price}" : "") + ":";
-        return outcome.collect.Aggregate(head, (line, list) => line
+        return outcome.collect.Concat(outcome.collectAfter).Aggregate(head, (line, list) => line
             + $" {list.key}/{list.producer?.itemName}/{list.state}"
             + (list.multiplier != 1 ? $"*{list.multiplier}" : "")
             + (list.key == "pick" && outcome.chops > 0 ? $"x{list.times}" : ""));

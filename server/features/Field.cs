@@ -1,0 +1,226 @@
+using System.Globalization;
+using engine.core.rules;
+using engine.core.rules.cycle;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// All that stands on the map: placing, moving, selling, and the turns of what grows there. When an object is in another
+/// state than a command needs, the two sides have come apart; the command is passed over, and the client hears everything anew.
+/// </summary>
+public sealed class Field : Feature
+{
+    /// <summary>The client's timers are its own, and a little early at times.</summary>
+    const long Tolerance = 1000;
+    const int MostAtOnce = 10_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("field", (turn, answer) =>
+        {
+            answer.Begin("field");
+            foreach (var it in turn.Farm.Map.On(turn.Farm.Location)) Describe(book, turn, it, answer);
+            answer.End();
+        });
+        book.Begin += Lay;
+        book.CatchUp += turn =>
+        {
+            foreach (var it in turn.Farm.Map.All.Where(it => it.Deadline <= turn.Now).ToArray()) Tick(turn, it);
+        };
+
+        foreach (string create in new[] { "create", "create_by_video" }) book.Command(create, Create);
+        book.Command("pick", Pick);
+        book.Command("tick", (turn, command) =>
+        {
+            if (turn.Farm.Map.Find(command.Int("itemID")) is { } it && it.Deadline <= turn.Now + Tolerance) Tick(turn, it);
+        });
+        foreach (string speedUp in new[] { "speed_up_by_gold", "speed_up_by_speed_mixture", "speed_up_by_speed_item1", "speed_up_by_speed_item2" })
+            book.Command(speedUp, SpeedUp);
+        book.Command("move", Move);
+        book.Command("sell", Sell);
+        book.Command("add_item_to_shed", ToShed);
+        book.Command("receive_item_from_shed", FromShed);
+    }
+
+    // ---- telling ----
+
+    static void Describe(FeatureBook book, Turn turn, MapObject it, AnswerWriter answer)
+    {
+        answer.Begin(it.Item.itemName);
+        answer.Attribute("id", it.Id);
+        answer.Attribute("x", it.X);
+        answer.Attribute("y", it.Y);
+        answer.Attribute("z", it.Z.ToString(CultureInfo.InvariantCulture));
+        answer.Attribute("rotation", it.Rotation);
+        if (it.Scale != 1) answer.Attribute("scale", it.Scale.ToString(CultureInfo.InvariantCulture));
+        answer.Attribute("current_skin", it.Skin);
+        answer.Attribute("level", it.Level);
+        answer.Attribute("extra_int_data", it.Extra);
+        answer.Attribute("next_tick_time", it.Deadline is { } deadline ? Math.Max(deadline - turn.Now, 1) : 0);
+        answer.Attribute("state", it.State);
+        book.Tell(turn, it, answer);
+        answer.End();
+    }
+
+    /// <summary>The farm as it is when a player comes for the first time.</summary>
+    static void Lay(Turn turn)
+    {
+        foreach (var start in turn.Content.Settings["new_farm"]["map"])
+        {
+            var it = New(turn, turn.Item(start.getText("item")), start.getInt("location"));
+            (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
+            it.State = start.getInt("state", it.State);
+            it.Extra = start.getInt("extra");
+            turn.Farm.Map.Add(it);
+        }
+    }
+
+    // ---- placing ----
+
+    static MapObject New(Turn turn, ItemRecord item, int location)
+    {
+        long time = item.setStageAfterCreate ? item.stageTime(item.defaultCreateState) : 0;
+        return new MapObject
+        {
+            Id = turn.Farm.NextObjectId(),
+            Item = item,
+            Location = location,
+            State = item.defaultCreateState,
+            Deadline = time > 0 ? turn.Now + time : null,
+        };
+    }
+
+    static void Create(Turn turn, Command command)
+    {
+        var item = turn.Item(command.Text("className"));
+        int quantity = command.Int("quantity", 1);
+        if (quantity is < 1 or > MostAtOnce || command.Has("premium_multiplier")) throw new Refused($"{command.Name}: this is not for sale like that.");
+        // What has no price isn't for sale.
+        if (!item.dropRoot()[DropKeys.resolve(item.dropRoot(), command.Name, Limits.instanceCount(turn, item), turn.season, turn.platform)].exists)
+            throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
+        if (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Draw(command, item.dropRoot(), command.Name, item, 0, quantity);
+        if (!item.pseudoItem) Place(turn, command, item);
+    }
+
+    static void Place(Turn turn, Command command, ItemRecord item)
+    {
+        var it = New(turn, item, turn.Farm.Location);
+        Put(turn, command, it);
+        turn.Farm.Map.Add(it);
+    }
+
+    static void Put(Turn turn, Command command, MapObject it)
+    {
+        int x = command.Int("x"), y = command.Int("y"), rotation = command.Int("rotation", 0);
+        float scale = command.Float("scale", 1);
+        if (rotation % 90 != 0 || scale is <= 0.2f or >= 1.8f || !turn.CanPlace(it, x, y, rotation)) throw new Refused($"{command.Name}: {it.Item.itemName} can't stand there.");
+        (it.X, it.Y, it.Z, it.Rotation, it.Scale) = (x, y, command.Float("z"), rotation, scale);
+    }
+
+    static void Move(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        if (!FarmCycle.mayBeMoved(it.At(turn.Now)))
+        {
+            turn.TellAll();
+            return;
+        }
+        Put(turn, command, turn.Farm.Map.Touch(it));
+        turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
+    }
+
+    static void Sell(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        if (!FarmCycle.mayBeSold(it.At(turn.Now)))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Draw(command, it.Item.dropRoot(), command.Name, it.Item, it.State);
+        turn.Farm.Map.Remove(it);
+    }
+
+    static void ToShed(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        if (!it.Item.canPlaceToShed)
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Farm.Map.Remove(it);
+        turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
+        Turn.Change(turn.Farm.Shed, it.Item.itemName, 1);
+    }
+
+    static void FromShed(Turn turn, Command command)
+    {
+        var item = turn.Item(command.Text("className"));
+        if (turn.Farm.Shed.getLong(item.itemName) < 1)
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Events.Add((command.Name, item.itemName, 0, 1));
+        Turn.Change(turn.Farm.Shed, item.itemName, -1);
+        Place(turn, command, item);
+    }
+
+    // ---- turns ----
+
+    static void Tick(Turn turn, MapObject it)
+    {
+        turn.Farm.Map.Touch(it).Deadline = null;
+        if (FarmCycle.of(it.Item)?.tick(turn, it.At(turn.Now)) is not { } ended) return;
+        (it.State, it.Extra) = (ended.state, ended.extra);
+        it.Deadline = ended.time > 0 ? turn.Now + ended.time : null;
+        if (ended.isGone) Replace(turn, it);
+    }
+
+    static void Pick(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);
+        var asked = new FarmCommand(command.Name, command.Int("plantID", 0), command.Int("chops", 0));
+        Apply(turn, command, it, FarmCycle.of(it.Item)?.pick(turn, it.At(turn.Now), asked));
+    }
+
+    static void SpeedUp(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        if (Apply(turn, command, it, FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now), new FarmCommand(command.Name))) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
+            turn.Events.Add(("speed_up_process", it.Item.itemName, it.State, 1));
+    }
+
+    static bool Apply(Turn turn, Command command, MapObject it, Outcome? outcome)
+    {
+        if (outcome == null)
+        {
+            turn.TellAll();
+            return false;
+        }
+        int state = it.State;
+        if (!turn.Apply(command, it, outcome)) return true;
+        Replace(turn, it);
+        if (outcome.chops > 0 && turn.Farm.Location != 0) turn.Events.Add(("remove", it.Item.itemName, state, 1));
+        turn.Draw(command, outcome.collectAfter);
+        return true;
+    }
+
+    /// <summary>The object goes, and what its record names comes.</summary>
+    static void Replace(Turn turn, MapObject it)
+    {
+        turn.Farm.Map.Remove(it);
+        turn.Events.Add(("remove", it.Item.itemName, it.State, 1));
+        if (Replacement.roll(turn, it.Item) is not { } next) return;
+        var successor = New(turn, next, it.Location);
+        (successor.X, successor.Y, successor.Z, successor.Rotation) = Replacement.place(it.Item, it.X, it.Y, it.Z, it.Rotation);
+        turn.Farm.Map.Add(successor);
+    }
+}

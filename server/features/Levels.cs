@@ -1,0 +1,34 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Experience leads to levels, and each level has its gifts.</summary>
+public sealed class Levels : Feature
+{
+    const int LevelUp = 80;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Resources["exp"] = new(
+            turn => turn.Farm.Amount("exp"),
+            (turn, quantity) =>
+            {
+                var levels = new LevelRules(turn.Content.Settings);
+                long sum = turn.Farm.Amount("exp") + quantity;
+                turn.Farm.Purse["exp"] = levels.maxLevel > 0 ? Math.Min(sum, levels.maxExperience) : sum;
+            });
+        book.Resources["level"] = new(turn => turn.Farm.Amount("level"), (turn, quantity) => Turn.Change(turn.Farm.Purse, "level", Math.Max(quantity, 0)));
+        book.Command("level_up", (turn, _) =>
+        {
+            if (!new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp")))
+            {
+                turn.TellAll();
+                return;
+            }
+            turn.Rewards.Add(new Reward(turn.Item("level")) { requiredQuantity = 1 });
+            foreach (var (name, quantity) in turn.Content.Settings["level_up_bonus"][turn.level.ToString(CultureInfo.InvariantCulture)].members)
+                turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = LevelUp });
+        });
+    }
+}

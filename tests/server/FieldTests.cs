@@ -1,0 +1,129 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>A farm is worked on the server as its client would have it: by commands with their moments.</summary>
+public sealed class FieldTests : IDisposable
+{
+    private const long MINUTE = 60_000;
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private int _batches;
+    private string? _refused;
+
+    public FieldTests()
+    {
+        _farms = new Farms(_store, new Content(Json.parse("""
+            {
+              "game_settings": {
+                "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [{ "item": "bed", "x": 5, "y": 5 }, { "item": "oak", "x": 9, "y": 9, "state": 1 }] },
+                "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
+                "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3"] }
+              },
+              "items_by_name": {
+                "a": { "id": 1, "itemName": "coins", "itemType": "reward" }, "b": { "id": 2, "itemName": "gold", "itemType": "reward" },
+                "c": { "id": 3, "itemName": "exp", "itemType": "reward" }, "d": { "id": 4, "itemName": "energy", "itemType": "reward" },
+                "e": { "id": 5, "itemName": "level", "itemType": "reward" }, "f": { "id": 6, "itemName": "grain", "itemType": "inventory", "pseudoItem": true },
+                "g": { "id": 10, "itemName": "bed", "superClass": "garden_bed_base", "itemType": "field", "move": true, "sell": true, "canPlaceToShed": true, "limited": 2,
+                  "objectStates": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -30 } }] }], "sell": [{ "items": [{ "coins": { "min_quantity": 5 } }] }] } }] },
+                "h": { "id": 11, "itemName": "wheat", "isSeed": true, "objectStates": [
+                  { "stage_length": "2m", "drop": { "pick": [{ "items": [{ "coins": { "min_quantity": -10 } }] }], "speed_up_by_gold": [{ "items": [{ "gold": { "min_quantity": -1 } }] }] } },
+                  { "drop": { "pick": [{ "items": [{ "grain": { "min_quantity": 2, "max_quantity": 4 }, "exp": { "min_quantity": 10 } }] }] } }] },
+                "i": { "id": 12, "itemName": "oak", "superClass": "wild_object_base", "needChops": 4,
+                  "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] }
+              }
+            }
+            """)), new FeatureBook(), "salt", _clock);
+        _farms.Received += (_, error) => _refused = error;
+        _farm = _farms.Found();
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Fact]
+    public void WheatIsSownGrowsAndIsHarvested()
+    {
+        play("pick", ("itemID", "1"), ("plantID", "11"));
+        Assert.Equal((90, 1), (amount("coins"), bed.State));
+        wait(2 * MINUTE);
+        play("tick", ("itemID", "1"));
+        Assert.Equal(2, bed.State);
+        play("pick", ("itemID", "1"));
+        Assert.Equal((0, 10), (bed.State, amount("exp")));
+        Assert.InRange(_farms.Work(_farm, turn => turn.Farm.Storage.getLong("grain")), 2, 4);
+
+        play("level_up", ("level", "1"));
+        Assert.Equal((2, 10), (amount("level"), amount("gold")));
+        Assert.Contains("game_coins", play("level_up", ("level", "2")));
+        Assert.Equal(2, amount("level"));
+    }
+
+    [Fact]
+    public void WhoComesBackFindsEverythingUpToNow()
+    {
+        play("pick", ("itemID", "1"), ("plantID", "11"));
+        play("pick", ("itemID", "2"), ("chops", "9"));
+        Assert.Equal(3, _farms.Work(_farm, turn => turn.Farm.Map.Find(2)!.Extra));
+        wait(2 * MINUTE + 1);
+        string answer = play("get_user_data");
+        Assert.Contains("<bed id='1' x='5' y='5' z='0' rotation='0' current_skin='0' level='0' extra_int_data='11' next_tick_time='0' state='2'/>", answer);
+        Assert.Contains("\"ue\":2", answer);
+    }
+
+    [Fact]
+    public void SpeedHasItsPrice()
+    {
+        play("pick", ("itemID", "1"), ("plantID", "11"));
+        play("speed_up_by_gold", ("itemID", "1"), ("quantity", "1"));
+        Assert.Equal((7, 2), (amount("gold"), bed.State));
+    }
+
+    [Fact]
+    public void BedsAreBoughtMovedStoredAndSold()
+    {
+        play("create", ("className", "bed"), ("x", "6"), ("y", "5"));
+        Assert.Equal((null, 70), (_refused, amount("coins")));
+        play("create", ("className", "bed"), ("x", "7"), ("y", "5"));
+        Assert.Contains("code 3", _refused);
+        play("move", ("itemID", "3"), ("x", "5"), ("y", "5"));
+        Assert.Contains("can't stand", _refused);
+        play("add_item_to_shed", ("itemID", "3"));
+        play("receive_item_from_shed", ("className", "bed"), ("x", "1"), ("y", "1"), ("rotation", "90"));
+        Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(4)!.X, turn.Farm.Map.Find(4)!.Rotation)));
+        play("sell", ("itemID", "4"));
+        Assert.Equal(75, amount("coins"));
+    }
+
+    [Theory]
+    [InlineData("create", "className", "wheat")]
+    [InlineData("create", "className", "oak")]
+    [InlineData("create", "className", "bed", "quantity", "-5")]
+    [InlineData("create", "className", "bed", "premium_multiplier", "0")]
+    [InlineData("pick", "itemID", "77")]
+    [InlineData("move", "itemID", "1", "x", "99999999999999999999")]
+    public void NothingComesForFree(string command, string field, string value, string? other = null, string otherValue = "")
+    {
+        string before = _farms.Work(_farm, turn => turn.Farm.Purse.toText());
+        play(command, other == null ? [(field, value)] : [(field, value), (other, otherValue)]);
+        Assert.NotNull(_refused);
+        Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
+    }
+
+    private MapObject bed => _farms.Work(_farm, turn => turn.Farm.Map.Find(1)!);
+
+    private long amount(string resource) => _farms.Work(_farm, turn => turn.Farm.Amount(resource));
+
+    private void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
+
+    private string play(string command, params (string name, string value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => field.value);
+        all["command"] = command;
+        all["batch"] = $"1.{++_batches}";
+        return _farms.Play(_farm, new Batch(all))!;
+    }
+}
