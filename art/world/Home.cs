@@ -128,7 +128,7 @@ static class Home
 
     static ModelPart Landmark((string Model, float X, float Z, float Turn, float Scale) mark, int number)
     {
-        var model = World.Make(mark.Model).File();
+        var model = Scenery.Model(mark.Model);
         float shore = Land.Shore(mark.X, mark.Z);
         var part = new ModelPart($"{mark.Model}_{number}")
         {

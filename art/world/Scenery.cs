@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using tamvik;
 
@@ -6,22 +7,24 @@ namespace larkmoor.art.world;
 /// <summary>What grows by itself on a landscape: woods, bushes, reeds, rocks, flowers. The same map always grows the same.</summary>
 static class Scenery
 {
-    /// <summary>A model that stands in many places and is kept once.</summary>
-    sealed record Kind(MeshData Mesh, MeshData? Simple, ShadowShape? Shadow);
+    /// <summary>What stands in several places is made once.</summary>
+    static readonly ConcurrentDictionary<string, Lazy<ModelFile>> made = new();
 
-    static readonly Dictionary<string, (string Path, float Air)> kinds = new()
+    public static ModelFile Model(string name) => made.GetOrAdd(name, _ => new(() => World.Make(name).File())).Value;
+
+    static readonly Dictionary<string, (string Model, float Air)> kinds = new()
     {
-        ["tree"] = ("wild_objects/tree/tree_2", 1.1f), ["pine"] = ("wild_objects/pine/pine_2", .9f), ["birch"] = ("wild_objects/birch/birch_2", .8f),
-        ["bush"] = ("wild_objects/bush/bush_1", .5f), ["stone"] = ("wild_objects/stone/stone_2", .6f), ["stump"] = ("wild_objects/stump/stump_1", .5f),
-        ["palm"] = ("decor/palm/palm_1", .2f), ["grass"] = ("wild_objects/grass/grass_1", .2f), ["fern"] = ("wild_objects/fern/fern_1", .3f), ["reed"] = ("wild_objects/reed/reed_2", .1f),
-        ["daisy"] = ("wild_objects/flowers/flowers_1", .3f), ["tulip"] = ("wild_objects/flowers/flowers_2", .3f), ["violet"] = ("wild_objects/flowers/flowers_3", .3f),
+        ["tree"] = ("tree_2", 1.1f), ["pine"] = ("pine_2", .9f), ["birch"] = ("birch_2", .8f),
+        ["bush"] = ("bush_1", .5f), ["stone"] = ("stone_2", .6f), ["stump"] = ("stump_1", .5f),
+        ["palm"] = ("palm_1", .2f), ["grass"] = ("grass_1", .2f), ["fern"] = ("fern_1", .3f), ["reed"] = ("reed_2", .1f),
+        ["daisy"] = ("flowers_1", .3f), ["tulip"] = ("flowers_2", .3f), ["violet"] = ("flowers_3", .3f),
     };
 
     /// <param name="height">Of the ground at a place.</param>
     /// <param name="isFree">Whether something may stand at a place that needs so much air around it.</param>
     public static IEnumerable<ModelPart> Grow(Landscape land, Func<float, float, float> height, Func<float, float, float, bool> isFree)
     {
-        var made = kinds.ToDictionary(kind => kind.Key, kind => new Lazy<Kind>(() => Make(kind.Value.Path)));
+        var models = kinds.AsParallel().ToDictionary(kind => kind.Key, kind => Model(kind.Value.Model));
         const float Step = 2.2f;
         for (int row = 0; row * Step < land.Far - land.Near; row++)
             for (int column = 0; column * Step < land.Right - land.Left; column++)
@@ -40,12 +43,12 @@ static class Scenery
                     : pick > .84f ? "grass" : null;
                 if (name == null || shore == 0 && land.Grass(x, z) > 0 && !isFree(x, z, kinds[name].Air)) continue;
 
-                var kind = made[name].Value;
+                var (part, shadow) = (models[name].Parts[0], models[name].Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
                 yield return new(name)
                 {
                     Position = new(x, y, z), Rotation = Quaternion.CreateFromYawPitchRoll(pick * 37, 0, 0), Scale = new(.85f + .45f * Roll(column, row, 5)),
-                    Mesh = kind.Mesh, Simple = kind.Simple, Shadow = y > .3f ? null : kind.Shadow,
+                    Mesh = part.Mesh, Simple = part.Simple, Shadow = y > .3f ? null : shadow,
                 };
             }
     }
@@ -82,12 +85,6 @@ static class Scenery
         int first = s.Corners.Count;
         for (int i = 0; i < 5; i++) s.Corners.Add(new(at + Shapes.Around(-i, 5) * radius, Vector3.UnitY, color, 0, 0));
         for (int i = 2; i < 5; i++) s.Triangles.AddRange([first, first + i - 1, first + i]);
-    }
-
-    static Kind Make(string path)
-    {
-        var file = World.Models().First(model => model.Path == path).Make().File();
-        return new(file.Parts[0].Mesh!, file.Parts[0].Simple, file.Shadow);
     }
 
     /// <summary>An even number between 0 and 1 that only depends on the place.</summary>

@@ -1,0 +1,45 @@
+using larkmoor.art.world;
+using tamvik;
+
+namespace larkmoor.tests;
+
+public class ModelTests
+{
+    [Fact]
+    public void EveryModelIsSoundAndKnownByItsNameAlone()
+    {
+        var wrong = new List<string>();
+        var models = World.Models().ToArray();
+        foreach (var group in models.GroupBy(model => Path.GetFileName(model.Path)).Where(group => group.Count() > 1)) wrong.Add($"{group.Key}: {group.Count()} models");
+        foreach (var (path, make) in models)
+        {
+            var model = Shapes.Draft(make);
+            if (model.Corners.Count == 0) continue;
+            if (model.Simple!.Triangles.Count >= model.Triangles.Count) wrong.Add($"{path}: not simpler from far away");
+            if (model.Corners.Exists(corner => !float.IsFinite(corner.Position.LengthSquared() + corner.Normal.LengthSquared() + corner.Color.LengthSquared()))) wrong.Add($"{path}: a corner is nowhere");
+
+            var file = model.File();
+            var parts = All(file.Parts).ToArray();
+            if (parts.FirstOrDefault(part => part.Name.Contains("shadow") || part.Name.Contains("dirt") || part.Name.Contains("crop_place")) is { } taken) wrong.Add($"{path}: {taken.Name} means something else to the game");
+            foreach (var clip in file.Clips)
+                if (clip.Tracks.Find(track => parts.All(part => part.Name != track.Part)) is { } lost) wrong.Add($"{path}: {clip.Name} moves {lost.Part}, which isn't there");
+        }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void APosedModelMovesWhatHangsOnAMovedPart()
+    {
+        var s = new Shapes();
+        s.Part("arm", new(0, 1, 0));
+        s.Box(Paint.Plank, new(0, 0, 0), new(.1f, 1, .1f), 0);
+        s.Part("hand", new(0, 0, 0), "arm");
+        s.Ball(Paint.Skin, default, .1f);
+        s.Clip("wave", 1, (pose, time) => pose.Turn("arm", z: 90 * time));
+
+        var hand = s.At("wave", 1).Corners.Skip(s.Starts[1].Corner).Select(corner => corner.Position).Aggregate(Box.Empty, (box, point) => box.With(point)).Centre;
+        Assert.Equal((1, 1, 0), (MathF.Round(hand.X, 3), MathF.Round(hand.Y, 3), MathF.Round(MathF.Abs(hand.Z), 3)));
+    }
+
+    static IEnumerable<ModelPart> All(IEnumerable<ModelPart> parts) => parts.SelectMany(part => All(part.Children).Prepend(part));
+}
