@@ -15,6 +15,7 @@ static int Help()
         build FOLDER                   makes all assets that changed and writes them into the folder
         check                          finds names in resources/ and in the code that lead nowhere
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
+        gallery world FOLDER           pictures of all models, and of the land around the farm
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height
         """);
     return 2;

@@ -7,12 +7,50 @@ namespace larkmoor.art.world;
 /// <summary>Pictures of models on a meadow, as the game's camera sees them.</summary>
 static class Gallery
 {
+    /// <summary>Pictures of all models, family by family, from near and from where one usually looks; and of the land.</summary>
+    static int All(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var families = World.Models().Where(model => !model.Path.StartsWith("avatar/")).GroupBy(model => string.Join('_', model.Path.Split('/')[..1]));
+        foreach (var family in families)
+        {
+            Shapes[] models = [.. family.AsParallel().AsOrdered().Select(model => model.Make())];
+            foreach (float height in new[] { 4f, 13 })
+                foreach (var (page, some) in Pages(models, height).Index()) File.WriteAllBytes(Path.Combine(folder, $"{family.Key}-{height}-{page + 1}.png"), Lawn(some, height));
+        }
+        File.WriteAllBytes(Path.Combine(folder, "people-4.png"), Lawn([.. Everybody(["male", "female", "hat"])], 4));
+        var home = Home.File();
+        foreach (var (name, x, z) in new[] { ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2), ("islands", 70, -30) })
+            File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Middle).Png());
+        return 0;
+    }
+
+    /// <summary>As many models as fit on one lawn.</summary>
+    static IEnumerable<List<Shapes>> Pages(IEnumerable<Shapes> models, float height)
+    {
+        var page = new List<Shapes>();
+        float used = 0;
+        foreach (var model in models)
+        {
+            float wide = model.Corners.Max(corner => MathF.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z))) * 2.4f + .24f;
+            if (page.Count > 0 && used + wide * wide * 1.35f > height * height * 1.9f)
+            {
+                yield return page;
+                (page, used) = ([], 0);
+            }
+            page.Add(model);
+            used += wide * wide * 1.35f;
+        }
+        yield return page;
+    }
+
     /// <summary>
     /// FILE HEIGHT WORD...: a picture of all models whose path holds one of the words. "simple" shows them as from far away,
     /// "clip/moment" at a moment of a clip, and "male" or "female" whole people with the tools that are named.
     /// </summary>
     public static int Run(string[] args)
     {
+        if (args is ["world", var folder]) return All(folder);
         float height = Number(args[1]);
         if (args[2] == "portrait")
         {

@@ -36,7 +36,7 @@ static class Scenery
                 string? name =
                     shore is > .15f and < .9f ? chance < .1f ? "stone" : chance < .25f && z > 8 ? "reed" : null
                     : shore > 0 ? null
-                    : land.Share(x, z, "s") > .45f ? chance < .035f ? "palm" : chance < .06f ? "stone" : null
+                    : land.Share(x, z, "s") > .45f ? chance < .09f ? "palm" : chance < .12f ? "stone" : null
                     : chance < wood * .95f - .12f ? patch > .7f ? "birch" : patch < -.3f ? "pine" : pick < .12f ? "pine" : "tree"
                     : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .4f => "bush", < .5f => "stone", < .56f => "stump", < .72f => "fern", _ => "grass" }
                     : pick < .2f && patch > -.4f ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
