@@ -7,28 +7,36 @@ public partial class Label
     readonly List<(PaintedText Text, int X, int Y)> painted = [];
     TextLayout? lines;
     Vector2 room;
-    float scale, seenScale;
-    int seenFrame;
+    float scale;
+    Rest rest;
 
     internal override void Paint(Painter painter)
     {
         if (Text.Length == 0 || painter.Scale < .01f) return;
-        ChooseScale(painter);
         var size = Size;
-        painted.Clear();
-        if (RunningNumber.CanWrite(Text, Style) && painter.Texts.Numbers(Style).Write(Text, size, scale, painted))
-        {
-            Place(painter, default);
-            return;
-        }
+        if (RunningNumber.CanWrite(Text, Style) && PaintNumber(painter, size)) return;
         if (lines == null || room != size) (lines, room) = (typesetter.Set(Text, Style, size), size);
         PaintLines(painter, lines, default);
+    }
+
+    bool PaintNumber(Painter painter, Vector2 size)
+    {
+        var area = Area;
+        var margin = new Vector2(Text.Length * Style.Size); // no number is wider
+        if (!painter.Sees(new(area.Min - margin, area.Max + margin))) return true;
+        ChooseScale(painter);
+        painted.Clear();
+        if (!painter.Texts.Numbers(Style).Write(Text, size, scale, painted)) return false;
+        Place(painter, default);
+        return true;
     }
 
     /// <summary>Paints a text moved from its place in the rectangle.</summary>
     private protected void PaintLines(Painter painter, TextLayout lines, Vector2 shift)
     {
-        if (painter.Scale < .01f) return;
+        // Texts far down a list need not be painted yet.
+        var (bounds, start) = (lines.Bounds, new Vector2(Area.Min.X, Area.Max.Y) + shift);
+        if (painter.Scale < .01f || !painter.Sees(new(start + new Vector2(bounds.Left, -bounds.Bottom), start + new Vector2(bounds.Right, -bounds.Top)))) return;
         ChooseScale(painter);
         painted.Clear();
         var whole = painter.Texts.Take(lines, scale);
@@ -44,13 +52,7 @@ public partial class Label
     {
         if (scale == 0) scale = MathF.Max(painter.Scale, painter.Canvas.PixelsPerUnit);
         if (MathF.Abs(painter.Scale / scale - 1) < .001f) return;
-        if (painter.Scale == seenScale && painter.Frame - seenFrame >= Painter.RestingFrames)
-        {
-            scale = painter.Scale;
-            return;
-        }
-        if (painter.Scale != seenScale) (seenScale, seenFrame) = (painter.Scale, painter.Frame);
-        painter.LookAgain(this);
+        if (rest.IsOver(painter, this)) scale = painter.Scale;
     }
 
     void Place(Painter painter, Vector2 shift)

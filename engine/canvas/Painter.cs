@@ -8,9 +8,6 @@ namespace tamvik;
 /// </summary>
 internal sealed class Painter(Canvas canvas, TextAtlas texts)
 {
-    /// <summary>A text that has kept its size for so long is painted anew for it.</summary>
-    public const int RestingFrames = 8;
-
     readonly List<Element> changed = [], growing = [];
     readonly List<Corner> shape = [], rest = [];
     bool allChanged = true;
@@ -49,7 +46,7 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
     public bool Update()
     {
         Frame++;
-        if (growing.Count > 0 && Frame % RestingFrames == 0) LookAtGrowing();
+        if (growing.Count > 0 && Frame % 4 == 0) LookAtGrowing();
         for (int i = 0; i < changed.Count && !allChanged; i++)
             if (!changed[i].PaintAgain(this)) allChanged = true;
         changed.Clear();
@@ -88,6 +85,13 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
         (right, up, origin) = (new(world.M11, world.M12), new(world.M21, world.M22), new(world.M41, world.M42));
         Scale = MathF.Max(right.Length(), up.Length());
         Upright = right.Y == 0 && up.X == 0 && right.X > 0 && MathF.Abs(right.X - up.Y) < Scale * .001f;
+    }
+
+    /// <summary>Whether any of a rectangle of the current element can be seen.</summary>
+    public bool Sees(Area area)
+    {
+        var (bounds, clip) = (BoundsInPixels(area), Around.Clip);
+        return bounds.Max.X > clip.Min.X && bounds.Max.Y > clip.Min.Y && bounds.Min.X < clip.Max.X && bounds.Min.Y < clip.Max.Y;
     }
 
     /// <summary>Shows the rest of the current element only inside a rectangle of it.</summary>

@@ -10,7 +10,8 @@ public partial class Picture
 
     internal override bool Confines => base.Confines || Masks;
 
-    int level;
+    int level = -1;
+    Rest rest;
 
     /// <summary>Where the sprite is shown: the rectangle, or the part of it that has the sprite's proportions.</summary>
     Area Room
@@ -52,6 +53,8 @@ public partial class Picture
         values.Set("maskPoints", new Vector4(Sprite.Borders.Left, Sprite.Borders.Bottom, Sprite.Borders.Right, Sprite.Borders.Top)
             / new Vector4(Sprite.Size, Sprite.Size.X, Sprite.Size.Y));
         var points = Sprite.Points(new(0, Sprite.Size.Y), new(Sprite.Size.X, 0));
+        ChooseLevel(painter, area);
+        values.Set("maskLevel", level);
         values.Set("maskArea", new Vector4(points.Min, points.Max.X, points.Max.Y));
         return around with { Mask = new(Sprite.Texture, values) };
     }
@@ -92,7 +95,8 @@ public partial class Picture
     {
         var grain = Sprite!.Borders.IsNone && !Tiled ? Sprite.Size / room.Size : new(Sprite.PixelsPerUnit);
         float wanted = MathF.Log2(MathF.Min(grain.X, grain.Y) / painter.Scale) + .25f;
-        if (wanted < level - .1f || wanted > level + 1.1f) level = Math.Max(0, (int)wanted);
+        int best = Math.Max(0, (int)wanted);
+        if (best != level && (level < 0 || wanted < level - .1f || wanted > level + 1.1f || rest.IsOver(painter, this))) level = best;
     }
 
     /// <summary>Repeats a piece of the sprite from the lower left corner on. The corners of a sprite with borders come out as one tile.</summary>

@@ -84,8 +84,8 @@ public partial class TextField
             i += length - 1;
             if (length == 1)
             {
-                char sign = letter[0] is '\r' or '\n' ? MultiLine && letter[0] == '\n' ? '\n' : ' ' : letter[0];
-                if (letter[0] == '\r' || (char.IsControl(sign) && sign != '\n')) continue;
+                char sign = letter[0] == '\t' || (letter[0] == '\n' && !MultiLine) ? ' ' : letter[0];
+                if (char.IsControl(sign) && sign != '\n') continue;
                 if (Validate != null) sign = Validate(text, at, sign);
                 if (sign == 0) continue;
                 letter = sign.ToString();

@@ -26,7 +26,7 @@ sealed class ProgramBook(Graphics graphics)
         return Build(key.Ground ? "ground" : key.Kind.File, defines);
     }
 
-    static string Text(string file)
+    public static string Text(string file)
     {
         using var stream = typeof(ProgramBook).Assembly.GetManifestResourceStream("shaders/" + file) ?? throw new FileNotFoundException($"There is no shader text {file}.");
         return new StreamReader(stream).ReadToEnd();

@@ -25,7 +25,7 @@ internal sealed class Carets
             for (int k = first; k < last; k++)
             {
                 int i = back ? last - 1 - (k - first) : k;
-                float next = x + letters[i].Advance;
+                float next = x + WidthOf(letters, i, first, last);
                 steps[i] = back ? new(next, x) : new(x, next);
                 x = next;
             }
@@ -39,6 +39,15 @@ internal sealed class Carets
             edge = next;
         }
         if (holdsEnd) steps[end] = new(edge, edge);
+    }
+
+    /// <summary>Letters that are drawn as one share its width.</summary>
+    static float WidthOf(Letter[] letters, int i, int first, int last)
+    {
+        int start = i, end = i + 1;
+        while (start > first && letters[start].Advance == 0 && !ReadingOrder.IsMark(letters[start].Sign)) start--;
+        while (end < last && letters[end].Advance == 0 && !ReadingOrder.IsMark(letters[end].Sign)) end++;
+        return letters[start].Advance / (end - start);
     }
 
     public int RowCount => rows.Count;

@@ -21,6 +21,30 @@ public sealed class TextLayout
     public float Scale { get; }
     public IReadOnlyList<TextLine> Lines { get; }
     internal Carets Carets { get; }
+
+    /// <summary>All that is painted: letters with outline and shadow.</summary>
+    internal SKRect Bounds
+    {
+        get
+        {
+            if (field.IsEmpty) field = Measure();
+            return field;
+        }
+    }
+
+    SKRect Measure()
+    {
+        var letters = SKRect.Empty;
+        foreach (var line in Lines)
+        {
+            var bounds = Style.Underlined || Style.Struck ? new(line.X, line.Top, line.X + line.Width, line.Top + line.Height) : line.Bounds;
+            letters = letters.IsEmpty ? bounds : SKRect.Union(letters, bounds);
+        }
+        letters.Inflate(Style.Outline, Style.Outline);
+        var shadow = letters;
+        shadow.Offset(Style.Shadow.X, -Style.Shadow.Y);
+        return SKMatrix.CreateScale(Scale, Scale).MapRect(SKRect.Union(letters, shadow));
+    }
 }
 
 /// <summary>A line shows the letters from Start to before End; they begin at X, stand on the baseline and cover the bounds.</summary>
