@@ -31,5 +31,5 @@ public sealed class MeshData(Vertex[] vertices, int[] triangles)
     }
 
     /// <summary>The mesh on the graphics card, put there once.</summary>
-    internal Mesh On(Graphics graphics) => uploaded ??= new(graphics, this);
+    internal Mesh On(Graphics graphics) => uploaded?.Graphics == graphics ? uploaded : uploaded = new(graphics, this);
 }

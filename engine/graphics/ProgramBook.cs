@@ -3,6 +3,8 @@ namespace tamvik;
 /// <summary>The programs behind the materials' shaders, each built when it is first drawn with.</summary>
 sealed class ProgramBook(Graphics graphics)
 {
+    const string Head = "#version 330\n";
+
     readonly Dictionary<(ShaderKind, bool Picture, bool Ground), Shader> programs = [];
 
     public Shader For(Material material)
@@ -12,18 +14,17 @@ sealed class ProgramBook(Graphics graphics)
         return programs.TryGetValue(key, out var program) ? program : programs[key] = Build(key);
     }
 
-    public Shader Build(string file, params IEnumerable<string> defines)
-    {
-        string head = "#version 330\n" + string.Concat(defines.Select(name => $"#define {name}\n")) + Text("light.glsl");
-        return new(graphics, head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
-    }
+    /// <summary>The program that draws shadows, which is no material's.</summary>
+    public Shader Shade() => new(graphics, Head + Text("shade.vs"), Head + Text("shade.fs"));
 
     Shader Build((ShaderKind Kind, bool Picture, bool Ground) key)
     {
         var defines = key.Kind.Defines.ToList();
         if (key.Picture || key.Kind.File == "flow") defines.Add("PICTURE");
         else if (graphics.InSoftware && key.Kind.File == "model" && defines.All(name => name is "GUST" or "STRETCH" or "CUTOFF")) defines.Add("LIT_CORNERS");
-        return Build(key.Ground ? "ground" : key.Kind.File, defines);
+
+        string file = key.Ground ? "ground" : key.Kind.File, head = Head + string.Concat(defines.Select(name => $"#define {name}\n")) + Text("light.glsl");
+        return new(graphics, head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
     }
 
     public static string Text(string file)

@@ -16,9 +16,6 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>On a fast machine, parts further away than this are drawn with their simple mesh.</summary>
     public const float FarAway = 30;
 
-    // Where shadows overlap, only the darkest one counts: they do not add up.
-    static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
-
     readonly record struct Item(ulong Order, Part Part, Material Material) : IComparable<Item>
     {
         public int CompareTo(Item other) => Order.CompareTo(other.Order);
@@ -28,8 +25,8 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     readonly ProgramBook programs = new(graphics);
     readonly List<Item> items = [];
     readonly List<Shadow> shadows = [];
-    Shader? shade;
-    Target? sunlight, smooth;
+    Sunlight? sunlight;
+    Target? smooth;
     float frameTime;
 
     /// <summary>What is seen where nothing is.</summary>
@@ -70,7 +67,8 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public void Draw(Node root, in Camera camera, float time, Target? target)
     {
         Look(root, camera, time, true);
-        DrawShadows(camera);
+        sunlight ??= new(graphics, programs.Shade());
+        sunlight.Draw(shadows, values);
         graphics.Clear(target, Background);
         DrawItems(camera, target);
     }
@@ -118,7 +116,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     {
         if (node is Part part && part.Materials.Count > 0 && part.SeenBy(camera))
             foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), part, material));
-        else if (node is Shadow shadow) shadows.Add(shadow);
+        else if (node is Shadow shadow && shadow.SeenBy(camera)) shadows.Add(shadow);
         foreach (var child in node.ChildList)
             if (child.Active) Collect(child, camera);
     }
@@ -141,7 +139,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
         var call = new DrawCall(programs.For(material), mesh)
         {
-            Target = target, Values = values, Place = part.DrawnAt, Material = material, Image = sunlight?.Texture, Blend = material.Blend, Depth = material.Depth,
+            Target = target, Values = values, Place = part.DrawnAt, Material = material, Image = sunlight?.Picture, Blend = material.Blend, Depth = material.Depth,
         };
         if (material.IsBody)
         {
@@ -151,19 +149,5 @@ public sealed class Renderer(Graphics graphics) : IDisposable
             call.Depth = call.Depth with { Writes = true, Passes = DepthFunction.Lequal };
         }
         graphics.Draw(call);
-    }
-
-    void DrawShadows(in Camera camera)
-    {
-        sunlight ??= new(graphics, 640, 360); // soft enough for fewer pixels than the picture has
-        shade ??= programs.Build("shade");
-        graphics.Clear(sunlight, Vector4.One);
-        foreach (var shadow in shadows)
-        {
-            if (shadow.Mesh is not { } mesh) continue;
-            var place = shadow.World.Translation with { Y = 0 };
-            if (camera.Sees(place, mesh.Bounds.Size.Length()))
-                graphics.Draw(new(shade, mesh.On(graphics)) { Target = sunlight, Values = values, Place = Matrix4x4.CreateTranslation(place), Blend = Darkest, Depth = Depth.Ignore });
-        }
     }
 }

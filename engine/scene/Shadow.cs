@@ -5,27 +5,43 @@ namespace tamvik;
 /// <summary>The soft shadow that a model throws on the ground. It follows the model's place, turn and size.</summary>
 public sealed class Shadow(ShadowShape shape, string name = "shadow") : Node(name)
 {
-    MeshData? mesh;
+    ShadowMesh? mesh;
     Matrix4x4 castFor; // the turn and size that the mesh was made for
-    bool castKnown;
+    bool castKnown, ballKnown;
+    Vector3 ground;
+    float radius;
 
     public ShadowShape Shape { get; } = shape;
 
-    /// <summary>Triangles around the place where the model stands, in the world's directions. Null when there is none to be seen.</summary>
-    internal MeshData? Mesh
+    /// <summary>Where on the ground the model stands.</summary>
+    internal Vector3 Ground => ground;
+
+    /// <summary>As the model is turned and scaled now.</summary>
+    internal ShadowMesh Mesh
     {
         get
         {
-            if (castKnown) return mesh;
+            if (castKnown && mesh != null) return mesh;
             castKnown = true;
             var turn = World with { Translation = default };
-            if (turn == castFor) return mesh;
+            if (mesh != null && turn == castFor) return mesh;
             castFor = turn;
             return mesh = ShadowCaster.Cast(Shape, turn);
         }
     }
 
+    internal bool SeenBy(in Camera camera)
+    {
+        if (!ballKnown)
+        {
+            var place = World;
+            (ground, radius) = (place.Translation with { Y = 0 }, Shape.Reach * new Vector3(place.M21, place.M22, place.M23).Length());
+            ballKnown = true;
+        }
+        return camera.Sees(ground, radius);
+    }
+
     protected override Node Copy() => new Shadow(Shape) { mesh = mesh, castFor = castFor };
 
-    protected override void OnMoved() => castKnown = false;
+    protected override void OnMoved() => castKnown = ballKnown = false;
 }

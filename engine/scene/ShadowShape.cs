@@ -8,11 +8,16 @@ namespace tamvik;
 /// </summary>
 public sealed class ShadowShape
 {
+    float? reach;
+
     /// <summary>The corners of each solid; everything between them is dark.</summary>
     public List<Vector3[]> Solids { get; } = [];
 
     /// <summary>Of the round shadow, for models without solids.</summary>
     public float Radius { get; init; }
+
+    /// <summary>How far from the model's place its shadow can reach, whatever its turn.</summary>
+    internal float Reach => reach ??= Solids.Count == 0 ? Radius : Solids.Max(solid => solid.Max(point => new Vector2(point.X, point.Z).Length() + MathF.Max(point.Y, 0) * 1.2f)) + .5f;
 
     public static ShadowShape Round(float radius) => new() { Radius = radius };
 

@@ -23,7 +23,11 @@ vec3 lit(vec3 color, float shine, vec3 normal, vec3 toEye)
 {
     float edge = 1 - max(dot(normal, toEye), 0);
     float rim = edge * edge * edge * (normal.y * .4 + .6) * min(shine * 5, 1);
-    float gloss = pow(max(dot(normal, normalize(toSun + toEye)), 0), 24);
+    float gloss = max(dot(normal, normalize(toSun + toEye)), 0);
+    gloss *= gloss * gloss;
+    gloss *= gloss;
+    gloss *= gloss;
+    gloss *= gloss; // to the 24th
     return sqrt(color * color * lightOn(normal) + skyLight * rim * .35 + sunLight * gloss * shine * .5);
 }
 

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace tamvik;
+
+/// <summary>
+/// A picture of how much sunlight reaches the ground, seen by the same camera as the world. All shadows are drawn at once:
+/// each is only a few triangles, and hundreds of draws would cost more than putting them together anew in every frame.
+/// </summary>
+sealed class Sunlight(Graphics graphics, Shader shade) : IDisposable
+{
+    // Where shadows overlap, only the darkest one counts: they do not add up.
+    static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
+
+    readonly Target target = new(graphics, 640, 360); // soft enough for fewer pixels than the picture has
+    readonly Mesh mesh = new(graphics, 3);
+    Vector3[] corners = new Vector3[4096];
+    int[] triangles = new int[8192];
+
+    public Texture? Picture => target.Texture;
+
+    public void Draw(List<Shadow> shadows, ShaderValues values)
+    {
+        graphics.Clear(target, Vector4.One);
+        int corner = 0, index = 0;
+        foreach (var shadow in shadows)
+        {
+            var cast = shadow.Mesh;
+            var at = new Vector3(shadow.Ground.X, shadow.Ground.Z, 0);
+            if (corner + cast.Corners.Length > corners.Length) Array.Resize(ref corners, corners.Length * 2 + cast.Corners.Length);
+            if (index + cast.Triangles.Length > triangles.Length) Array.Resize(ref triangles, triangles.Length * 2 + cast.Triangles.Length);
+            foreach (int one in cast.Triangles) triangles[index++] = corner + one;
+            foreach (var one in cast.Corners) corners[corner++] = one + at;
+        }
+        if (index == 0) return;
+        mesh.Set<Vector3>(corners.AsSpan(0, corner), triangles.AsSpan(0, index));
+        graphics.Draw(new(shade, mesh) { Target = target, Values = values, Blend = Darkest, Depth = Depth.Ignore });
+    }
+
+    public void Dispose()
+    {
+        target.Dispose();
+        mesh.Dispose();
+    }
+}
