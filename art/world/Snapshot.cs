@@ -59,8 +59,10 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
 
     void Add(ShadowShape? shadow, in Matrix4x4 place)
     {
-        if (shadow != null && camera.Sees(place.Translation, 5) && ShadowCaster.Cast(shadow, place with { Translation = default }) is { } mesh)
-            Add(mesh, Matrix4x4.CreateTranslation(place.Translation with { Y = 0 }), Surface.Shadow);
+        if (shadow == null || !camera.Sees(place.Translation, 5)) return;
+        var cast = ShadowCaster.Cast(shadow, place with { Translation = default });
+        Add(new([.. cast.Corners.Select(corner => new Vertex(new(corner.X, .04f, corner.Y), Vector3.UnitY, new(corner.Z)))], cast.Triangles),
+            Matrix4x4.CreateTranslation(place.Translation with { Y = 0 }), Surface.Shadow);
     }
 
     void Add(MeshData mesh, in Matrix4x4 place, Surface surface)

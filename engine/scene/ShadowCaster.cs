@@ -3,17 +3,19 @@ using System.Numerics;
 namespace tamvik;
 
 /// <summary>A shadow as triangles on the ground, around the place where its model stands: x, z and how dark it is there.</summary>
-sealed record ShadowMesh(Vector3[] Corners, int[] Triangles);
+public sealed record ShadowMesh(Vector3[] Corners, int[] Triangles);
 
 /// <summary>
 /// Makes soft shadows: every solid is projected along the sunlight, dark inside and fading outwards, the softer the higher it floats.
 /// </summary>
-sealed class ShadowCaster
+public sealed class ShadowCaster
 {
     static readonly Vector2 Slant = -new Vector2(Renderer.ToSun.X, Renderer.ToSun.Z) / Renderer.ToSun.Y; // how far a point one unit up throws its shadow
 
     readonly List<Vector3> corners = [];
     readonly List<int> triangles = [];
+
+    ShadowCaster() { }
 
     /// <summary>The shadow of a shape that is turned and scaled.</summary>
     public static ShadowMesh Cast(ShadowShape shape, in Matrix4x4 turn)
