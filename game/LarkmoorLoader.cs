@@ -1,8 +1,11 @@
 using engine.core.gameobject.core;
+using engine.core.managers;
 using engine.core.scenes;
 using engine.core.social.interfaces;
 using engine.core;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic;
+using larkmoor.businesslogic.users.models;
 using larkmoor.managers;
 using tamvikwrapper;
 
@@ -17,6 +20,8 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         ObjectBase.DEFAULT_ACTION_ICON_HEIGHT = 75;
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
         parts.fillContext();
+        UserManager.init(typeof(LarkmoorGameUser));
+        LarkmoorResourceNames.init();
         LarkmoorGameActions.init();
         _game = new LarkmoorGame();
         _game.init(

@@ -1,6 +1,7 @@
 using engine.core.managers;
 using engine.core;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
 
@@ -12,6 +13,7 @@ public class LarkmoorGameManager : GameManager
     public LarkmoorGameManager()
     {
         userManager = LarkmoorUserManager.instance;
+        rewardManager = LarkmoorRewardManager.instance;
         readyManager = new LarkmoorGameReadyManager();
     }
 

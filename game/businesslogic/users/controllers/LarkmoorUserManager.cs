@@ -1,6 +1,7 @@
 using engine.core.managers;
 using engine.core.social;
 using engine.core;
+using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.users.controllers;
 
@@ -12,6 +13,9 @@ public class LarkmoorUserManager : UserManager
     public static LarkmoorUserManager instance => GameRoot.single<LarkmoorUserManager>();
 
     public override GameUser player => _player!;
+
+    /// <summary>The player with what this game counts.</summary>
+    public LarkmoorGameUser specificProjectGameUser => (LarkmoorGameUser)player;
 
     public override void setupSocialUserPlayer(GameUser user)
     {
