@@ -5,7 +5,8 @@ namespace tamvik;
 
 /// <summary>
 /// The frame loop. Every frame takes the same steps: <see cref="Happened"/> for each thing that the player did, <see cref="Frame"/>,
-/// finished background work, <see cref="Tasks"/>, <see cref="LateFrame"/>, <see cref="Draw"/>, then the release of what was destroyed.
+/// finished background work, <see cref="Tasks"/>, clips and particles with their events, <see cref="LateFrame"/>, <see cref="Draw"/>,
+/// then the release of what was destroyed.
 /// A listener that fails is logged, and all others still run. Without a window the same steps run, as fast as somebody calls them.
 /// </summary>
 public sealed class App : IDisposable, ITextHost
@@ -34,7 +35,7 @@ public sealed class App : IDisposable, ITextHost
     public event Action<InputEvent>? Happened;
     public event Action<float>? Frame;
 
-    /// <summary>Waiting work goes on, clips move and raise their events.</summary>
+    /// <summary>Waiting work goes on.</summary>
     public event Action<float>? Tasks;
 
     public event Action<float>? LateFrame;
@@ -116,6 +117,7 @@ public sealed class App : IDisposable, ITextHost
             Raise(Frame, FrameTime);
             for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
             Raise(Tasks, FrameTime);
+            Motion.Advance(FrameTime);
             Motion.Advance(FrameTime);
             Raise(LateFrame, FrameTime);
             if (!Minimised)

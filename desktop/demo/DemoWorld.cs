@@ -10,12 +10,14 @@ public sealed class DemoWorld
     static readonly Vector3 middle = new(40.5f, 0, 47.5f);
 
     readonly Package package;
+    readonly SpriteBook pictures;
     readonly Renderer renderer;
     float time;
 
     public DemoWorld(Package package, Graphics graphics)
     {
         this.package = package;
+        pictures = new(package);
         renderer = new(graphics) { Background = new(.55f, .78f, .93f, 1) };
         Add("home_location.fbx", 29.15f, 40.63f);
         Add("mill.fbx", 33, 47);
@@ -27,6 +29,9 @@ public sealed class DemoWorld
         Add("pear_tree_03.fbx", 38, 42, "AlphaShader", material => material.Set("_Alpha", .45f));
         Add("pig.fbx", 36.5f, 47.5f, "ColorFilterShader", material => material.Set("_TintColor", new Vector4(1, .6f, .5f, 1)));
         Add("plum_tree_03.fbx", 41, 42, "ImageBlackFilter");
+        Add("butterflies.fbx", 39, 44);
+        Add("hearts.fbx", 41.5f, 45);
+        Add("smoke.fbx", 42, 50);
     }
 
     public Node Root { get; } = new("World");
@@ -46,7 +51,9 @@ public sealed class DemoWorld
 
     void Add(string file, float x, float z, string? shader = null, Action<Material>? change = null)
     {
-        var model = Root.Add(new Model(ModelFile.Read(new MemoryStream(package.Read(file))), file) { Position = new(x, 0, z) });
+        var model = Root.Add(new Model(ModelFile.Read(new MemoryStream(package.Read(file))), file, name => pictures[name].Texture) { Position = new(x, 0, z) });
+        foreach (var particles in Parts(model).OfType<Particles>()) particles.Play();
+        if (model.Clips.Count > 0) new ClipPlayer(model, model.Clips[0]) { Wrap = Wrap.Loop }.Play();
         if (shader == null) return;
         foreach (var part in Parts(model))
         {
