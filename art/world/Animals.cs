@@ -55,7 +55,6 @@ static class Animals
     {
         var s = new Shapes();
         s.Ball(Rose, new(-.04f, .34f, 0), new Vector3(.36f, .26f, .27f), default, 16);
-        if (!young) s.Ball(Pink, new(-.16f, .47f, -.13f), new Vector3(.13f, .1f, .11f));
         Legs(s, Rose, Pink.Lit(.85f), .13f, -.22f, .13f, .2f, .075f);
         s.Part("head", new(.22f, .4f, 0));
         s.Ball(Rose, new(.32f, .44f, 0), new Vector3(.2f, .2f, .21f));
@@ -77,12 +76,12 @@ static class Animals
         s.Ball(Wool, new(-.04f, .42f, 0), new Vector3(.33f, .25f, .26f));
         for (int i = 0; i < 7; i++) s.Ball(Wool, Shapes.Around(i, 7) * new Vector3(.24f, 0, .17f) + new Vector3(-.05f, .43f + .06f * (i % 2), 0), .155f);
         s.Ball(Wool, new(-.06f, .6f, 0), new Vector3(.2f, .13f, .17f));
-        Legs(s, Ink, Ink, .14f, -.2f, .11f, .25f, .055f);
+        Legs(s, Tan, Tan, .14f, -.2f, .11f, .25f, .055f);
         s.Part("head", new(.2f, .52f, 0));
-        s.Ball(Ink, new(.36f, .55f, 0), new Vector3(.15f, .16f, .135f), new(0, 0, -25));
+        s.Ball(Tan, new(.36f, .55f, 0), new Vector3(.15f, .16f, .135f), new(0, 0, -25));
         s.Ball(Wool, new(.29f, .7f, 0), new Vector3(.13f, .095f, .13f));
-        Eyes(s, new(.475f, .61f, 0), .075f, .034f, true);
-        foreach (int side in new[] { -1, 1 }) s.Ball(Ink, new(.29f, .58f, side * .17f), new Vector3(.045f, .04f, .09f), new(side * 25, 0, 0), 8);
+        Eyes(s, new(.475f, .61f, 0), .078f, .034f);
+        foreach (int side in new[] { -1, 1 }) s.Ball(Tan, new(.29f, .58f, side * .17f), new Vector3(.045f, .04f, .09f), new(side * 25, 0, 0), 8);
         s.Part("tail", new(-.33f, .45f, 0));
         s.Ball(Wool, new(-.37f, .43f, 0), .075f);
         return Grazes(s, 35).Young(young, .62f).Bake(.4f);
@@ -159,14 +158,13 @@ static class Animals
 
     // ---- What they share ----
 
-    static void Eyes(Shapes s, Vector3 at, float apart, float size, bool onDark = false)
+    static void Eyes(Shapes s, Vector3 at, float apart, float size)
     {
         foreach (int side in new[] { -1, 1 })
         {
             var eye = at + new Vector3(0, 0, side * apart);
-            if (onDark) s.Ball(Cream, eye, new Vector3(size * .7f, size * 1.25f, size * 1.1f), new(0, side * -20, 0), 8);
-            s.Ball(Eye, eye + new Vector3(onDark ? size * .45f : 0, 0, 0), new Vector3(size * .6f, size * 1.15f, size * .85f), new(0, side * -20, 0), 8);
-            s.Ball(Cream, eye + new Vector3(size * (onDark ? 1 : .55f), size * .45f, size * -.25f), size * .3f, 4);
+            s.Ball(Eye, eye, new Vector3(size * .6f, size * 1.15f, size * .85f), new(0, side * -20, 0), 12);
+            s.Ball(Cream, eye + new Vector3(size * .55f, size * .45f, size * -.25f), size * .3f, 4);
         }
     }
 

@@ -111,10 +111,10 @@ static class Home
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z)]);
-        file.Parts.AddRange(parts.SelectMany(part => part));
+        file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
         file.Parts.AddRange(Hills.Select(Mound));
-        file.Parts.AddRange(Scenery.Grow(Land, Height, IsFree).Select(Placed));
+        file.Parts.AddRange(Scenery.Grow(Land, Height, Away, IsFree).Select(Placed));
         file.Parts.AddRange(Landmarks.AsParallel().AsOrdered().Select(Landmark).Select(Placed));
         file.Clips.Add(Swaying());
         return file;
@@ -150,6 +150,9 @@ static class Home
     }
 
     static bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);
+
+    static float Away(float x, float z) =>
+        Yards.Min(yard => Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(yard.Left, yard.Near), new(yard.Right, yard.Far))));
 
     static float Path(float x, float z)
     {

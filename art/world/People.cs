@@ -41,9 +41,9 @@ static class People
         foreach (int side in new[] { -1, 1 })
         {
             s.Ball(Skin.Lit(.95f), new(-.01f, .785f, side * .192f), new Vector3(.042f, .052f, .03f));
-            s.Ball(Eye, new(.168f, .815f, side * .078f), new Vector3(.02f, female ? .047f : .043f, .028f), new(0, side * -18, 0));
+            s.Ball(Eye, new(.168f, .815f, side * .078f), new Vector3(.02f, female ? .047f : .043f, .028f), new(0, side * -18, 0), 12);
             s.Ball(Cream, new(.187f, .833f, side * .078f - .011f), .0115f, 8);
-            s.Ball(Blush, new(.152f, .745f, side * .122f), new Vector3(.018f, .022f, .034f), new(0, side * -36, 0), 8);
+            s.Ball(Blush, new(.152f, .745f, side * .122f), new Vector3(.016f, .022f, .034f), new(0, side * -36, 0), 12);
             float brow = female ? .007f : .011f;
             s.Tube(Hair[0], brow, brow, [new(.172f, .882f, side * .05f), new(.166f, .895f, side * .08f), new(.15f, .882f, side * .108f)], 4);
         }
@@ -152,7 +152,7 @@ static class People
         s.On("hips");
         if (skirt) s.Lathe(cloth, new(0, .17f, 0), [new(.12f, .01f), new(.235f, 0), new(.225f, .04f), new(.15f, .2f), new(.1f, .21f)], .03f, default, 16);
         else s.Box(cloth, new(0, .24f, 0), new(.265f, .14f, .325f), .065f, steps: 2);
-        s.On("torso");
+        s.On(number is 0 or 2 ? "torso" : "hips");
         if (number is 0 or 2)
         {
             s.Box(cloth, new(.02f, .335f, 0), new(.275f, .1f, .345f), .05f);

@@ -21,8 +21,9 @@ static class Scenery
     };
 
     /// <param name="height">Of the ground at a place.</param>
+    /// <param name="away">How far a place is from where the player builds: far away, fewer and larger trees make the same wood.</param>
     /// <param name="isFree">Whether something may stand at a place that needs so much air around it.</param>
-    public static IEnumerable<ModelPart> Grow(Landscape land, Func<float, float, float> height, Func<float, float, float, bool> isFree)
+    public static IEnumerable<ModelPart> Grow(Landscape land, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
     {
         var models = kinds.AsParallel().ToDictionary(kind => kind.Key, kind => Model(kind.Value.Model));
         const float Step = 2.2f;
@@ -41,13 +42,15 @@ static class Scenery
                     : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .4f => "bush", < .5f => "stone", < .56f => "stump", < .72f => "fern", _ => "grass" }
                     : pick < .2f && patch > -.4f ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
                     : pick > .84f ? "grass" : null;
+                bool remote = away(x, z) > 32;
+                if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump")) continue;
                 if (name == null || shore == 0 && land.Grass(x, z) > 0 && !isFree(x, z, kinds[name].Air)) continue;
 
                 var (part, shadow) = (models[name].Parts[0], models[name].Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
                 yield return new(name)
                 {
-                    Position = new(x, y, z), Rotation = Quaternion.CreateFromYawPitchRoll(pick * 37, 0, 0), Scale = new(.85f + .45f * Roll(column, row, 5)),
+                    Position = new(x, y, z), Rotation = Quaternion.CreateFromYawPitchRoll(pick * 37, 0, 0), Scale = new((.85f + .45f * Roll(column, row, 5)) * (remote ? 1.5f : 1)),
                     Mesh = part.Mesh, Simple = part.Simple, Shadow = y > .3f ? null : shadow,
                 };
             }

@@ -115,9 +115,9 @@ static class Tools
         foreach (float x in new[] { -.3f, .3f }) s.Box(Bark, new(x, -.01f, 0), new(.09f, .05f, .82f), .02f);
         s.On("arm_r");
         var paddle = new Shapes();
-        Handle(paddle, -.35f, .35f);
-        paddle.Ball(RoofRed, new(0, .42f, 0), new Vector3(.02f, .13f, .075f));
-        s.Add(paddle, Right, tilt: 90);
+        Handle(paddle, -.3f, .4f);
+        paddle.Ball(RoofRed, new(0, .47f, 0), new Vector3(.025f, .14f, .085f));
+        s.Add(paddle, Right, roll: 25, tilt: 125);
         return s.WithMoves().Bake(.15f, false);
     }
 }
