@@ -12,6 +12,8 @@ public sealed class Particles : Part, IMoving
 
     readonly Texture? picture;
     Vector3 area;
+    int count;
+    uint seed = 1;
     Vertex[] vertices = [];
     int[] triangles = [];
     Mesh? drawn;
@@ -25,7 +27,7 @@ public sealed class Particles : Part, IMoving
 
     public ParticleEffect Effect { get; }
 
-    /// <summary>At first as the effect says.</summary>
+    /// <summary>At first as the effect says. The effects below grow with it.</summary>
     public Vector3 Area
     {
         get => area;
@@ -33,13 +35,36 @@ public sealed class Particles : Part, IMoving
         {
             area = value;
             Resized();
+            static float Ratio(float now, float first) => first > 0 ? now / first : 1;
+            var growth = new Vector3(Ratio(value.X, Effect.Area.X), Ratio(value.Y, Effect.Area.Y), Ratio(value.Z, Effect.Area.Z));
+            foreach (var child in Children)
+                if (child is Particles below) below.Area = below.Effect.Area * growth;
         }
     }
 
     /// <inheritdoc cref="Area"/>
-    public int Count { get; set; }
+    public int Count
+    {
+        get => count;
+        set
+        {
+            count = value;
+            foreach (var child in Children)
+                if (child is Particles below) below.Count = below.Effect.Count * value / Math.Max(Effect.Count, 1);
+        }
+    }
 
-    public uint Seed { get; set; } = 1;
+    /// <summary>Also that of the effects below.</summary>
+    public uint Seed
+    {
+        get => seed;
+        set
+        {
+            seed = value;
+            foreach (var child in Children)
+                if (child is Particles below) below.Seed = value;
+        }
+    }
 
     /// <summary>Any are still in the air, or will be.</summary>
     public bool IsAlive { get; private set; }
@@ -100,13 +125,13 @@ public sealed class Particles : Part, IMoving
     {
         if (!IsAlive || Count <= 0) return null;
         if (vertices.Length != Count * 4) Reserve(Count);
-        int count = 0;
-        uint seed = Seed * 747796405u + (Parent is Particles ? (uint)Index + 1 : 0) * 2246822519u; // the layers of an effect fly apart
+        int flying = 0;
+        uint draws = seed * 747796405u + (Parent is Particles ? (uint)Index + 1 : 0) * 2246822519u; // the layers of an effect fly apart
         for (int i = 0; i < Count; i++)
-            if (Draw(i, seed, camera, vertices.AsSpan(count * 4))) count++;
-        if (count == 0) return null;
+            if (Draw(i, draws, camera, vertices.AsSpan(flying * 4))) flying++;
+        if (flying == 0) return null;
         drawn ??= new(graphics, new MeshData([], []));
-        drawn.Set<Vertex>(vertices.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6));
+        drawn.Set<Vertex>(vertices.AsSpan(0, flying * 4), triangles.AsSpan(0, flying * 6));
         return drawn;
     }
 
@@ -116,13 +141,13 @@ public sealed class Particles : Part, IMoving
     float LastEnd() => (Effect.Loops ? stoppedAt : MathF.Min(stoppedAt, Effect.Duration)) + Effect.Life.High;
 
     /// <summary>Writes the four corners of one particle. False while it is not in the air.</summary>
-    bool Draw(int number, uint seed, in Camera camera, Span<Vertex> corners)
+    bool Draw(int number, uint first, in Camera camera, Span<Vertex> corners)
     {
         float begin = (Effect.Loops ? Cycle : Effect.Duration) * number / Count, since = time - begin;
         if (since < 0) return false;
         uint flight = Effect.Loops ? (uint)(since / Cycle) : 0;
         begin += flight * Cycle;
-        var draws = new Draws(seed + (uint)number * 2891336453u + flight * 277803737u);
+        var draws = new Draws(first + (uint)number * 2891336453u + flight * 277803737u);
         float life = draws.In(Effect.Life), age = time - begin, part = age / life;
         if (part >= 1 || begin > stoppedAt) return false;
 

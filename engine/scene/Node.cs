@@ -128,6 +128,15 @@ public class Node(string name = "")
         return null;
     }
 
+    /// <summary>The first node of a kind, this one or one below it, depth first.</summary>
+    public T? First<T>() where T : Node
+    {
+        if (this is T found) return found;
+        foreach (var child in children)
+            if (child.First<T>() is { } deeper) return deeper;
+        return null;
+    }
+
     /// <summary>A copy of the node and of all below it, outside the tree. What may be shared (meshes, pictures) is shared.</summary>
     public Node Clone()
     {
