@@ -13,14 +13,21 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Hears of everything that arrives and of what was refused; for logs, and for scripts that count.</summary>
-    public event Action<Batch, string?>? Received;
+    /// <summary>Hears of every farm's batches as they come, and why one was refused; for logs, and for scripts that count.</summary>
+    public event Action<string, Batch, string?>? Received;
+
+    /// <summary>Hears of every new farm before its player does.</summary>
+    public event Action<string>? Founded;
+
+    /// <summary>Refuses the next batch, whatever it is; for scripts.</summary>
+    public string? NextRefusal { get; set; }
 
     /// <summary>A farm for somebody who never played.</summary>
     public string Found()
     {
         string id = store.NewFarm(Now);
         Work(id, turn => book.Start(turn));
+        Founded?.Invoke(id);
         return id;
     }
 
@@ -38,10 +45,15 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
             }
             try
             {
+                if (NextRefusal is { } refusal)
+                {
+                    NextRefusal = null;
+                    throw new Refused(refusal);
+                }
                 var turn = Take(place);
                 string answer = Apply(turn, batch);
                 store.Save(farm, turn.Farm, batch, answer);
-                Received?.Invoke(batch, null);
+                Received?.Invoke(farm, batch, null);
                 return answer;
             }
             catch (Exception error)
@@ -51,7 +63,7 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
                 place.Farm = null;
                 string answer = Error(error is Refused ? error.Message : "This could not be done.");
                 store.Save(farm, null, batch, answer);
-                Received?.Invoke(batch, error is Refused ? error.Message : error.ToString());
+                Received?.Invoke(farm, batch, error is Refused ? error.Message : error.ToString());
                 return answer;
             }
         }

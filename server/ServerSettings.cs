@@ -3,6 +3,9 @@ namespace larkmoor.server;
 /// <summary>How a server runs. Without further words it serves one machine: a free port that only this machine can reach.</summary>
 public sealed record ServerSettings
 {
+    /// <summary>Where a client and a server that don't start each other find the secret of the shared rolls.</summary>
+    public const string SaltVariable = "LARKMOOR_ROLL_SALT";
+
     /// <summary>Where the farms are kept. Null keeps them in memory, for as long as the server runs.</summary>
     public string? DataFolder { get; init; }
 
@@ -17,6 +20,6 @@ public sealed record ServerSettings
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>The secret in every shared roll. Null: the server's own, made when it first ran.</summary>
-    public string? Salt { get; init; }
+    /// <summary>The secret in every shared roll. Null, as without that variable: the server's own, made when it first ran.</summary>
+    public string? Salt { get; init; } = Environment.GetEnvironmentVariable(SaltVariable);
 }

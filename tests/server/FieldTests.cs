@@ -38,7 +38,7 @@ public sealed class FieldTests : IDisposable
               }
             }
             """)), new FeatureBook(), "salt", _clock);
-        _farms.Received += (_, error) => _refused = error;
+        _farms.Received += (_, _, error) => _refused = error;
         _farm = _farms.Found();
     }
 

@@ -1,0 +1,73 @@
+using larkmoor.stage;
+
+namespace larkmoor.tests;
+
+/// <summary>What a script may do to the server, done to it.</summary>
+public sealed class StageServerTests : IDisposable
+{
+    private readonly RealServer _server = new();
+    private readonly HttpClient _client = new();
+    private Dictionary<string, string> _login = [];
+    private int _batches;
+
+    public void Dispose()
+    {
+        _client.Dispose();
+        _server.Dispose();
+    }
+
+    [Fact]
+    public async Task AScriptSpoilsAnswersAndMovesTime()
+    {
+        _server.Set("purse/coins", "77");
+        await LogIn();
+        Assert.Equal("77", _server.State("purse/coins"));
+
+        _server.Drop(1);
+        await Assert.ThrowsAsync<HttpRequestException>(() => Send("save_game"));
+        _server.AnswerEmpty();
+        Assert.Equal("", await Send("save_game"));
+        _server.AnswerError("not today");
+        Assert.Equal("<error>not today</error>", await Send("change_language", "user_lang", "de"));
+        Assert.Null(_server.State("player/language"));
+        Assert.Equal((2, 1), (_server.CountReceived("save_game"), _server.CountReceived("change_language")));
+
+        _server.MoveClock(TimeSpan.FromDays(2));
+        Assert.Contains("days_in_game='3'", await Send("get_user_data"));
+
+        var address = _server.Address;
+        _server.Stop();
+        await Assert.ThrowsAsync<HttpRequestException>(() => Send("save_game"));
+        _batches--;
+        _server.Start();
+        Assert.Equal(address, _server.Address);
+        Assert.Contains("server_time", await Send("save_game"));
+    }
+
+    [Fact]
+    public async Task TheLoaderFileKnowsTheAddress()
+    {
+        string loader = await _client.GetStringAsync(
+            new Uri(_server.Address, "assets/kelvarn/config/loader.tamvik.prod.json"), TestContext.Current.CancellationToken);
+        Assert.Contains($"//{_server.Address.Authority}/auth/", loader);
+        var config = await _client.GetAsync(
+            new Uri(_server.Address, "assets/kelvarn/config/client.tamvik.prod.gz?rand=5"), TestContext.Current.CancellationToken);
+        Assert.True(config.IsSuccessStatusCode);
+    }
+
+    private async Task LogIn()
+    {
+        string answer = await Post("auth/login", new() { ["method"] = "device_id", ["uid"] = "me", ["secret"] = "mine" });
+        var login = engine.core.rules.Json.parse(answer);
+        _login = new() { ["server_user_id"] = login.getText("farm_id"), ["auth_key"] = login.getText("auth_key") };
+    }
+
+    private Task<string> Send(string command, string field = "n", string value = "1") =>
+        Post("process", new(_login) { ["command"] = command, [field] = value, ["batch"] = $"1.{++_batches}" });
+
+    private async Task<string> Post(string path, Dictionary<string, string> fields)
+    {
+        var answer = await _client.PostAsync(new Uri(_server.Address, path), new FormUrlEncodedContent(fields));
+        return await answer.Content.ReadAsStringAsync();
+    }
+}
