@@ -12,6 +12,7 @@ static class Makers
     [
         .. world.World.Assets(),
         .. Skin.Assets(),
+        .. Splash.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),
         .. Music.Assets(),

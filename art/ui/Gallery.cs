@@ -21,6 +21,7 @@ static class Gallery
         preview.Save(Screens.Hud(), Path.Combine(folder, "hud.png"));
         preview.Save(Screens.Factory(), Path.Combine(folder, "factory.png"));
         preview.Save(Screens.Shop(), Path.Combine(folder, "shop.png"));
+        using (var splash = Splash.Picture()) File.WriteAllBytes(Path.Combine(folder, "splash.png"), splash.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         var content = new Content();
         var assets = Makers.Assets(content).ToList();
         Checker.Run(content, assets);

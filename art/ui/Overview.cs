@@ -7,8 +7,8 @@ public static class Overview
 {
     public static void Save(IReadOnlyList<Picture> pictures, string file)
     {
-        const int width = 2560, height = 2000;
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        const int width = 2560;
+        using var surface = SKSurface.Create(new SKImageInfo(width, pictures.Sum(picture => picture.PixelWidth * picture.PixelHeight) / width * 14 / 10));
         surface.Canvas.Clear(Backdrop.Grass);
         int x = 0, y = 0, row = 0;
         foreach (var image in pictures.Select(picture => picture.Draw()))

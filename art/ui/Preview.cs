@@ -60,11 +60,21 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         var box = SKRect.Create(-width / 2, -height / 2, width, height);
         canvas.Save();
         canvas.Scale(1f / Picture.Density);
+        if (node.Part < 1) canvas.ClipPath(Sector(box, node.Part), SKClipOperation.Intersect, true);
         if (stretches)
             canvas.DrawImageNinePatch(image, SKRectI.Inflate(new(0, 0, image.Width, image.Height), -(int)picture.Borders.Left, -(int)picture.Borders.Top), box, SKFilterMode.Linear, paint);
         else
             canvas.DrawImage(image, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         canvas.Restore();
+    }
+
+    private static SKPath Sector(SKRect box, float part)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(box.MidX, box.MidY);
+        builder.ArcTo(box, -90, part * 360, false);
+        builder.Close();
+        return builder.Detach();
     }
 
     private void DrawText(SKCanvas canvas, Node node, TextStyle style)

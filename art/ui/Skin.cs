@@ -7,7 +7,7 @@ namespace larkmoor.art.ui;
 /// <summary>The whole kit: the list of its pictures, and one short function for each kind of them.</summary>
 public static class Skin
 {
-    private static readonly (string Name, Tone Tone)[] Paints = [("green", Green), ("gold", Gold), ("blue", Blue), ("red", Red)];
+    private static readonly (string Name, Tone Tone)[] Paints = [("green", Green), ("gold", Gold), ("blue", Blue), ("red", Red), ("wood", Wood), ("violet", Violet)];
 
     public enum State { Normal, Hover, Pressed }
 
@@ -31,13 +31,20 @@ public static class Skin
             yield return Badge("badge_" + name, tone);
             yield return BarFill("bar_" + name, tone);
             foreach (var state in Enum.GetValues<State>())
+            {
                 yield return Button(Named("button_" + name, state), tone, state);
+                yield return SmallButton(Named("button_small_" + name, state), tone, state);
+            }
         }
         foreach (var state in Enum.GetValues<State>())
         {
             yield return RoundButton(Named("round", state), state);
             yield return SignButton(Named("button_close", state), Red, "close", 50, state);
             yield return SignButton(Named("button_plus", state), Green, "plus", 34, state);
+            yield return SignButton(Named("button_minus", state), Gold, "minus", 34, state);
+            yield return SignButton(Named("button_info", state), Blue, "info", 34, state);
+            yield return SignButton(Named("button_up", state), Gold, "up", 54, state);
+            yield return SignButton(Named("button_down", state), Gold, "down", 54, state);
             yield return SignButton(Named("button_left", state), Gold, "left", 54, state);
             yield return SignButton(Named("button_right", state), Gold, "right", 54, state);
         }
@@ -66,8 +73,15 @@ public static class Skin
         yield return Sprig();
         yield return new("glow", 112, 112, 0, brush => brush.Glow(56, 56, 62, Gold.Light));
         yield return new("curtain", 16, 16, 1, brush => brush.Fill(Box(Area(-8, -8, 32, 32)), Night.Fade(0.62f)));
-        for (var step = 0; step <= 24; step++)
-            yield return Ring($"ring_{step:00}", step / 24f);
+        yield return Ring("ring_track", Cream with { Light = Cream.Foot, Face = Cream.Foot });
+        yield return Ring("ring_fill", Green);
+        yield return Slider();
+        yield return RoundFrame();
+        yield return Stripe();
+        yield return Divider();
+        yield return Pointer();
+        yield return Spinner();
+        yield return Sunburst();
         foreach (var sign in Signs.Strokes.Keys)
             yield return new("sign_" + sign, 24, 24, 0, brush => Sign(brush, sign, Area(0, 0, 24, 24), Wood.Edge));
     }
@@ -160,6 +174,10 @@ public static class Skin
     private static Picture Button(string name, Tone tone, State state) => new(name, 100, 56, 26, brush =>
         Press(brush, Area(0, 0, 100, 56), 20, tone, state));
 
+    /// <summary>For rows and cards where a full button would shout: 36 to 48 high.</summary>
+    private static Picture SmallButton(string name, Tone tone, State state) => new(name, 80, 40, 18, brush =>
+        Press(brush, Area(0, 0, 80, 40), 14, tone, state));
+
     private static Picture RoundButton(string name, State state) => new(name, 80, 80, 0, brush =>
     {
         var face = Press(brush, Area(0, 0, 80, 80), 40, Wood, state);
@@ -218,11 +236,72 @@ public static class Skin
         brush.Fill(Box(Area(8, 5, 34, 3), 1.5f), White.Fade(0.45f));
     });
 
-    private static Picture Ring(string name, float part) => new(name, 96, 96, 0, brush =>
+    /// <summary>The track shows how far there is to go; the fill lies over it and is shown in part, from the top and clockwise.</summary>
+    private static Picture Ring(string name, Tone tone) => new(name, 96, 96, 0, brush =>
     {
-        brush.Line(Disc(48, 48, 42), 12, Wood.Edge);
-        brush.Line(Disc(48, 48, 42), 8.5f, Cream.Foot);
-        if (part > 0) brush.Line(Arc(48, 48, 42, 0, 359.9f * part), 8.5f, Green.Light, Green.Face);
+        brush.Line(Disc(48, 48, 42), 12, tone == Green ? Green.Edge : Wood.Edge);
+        brush.Line(Disc(48, 48, 42), 8.5f, tone.Light, tone.Face);
+        brush.Line(Disc(48, 47, 43.5f), 1.5f, White.Fade(0.5f), White.Fade(0));
+    });
+
+    /// <summary>The knob of a slider; it runs on a bar.</summary>
+    private static Picture Slider() => new("slider", 36, 40, 0, brush =>
+    {
+        brush.Raised(Area(0, 0, 36, 40), 16, Cream with { Edge = Wood.Edge }, 4);
+        foreach (var x in new[] { 12f, 17f, 22f }) brush.Line(Box(Area(x, 12, 0.5f, 12), 0), 2, Wood.Light);
+    });
+
+    /// <summary>Goes around the picture of a person.</summary>
+    private static Picture RoundFrame() => new("frame", 80, 80, 24, brush =>
+    {
+        var ring = Box(Area(0, 0, 80, 80), 22).Op(Box(Area(7, 7, 66, 66), 16), SKPathOp.Difference);
+        brush.Shadow(ring);
+        brush.Fill(ring, Wood.Edge);
+        brush.Swelling(Box(Area(2, 2, 76, 76), 20).Op(Box(Area(5.5f, 5.5f, 69, 69), 17), SKPathOp.Difference), Gold);
+    });
+
+    /// <summary>Every second row of a long list.</summary>
+    private static Picture Stripe() => new("stripe", 60, 40, 16, brush => brush.Fill(Box(Area(0, 0, 60, 40), 12), Hollow.Light.Fade(0.16f)));
+
+    private static Picture Divider() => new("divider", 80, 4, 30, brush =>
+    {
+        brush.Fill(Box(Area(0, 0, 80, 2), 1), Parchment.Edge.Fade(0.7f));
+        brush.Fill(Box(Area(0, 2, 80, 1.5f), 0.7f), White.Fade(0.8f));
+    });
+
+    /// <summary>Hops over what the player should press next. It points down.</summary>
+    private static Picture Pointer() => new("red_arrow_01", 84, 136, 0, brush =>
+    {
+        var arrow = Polygon(7, new(26, 0), new(58, 0), new(58, 66), new(84, 66), new(42, 132), new(0, 66), new(26, 66));
+        brush.Shadow(arrow, 4, 4);
+        brush.Line(arrow, 9, White);
+        brush.Line(arrow, 4, Red.Edge);
+        brush.Swelling(arrow, Red);
+    });
+
+    /// <summary>Turns while the player has to wait, clockwise, around the still picture in its middle.</summary>
+    private static Picture Spinner() => new("logo_progress_active", 124, 124, 0, brush =>
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            brush.Fill(Disc(62 + sin * 54, 62 - cos * 54, 2.5f + i * 0.45f), Gold.Light.Fade(0.15f + i * 0.07f), Gold.Face.Fade(0.15f + i * 0.07f));
+        }
+    });
+
+    /// <summary>Rays behind what was won.</summary>
+    private static Picture Sunburst() => new("sunburst", 256, 256, 0, brush =>
+    {
+        var rays = new SKPathBuilder();
+        for (var i = 0; i < 14; i++)
+        {
+            var (from, to) = (i * MathF.Tau / 14, (i + 0.5f) * MathF.Tau / 14);
+            rays.MoveTo(128, 128);
+            rays.LineTo(128 + MathF.Sin(from) * 140, 128 - MathF.Cos(from) * 140);
+            rays.LineTo(128 + MathF.Sin(to) * 140, 128 - MathF.Cos(to) * 140);
+            rays.Close();
+        }
+        brush.Inside(rays.Detach(), () => brush.Glow(128, 128, 128, Gold.Light.Fade(0.9f)));
     });
 
     private static Picture CheckBox(string name, bool on) => new(name, 40, 40, 0, brush =>
