@@ -153,8 +153,8 @@ static class Buildings
         s.Gable(Gold with { Shine = .2f }, new(0, .36f, 0), [new(-.52f, 0), new(-.52f, .52f), new(0, .98f), new(.52f, .52f), new(.52f, 0)], 1.2f);
         foreach (int side in new[] { -1, 1 }) Shingles(s, Comb, new(side * .74f, .8f), new(0, 1.46f), 1.5f, 2);
         s.Lathe(Ink, new(.55f, .66f, 0), [new(0, 0), new(.17f, 0), new(.17f, .09f), new(0, .09f)], .02f, new(0, 0, -90));
-        s.Box(Plank, new(.92f, -.02f, 0), new(.8f, .06f, .3f), .02f, new(0, 0, -35));
-        for (int i = 0; i < 4; i++) s.Box(Bark, new(.72f + i * .14f, .3f - i * .095f, 0), new(.04f, .04f, .32f), .01f, new(0, 0, -35));
+        s.Box(Plank, new(.76f, -.04f, 0), new(.62f, .06f, .3f), .02f, new(0, 0, -45));
+        for (int i = 0; i < 3; i++) s.Box(Bark, new(.68f + i * .12f, .3f - i * .12f, 0), new(.04f, .04f, .32f), .01f, new(0, 0, -45));
         s.Box(Straw, new(0, .42f, -.56f), new(.6f, .2f, .24f), .07f, steps: 2);
         for (int i = 0; i < 3; i++) s.Ball(Cream, new(i * .14f - .14f, .63f, -.6f), new Vector3(.06f, .075f, .06f));
         return s.Bake(.5f);

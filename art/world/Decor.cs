@@ -501,6 +501,7 @@ static class Decor
             s.Ball(paint, Around(i + .5f, 12) * 1.07f + new Vector3(0, 1.22f, 0), new Vector3(.06f, .13f, .26f), new(0, (i + .5f) * 30, 0));
         }
         s.Ball(Gold, new(0, 2.02f, 0), .08f);
+        s.Scale(.88f);
         return s.Bake();
     }
 

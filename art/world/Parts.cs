@@ -103,7 +103,7 @@ public sealed partial class Shapes
     /// <summary>A copy that stands still at a moment of a clip, from 0 at its beginning to 1 at its end.</summary>
     public Shapes At(string clip, float time)
     {
-        var copy = new Shapes { OneShadow = OneShadow, Flat = Flat };
+        var copy = new Shapes { OneShadow = OneShadow, RoundShadow = RoundShadow, Flat = Flat };
         copy.Add(this, default);
         var moves = clips.Find(one => one.Name == clip);
         Matrix4x4 Place(Joint joint)
@@ -158,6 +158,7 @@ public sealed partial class Shapes
     ShadowShape? Shadow()
     {
         if (Flat || Corners.Count == 0) return null;
+        if (RoundShadow > 0) return ShadowShape.Round(RoundShadow);
         if (clips.Exists(clip => clip.Name is "walk" or "run")) return ShadowShape.Round(.8f * Corners.Max(corner => new Vector2(corner.Position.X, corner.Position.Z).Length()));
         return ShadowShape.Of(OneShadow
             ? [Points(0, Corners.Count)]

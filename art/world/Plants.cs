@@ -122,7 +122,7 @@ static class Plants
 
     static Shapes Grass(int size)
     {
-        var s = new Shapes { OneShadow = true };
+        var s = new Shapes { RoundShadow = size * .05f + .22f };
         for (int i = 0; i < 4 + size * 3; i++)
         {
             var at = Around(i * 2.4f, 6.28f) * .06f * MathF.Sqrt(i) * (1 + size * .12f);
@@ -133,7 +133,7 @@ static class Plants
 
     static Shapes Fern(int size)
     {
-        var s = new Shapes { OneShadow = true };
+        var s = new Shapes { RoundShadow = size * .06f + .22f };
         float wide = .2f + .07f * size;
         for (int i = 0; i < 5 + size; i++)
         {
@@ -238,7 +238,7 @@ static class Plants
 
     static Shapes Flowers(int size)
     {
-        var s = new Shapes { OneShadow = true };
+        var s = new Shapes { RoundShadow = size * .05f + .2f };
         Paint[][] kinds = [[Cream, Gold], [Pink, Petal], [Violet, Cornflower]];
         for (int i = 0; i < 3 + size * 2; i++)
         {
@@ -255,7 +255,7 @@ static class Plants
 
     static Shapes Mushrooms(int size)
     {
-        var s = new Shapes { OneShadow = true };
+        var s = new Shapes { RoundShadow = size * .04f + .18f };
         var paint = size == 2 ? Caramel : Berry;
         s.Add(Cap(paint, size == 2 ? 0 : 1), new(.02f, 0, -.03f), 0, 1.1f + .1f * size);
         if (size > 1) s.Add(Cap(paint, 0), new(.15f, 0, .14f), 40, .75f);
@@ -275,7 +275,7 @@ static class Plants
 
     static Shapes Reed(int size)
     {
-        var s = new Shapes { OneShadow = true };
+        var s = new Shapes { RoundShadow = size * .04f + .2f };
         for (int i = 0; i < 3 + size * 2; i++)
         {
             var at = Around(i * 2.4f, 6.28f) * .07f * MathF.Sqrt(i);

@@ -22,6 +22,9 @@ public sealed partial class Shapes
     /// <summary>For models of many small shapes, like crops: they throw one shadow together, which is much cheaper.</summary>
     public bool OneShadow;
 
+    /// <summary>For thin plants: the radius of the round shadow at their foot.</summary>
+    public float RoundShadow;
+
     /// <summary>For what lies on the ground: it throws no shadow.</summary>
     public bool Flat;
 
