@@ -1,24 +1,50 @@
+using engine.core.Utils;
+
 namespace engine.core.config;
 
-/// <summary>Servers of one kind in the order in which they are tried.</summary>
-public class ServerSelector
+/// <summary>
+/// Servers of one kind. Every device has its own order of them, always the same one: the load spreads, and a device keeps
+/// to one server until that fails.
+/// </summary>
+public sealed class ServerSelector
 {
-    private readonly List<string> _servers = [];
+    private readonly List<string> _serverList = [];
+    private readonly List<int> priorityList = [];
 
-    public string current => _servers.Count > 0 ? _servers[0] : "";
+    public ServerSelector(IEnumerable<string> servers) => update(servers);
 
-    public void set(IEnumerable<string> servers)
+    public IReadOnlyList<string> serverList => _serverList;
+
+    /// <summary>The one to ask now; empty as long as no server is known.</summary>
+    public string selected
     {
-        _servers.Clear();
-        _servers.AddRange(servers);
+        get
+        {
+            if (priorityList.Count != _serverList.Count)
+                updatePriorities();
+            return priorityList.Count > 0 ? _serverList[priorityList[0]] : "";
+        }
     }
 
-    /// <summary>Every later request goes to the next server.</summary>
-    public void selectNext()
+    public void update(IEnumerable<string> servers)
     {
-        if (_servers.Count < 2)
-            return;
-        _servers.Add(_servers[0]);
-        _servers.RemoveAt(0);
+        _serverList.Clear();
+        _serverList.AddRange(servers);
+    }
+
+    public void update(Json servers) => update(servers.Select(server => server.asText()));
+
+    /// <summary>The next request goes to the next server, and the one that failed comes last.</summary>
+    public void selectNext() => ArrayHelper.rotateLeft(priorityList);
+
+    public void updatePriorities()
+    {
+        priorityList.Clear();
+        priorityList.AddRange(Enumerable.Range(0, _serverList.Count));
+        string? device = GameContext.deviceInfoProvider is null ? null : GameContext.apiManager?.platform?.deviceID;
+        if (string.IsNullOrEmpty(device))
+            priorityList.Shuffle();
+        else
+            priorityList.Shuffle(new Random((int)GameContext.criptoProvider.crc32(device)));
     }
 }

@@ -1,11 +1,62 @@
 using System.Text.RegularExpressions;
+using engine.core.gameobject.generates;
 
 namespace engine.core.localization;
 
 /// <summary>The rules of languages that a text needs after it was looked up.</summary>
-public class LanguageHelper
+public partial class LanguageHelper
 {
+    // ---- how many of a thing ----
+
+    /// <summary>The form of a word that a number asks for, of three: for 1, for 2, for 5.</summary>
+    public static string getPluralForm(long number, string?[] forms, string @default = "")
+    {
+        long last = number % 10;
+        bool isTeen = number % 100 is >= 11 and <= 14;
+        string? form = isTeen ? forms[2] : last switch
+        {
+            1 => forms[0],
+            2 or 3 or 4 => forms[1],
+            _ => forms[2],
+        };
+        return form ?? @default;
+    }
+
+    public static string getObjectsPluralForm(ItemMeta item, long amount) =>
+        hasPluralForm(item) ? getPluralForm(amount, [item.descriptionAcc, item.descriptionAcc2, item.descriptionAcc5]) : item.description ?? "";
+
+    public static string getObjectsPluralFormWithQuantity(ItemMeta item, long amount)
+    {
+        string name = getObjectsPluralForm(item, amount);
+        if (hasPluralForm(item))
+            return amount < 1 ? name : $"{amount} {name}";
+        return amount < 2 ? name : $"{name} ({amount}{GameContext.text["countShortWord"]})";
+    }
+
+    /// <summary>As <see cref="getPluralForm"/>, for forms in the order 1, 5, 2.</summary>
+    public static string selectWordForm(int value, string[] forms) => forms[getWordForm(value) switch { 1 => 0, 3 => 1, _ => 2 }];
+
+    /// <summary>1 for one thing, 2 for a few, 3 for many.</summary>
+    public static int getWordForm(int amount)
+    {
+        if (amount is >= 10 and <= 14 || amount % 100 is >= 10 and <= 14)
+            return 3;
+        return (amount % 10) switch
+        {
+            1 => 1,
+            >= 2 and <= 4 => 2,
+            _ => 3,
+        };
+    }
+
+    public static bool hasPluralForm(ItemMeta item) =>
+        !string.IsNullOrEmpty(item.descriptionAcc) && !string.IsNullOrEmpty(item.descriptionAcc2) && !string.IsNullOrEmpty(item.descriptionAcc5);
+
+    // ---- variants within a text ----
+
     /// <summary>Takes one variant out of every group such as [sex:she|he].</summary>
     public static string replaceSelector(string text, string selector, int index) =>
         Regex.Replace(text, $@"\[{selector}:(.+?)\]", group => group.Groups[1].Value.Split('|')[index]);
+
+    public static string replaceSelectorForGender(string text, int gender) => replaceSelector(text, "sex", gender == 1 ? 1 : 0);
 }

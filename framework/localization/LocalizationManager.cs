@@ -1,29 +1,152 @@
+using engine.core.analytics;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+
 namespace engine.core.localization;
 
-/// <summary>The game's texts in the player's language.</summary>
-public class LocalizationManager
+/// <summary>
+/// The game's texts in the player's language: which language that is, where its texts come from, and every text by its
+/// key. A missing text is empty, never its key and never one of another language.
+/// </summary>
+public partial class LocalizationManager
 {
+    private const string DEFAULT_LOCALE = "en_US";
+
+    /// <summary>Keys with this in them are tried on the chance that there is a text.</summary>
+    private static readonly string[] restrictedToTrackUntranslatedPatterns = ["tab_top_"];
+
+    private readonly Dictionary<string, string> _translationKeyValues = [];
+    private readonly HashSet<string> _trackedTranslateErrors = [];
+    private bool _logIsInited;
+
     public static LocalizationManager instance => GameRoot.single<LocalizationManager>();
 
-    /// <summary>A missing key gives the empty text.</summary>
-    public virtual string this[string key] => "";
+    // ---- the language ----
 
-    public virtual bool needLoadLocalization => false;
-    public virtual bool isPersianLanguage => false;
-    public virtual bool isJapaneseLanguage => false;
+    /// <summary>What the player chose, else what the build prefers, else the system's language, else English.</summary>
+    public string getUserLocale()
+    {
+        if (getUserLocaleFromLocalStorage() is { } chosen)
+            return chosen;
+        if (StaticConfig.defaultClientLocale is { Length: > 0 } preferred)
+            return preferred;
+        string? system = null;
+        if (GameContext.apiManager?.platform is { } platform)
+        {
+            system = platform.systemLanguage;
+            logOnce("Using system locale: " + (system ?? "null"));
+        }
+        if (isLocaleAvailable(system))
+            return system!;
+        logOnce("Using default locale: " + DEFAULT_LOCALE);
+        return DEFAULT_LOCALE;
+    }
 
-    /// <summary>Turns the digits that a Persian keyboard writes into those that a parser reads.</summary>
-    public string PersianToEnglish(string text) => string.Concat(text.Select(c => c is >= '\u06F0' and <= '\u06F9' ? (char)(c - '\u06F0' + '0') : c));
+    public string? getUserLocaleFromLocalStorage() =>
+        GameContext.localStorageProvider?.userLocale is { } stored && isLocaleAvailable(stored) ? stored : null;
 
-    public virtual void loadAndInit(Action onComplete, Action<string> onError) => onComplete();
+    public static bool isLocaleAvailable(string? locale) => !string.IsNullOrEmpty(locale) && StaticConfig.availableLocalesKeys.Contains(locale);
 
-    /// <summary>These four stand in the program, for the time before any text is loaded.</summary>
-    public virtual string getConnectionToTheServerString() => "The connection to the server has been lost. Please restart the game.";
+    private void logOnce(string message)
+    {
+        if (_logIsInited)
+            return;
+        _logIsInited = true;
+        Log.i(message, LogTag.L10N);
+    }
 
-    public virtual string getLoaderGoString() => "Let's go!";
+    // ---- texts by key ----
 
-    public virtual string getUpdatingMessageString() =>
-        "Dear Friends, game update is coming! Please, have a break and try to load the game a little bit later.";
+    public virtual string this[string key]
+    {
+        get => getItemFromText(key, false);
+        set => addItemToText(key, value);
+    }
 
-    public virtual string getMessageString() => "Message.";
+    /// <summary>A text of a sequence, counted from 1; none behind its end.</summary>
+    public string? this[string key, int number] => getSequence(key) is var all && number > 0 && number <= all.Length ? all[number - 1] : null;
+
+    public string getText(string key) => this[key];
+
+    /// <param name="forTranslate">The text is optional: nobody needs to hear when it is missing.</param>
+    public string getItemFromText(string? key, bool forTranslate)
+    {
+        if (key != null && _translationKeyValues.TryGetValue(key, out string? text))
+            return text;
+        if (!forTranslate && !string.IsNullOrEmpty(key))
+            trackMissing(key);
+        return "";
+    }
+
+    /// <summary>The texts of the key with 1, 2, 3 … behind it, up to the first that is missing or empty.</summary>
+    public string[] getSequence(string key)
+    {
+        var all = new List<string>();
+        while (getItemFromText($"{key}{all.Count + 1}", true) is { Length: > 0 } text)
+            all.Add(text);
+        return [.. all];
+    }
+
+    /// <summary>The first text of a key stays.</summary>
+    public void addItemToText(string? key, string? value)
+    {
+        if (key != null && value != null)
+            _translationKeyValues.TryAdd(key, value);
+    }
+
+    private void trackMissing(string key)
+    {
+        if (restrictedToTrackUntranslatedPatterns.Any(key.Contains) || !_trackedTranslateErrors.Add(key))
+            return;
+        if (string.IsNullOrEmpty(ObjectManager.getMetaByName(key.Split(':')[0])?.descriptionKey))
+            Analytics.trackUntranslatedKey($"Key: {key} is empty of locale {getUserLocale()}");
+    }
+
+    // ---- texts of records ----
+
+    public void translateItem(ItemMeta item)
+    {
+        item.description = textOf("description");
+        item.descriptionText = textOf("descriptionText");
+        item.descriptionAcc = textOf("descriptionAcc");
+        item.descriptionAcc2 = textOf("descriptionAcc2");
+        item.descriptionAcc5 = textOf("descriptionAcc5");
+        item.descriptionTextLocked = textOf("descriptionTextLocked");
+        item.descriptionTextInprogress = textOf("descriptionTextInprogress");
+        item.descriptionTextScroll = textOf("descriptionTextScroll");
+
+        string textOf(string field) => getItemFromText($"{item.itemName}:{field}", true);
+    }
+
+    public void translateTask(TaskMeta task)
+    {
+        task.name = textOf("name");
+        task.descriptionText = textOf("descriptionText");
+        task.hint = textOf("hint");
+        task.completeText = textOf("completeText");
+        translateTaskGoals(task);
+
+        string textOf(string field) => getItemFromText($"{task.qname}:{field}", true);
+    }
+
+    public void translateTaskGoals(TaskMeta task)
+    {
+        if (task.goal.isNull)
+            return;
+        if (!task.goal.isArray)
+        {
+            Log.w($"Task with id = '{task.id}': goals has incorrect format. Expected array.", LogTag.L10N);
+            return;
+        }
+        for (int i = 0; i < task.goal.count; i++)
+        {
+            if (!task.goal[i].isObject)
+            {
+                Log.w($"Task with id = '{task.id}': goal #{i + 1} has incorrect format. Expected object.", LogTag.L10N);
+                continue;
+            }
+            task.goal[i].set("desc", getItemFromText($"{task.qname}:goal_{i}_desk", true));
+            task.goal[i].set("tip", getItemFromText($"{task.qname}:goal_{i}_tip", true));
+        }
+    }
 }

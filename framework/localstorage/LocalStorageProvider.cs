@@ -1,27 +1,226 @@
+using engine.core.resources.bundles;
 using engine.core.social;
 
 namespace engine.core.localstorage;
 
-/// <summary>Named JSON stores that outlive the program.</summary>
-public abstract class LocalStorageProvider
+/// <summary>
+/// What the game keeps on the device: a few named JSON documents, and the asset bundles. How they lie there is the
+/// business of whoever derives from it.
+/// </summary>
+public abstract partial class LocalStorageProvider
 {
-    public virtual bool isFirstAppOpen => analyticsID == null;
-    public virtual bool needLoadBundles => false;
+    public const string GAME_SETTINGS = "game_settings";
+    public const string LAST_ANALYTICS_ID = "last_analytics_id";
+    public const string LAST_DEVICE_ID = "last_device_id";
+    public const string ADV_MARKER = "adv_marker";
+    public const string ENABLED_NOTIFICATIONS = "enabled_notifications";
+    public const string USER_LOCALE = "usr_locale";
 
+    // These two hold volumes, whatever their names say.
+    public const string SOUND_VOLUME = "sound_enabled";
+    public const string MUSIC_VOLUME = "music_enabled";
+
+    public const string ASSET_SETTINGS = "asset_settings";
+    public const string BUNDLE_ASSET_FORCE_REV = "asset_bundle_force_rev";
+    public const string CONFIG_REV = "config_rev";
+    public const string CLIENT_CONFIG_REV = "client_conf_rev";
+    public const string LOCALIZATION_REV = "localization_rev";
+    public const string LOCALIZATION_LOCALE = "localization_locale";
+
+    public const string GAME_CONFIG_SETTINGS = "game_config_settings";
+    public const string CONFIG_DATA = "config_data";
+    public const string LOCALIZATION_CONFIG_SETTINGS = "localization_config_settings";
+    public const string LOCALIZATION_DATA = "localization_data";
+    public const string CREDENTIALS_SETTINGS = "credential_settings";
+    public const string CREDENTIALS_DATA = "credential_data";
+    public const string USER_PROFILE_DATA = "user_profile";
+
+    private const float DEFAULT_SOUND_VOLUME = 1;
+    private const float DEFAULT_MUSIC_VOLUME = 0.32f;
+
+    protected readonly Logger logger = Log.getLogger(LogTag.STORAGE);
+
+    // ---- the documents ----
+
+    public virtual bool isFirstAppOpen => analyticsID == null;
+
+    /// <summary>Everything that was set is on the disk when the program ends after this, or even during it.</summary>
     public abstract void save();
+
     public abstract bool hasKey(string key);
     public abstract void deleteKey(string key);
 
-    /// <summary>An empty object when there is no such store.</summary>
+    /// <summary>An empty object when there is no such document.</summary>
     public abstract Json getData(string key);
+
     public abstract void setData(string key, Json data);
 
-    public virtual string? analyticsID { get; set; }
-    public virtual string? userLocale { get; set; }
-    public virtual int enabledNotifications { get; set; } = 1;
-    public virtual float soundVolume { get; set; } = 1;
-    public virtual float musicVolume { get; set; } = 0.32f;
-    public virtual Credentials? socialPlatformCredentials { get; set; }
+    /// <summary>A document that is no object, after an accident on the disk, reads as an empty one.</summary>
+    public Json getLocalStore(string name) => getData(name) is { isObject: true } store ? store : Json.obj();
 
-    public virtual void loadAndInitAssets(Action onComplete, Action<string> onError) => onComplete();
+    public void setLocalStore(string name, Json store) => setData(name, store);
+
+    private string? text(string store, string entry) => getLocalStore(store).getTextOrNull(entry);
+
+    private float number(string entry, float absent) => getLocalStore(GAME_SETTINGS).getFloat(entry, absent);
+
+    private void set(string store, string entry, Json value)
+    {
+        var document = getLocalStore(store);
+        document.set(entry, value);
+        setLocalStore(store, document);
+    }
+
+    // ---- the bundles ----
+
+    public abstract bool isReady { get; }
+    public abstract void allBundlesClear();
+    public abstract void deleteBundle(string bundleName);
+
+    /// <summary>In its present version.</summary>
+    public abstract bool bundleIsLoaded(BundleAsset bundleAsset);
+
+    public void removeBundle(BundleAsset bundle) => deleteBundle(bundle.bundleName);
+
+    // ---- the player's settings ----
+
+    public virtual string? analyticsID
+    {
+        get => text(GAME_SETTINGS, LAST_ANALYTICS_ID);
+        set => set(GAME_SETTINGS, LAST_ANALYTICS_ID, value);
+    }
+
+    public virtual string? lastDeviceID
+    {
+        get => text(GAME_SETTINGS, LAST_DEVICE_ID) ?? analyticsID;
+        set => set(GAME_SETTINGS, LAST_DEVICE_ID, value);
+    }
+
+    public virtual string? storedAdvMarker
+    {
+        get => text(GAME_SETTINGS, ADV_MARKER);
+        set => set(GAME_SETTINGS, ADV_MARKER, value);
+    }
+
+    public virtual string? userLocale
+    {
+        get => text(GAME_SETTINGS, USER_LOCALE);
+        set => set(GAME_SETTINGS, USER_LOCALE, value);
+    }
+
+    public virtual int enabledNotifications
+    {
+        get => getLocalStore(GAME_SETTINGS).getIntOrDefault(ENABLED_NOTIFICATIONS, 1);
+        set => set(GAME_SETTINGS, ENABLED_NOTIFICATIONS, value);
+    }
+
+    public virtual float soundVolume
+    {
+        get => number(SOUND_VOLUME, DEFAULT_SOUND_VOLUME);
+        set => set(GAME_SETTINGS, SOUND_VOLUME, value);
+    }
+
+    public virtual float musicVolume
+    {
+        get => number(MUSIC_VOLUME, DEFAULT_MUSIC_VOLUME);
+        set => set(GAME_SETTINGS, MUSIC_VOLUME, value);
+    }
+
+    // ---- versions and copies of what the server gave ----
+
+    public virtual string? lastAssetBundleForceRev
+    {
+        get => text(ASSET_SETTINGS, BUNDLE_ASSET_FORCE_REV);
+        set => set(ASSET_SETTINGS, BUNDLE_ASSET_FORCE_REV, value);
+    }
+
+    public virtual string? lastConfigRev
+    {
+        get => text(ASSET_SETTINGS, CONFIG_REV);
+        set => set(ASSET_SETTINGS, CONFIG_REV, value);
+    }
+
+    public virtual string? lastClientConfRev
+    {
+        get => text(ASSET_SETTINGS, CLIENT_CONFIG_REV);
+        set => set(ASSET_SETTINGS, CLIENT_CONFIG_REV, value);
+    }
+
+    public virtual string? lastLocalizationRev
+    {
+        get => text(ASSET_SETTINGS, LOCALIZATION_REV);
+        set => set(ASSET_SETTINGS, LOCALIZATION_REV, value);
+    }
+
+    /// <summary>The language of the stored texts; none in copies that older versions of the game left.</summary>
+    public virtual string? lastLocalizationLocale
+    {
+        get => text(ASSET_SETTINGS, LOCALIZATION_LOCALE);
+        set => set(ASSET_SETTINGS, LOCALIZATION_LOCALE, value);
+    }
+
+    public virtual Json? configData
+    {
+        get => copy(GAME_CONFIG_SETTINGS, CONFIG_DATA);
+        set => set(GAME_CONFIG_SETTINGS, CONFIG_DATA, value ?? (string?)null);
+    }
+
+    public virtual Json? localizationData
+    {
+        get => copy(LOCALIZATION_CONFIG_SETTINGS, LOCALIZATION_DATA);
+        set => set(LOCALIZATION_CONFIG_SETTINGS, LOCALIZATION_DATA, value ?? (string?)null);
+    }
+
+    private Json? copy(string store, string entry) => getLocalStore(store)[entry] is { exists: true } found ? found : null;
+
+    // ---- the player ----
+
+    public virtual Json userProfile
+    {
+        get => getLocalStore(USER_PROFILE_DATA);
+        set => setLocalStore(USER_PROFILE_DATA, value);
+    }
+
+    public virtual Credentials? socialPlatformCredentials
+    {
+        get
+        {
+            var stored = getLocalStore(CREDENTIALS_SETTINGS)[CREDENTIALS_DATA];
+            if (!stored.exists)
+            {
+                logger.info("No credentials were stored in local storage");
+                return null;
+            }
+            if (stored.isNull)
+            {
+                logger.info("Credentials cant be loaded");
+                return null;
+            }
+            try
+            {
+                var credentials = readCredentials(stored);
+                logger.info("Credentials were loaded from local storage");
+                return credentials;
+            }
+            catch (Exception error)
+            {
+                logger.info($"Credentials cant be loaded ({error.Message})");
+                return null;
+            }
+        }
+        set
+        {
+            Log.i("Saving the player's credentials", LogTag.AUTH);
+            set(CREDENTIALS_SETTINGS, CREDENTIALS_DATA, value == null ? (string?)null : protect(value.toJSON().toText()));
+            save();
+        }
+    }
+
+    /// <summary>Written in clear by older versions of the game, and protected by the next writing.</summary>
+    private Credentials readCredentials(Json stored) => Credentials.fromJSON(stored.isObject ? stored : Json.parse(unprotect(stored.asText())));
+
+    /// <summary>Encrypts with a key that belongs to this device alone.</summary>
+    protected abstract string protect(string secret);
+
+    protected abstract string unprotect(string stored);
 }

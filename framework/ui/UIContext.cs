@@ -84,6 +84,8 @@ public abstract class UIContext
     {
     }
 
+    public void showErrorMessage(string text) => showMessage(text);
+
     public void askAreYouSure(string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null)
     {
     }

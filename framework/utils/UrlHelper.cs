@@ -76,6 +76,9 @@ public static class UrlHelper
         return $"{controller}?{CreateQueryString(variables)}";
     }
 
+    /// <summary>An address for a log: its query may hold keys.</summary>
+    public static string withoutQuery(string url) => url.IndexOf('?') is >= 0 and var at ? url[..at] : url;
+
     /// <summary>Adds a parameter as it stands.</summary>
     public static string AddParamTooUrl(string url, string name, string value) => $"{url}{(url.Contains('?') ? '&' : '?')}{name}={value}";
 

@@ -64,6 +64,8 @@ public sealed class BackgroundTests : IDisposable
     [Fact]
     public void A_request_that_fails_sends_the_next_one_to_the_next_server()
     {
+        StaticConfig.LOADER_PARAMS.gameServers.update(["one/", "another/"]);
+        string dead = StaticConfig.LOADER_PARAMS.gameServers.selected;
         string? asked = null;
         Action<string>? fail = null;
         var loader = Stub.Make<IResourceProvider>(("getData", (string _) => """{"ok":1}"""), ("load",
@@ -71,13 +73,12 @@ public sealed class BackgroundTests : IDisposable
             {
                 asked = url;
                 fail = error;
-                if (url.Contains("second"))
+                if (!url.Contains(dead))
                     done(Stub.Make<IResourceProvider>(("getData", (string _) => """{"ok":1}""")));
             }));
         GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getDataLoader", loader));
-        StaticConfig.LOADER_PARAMS.gameServers.set(["first/", "second/"]);
         HttpRequestHelper.makeRequestToGameServer("/api/x", [], (Json? answer) => calls.Add($"{answer?.getInt("ok")}"), calls.Add, 3);
-        Assert.EndsWith("first/api/x", asked);
+        Assert.EndsWith(dead + "api/x", asked);
         fail!("down");
         HttpRequestHelper.makeRequestToGameServer("/api/x", [], (Json? answer) => calls.Add($"{answer?.getInt("ok")}"), calls.Add, 3);
         Assert.Equal(["down", "1"], calls);

@@ -1,3 +1,4 @@
+using engine.core.gameobject.generates;
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
@@ -20,6 +21,7 @@ public sealed class CommandGame : IDisposable
     public CommandGame(FakeNetwork network, FakeDisk? disk = null, string farm = "farm1")
     {
         GameContext.downloadersProvider = network;
+        StaticConfig.LOADER_PARAMS.startFrom(new Uri("http://farm.test"));
         GameContext.localStorageProvider = (disk ?? new FakeDisk()).Open();
         GameContext.apiManager = new PlainApi { loginInfo = new LoginInfo { authKey = "secret", farmID = farm } };
         GameContext.gameManager = Manager = new GameManager { userManager = new Users(farm) };

@@ -30,7 +30,7 @@ public sealed class CommandSyncTests : IDisposable
 
         var sent = Assert.Single(network.Sent);
         Assert.Equal(3, game.Coins);
-        Assert.StartsWith("http://process_action?config_revision=", sent.Url);
+        Assert.StartsWith("http://farm.test/process_action?config_revision=", sent.Url);
         Assert.Contains("&auth_key_cash=secret&version=2&session_key_cash=&server_user_id_cash=farm1&game_family_name_cash=kelvarn", sent.Url);
         Assert.Equal("save_game", sent.Fields["command"]);
         Assert.Equal(["add", "1", "6"], new[] { "command", "n", "ago" }.Select(name => sent.Fields[$"data_cmd[0][{name}]"]));

@@ -1,4 +1,5 @@
 using engine.core.localstorage;
+using engine.core.resources.bundles;
 using engine.core.rules;
 
 namespace larkmoor.tests;
@@ -29,6 +30,22 @@ public sealed class FakeDisk
         }
 
         public override bool hasKey(string key) => find(key) != null;
+        public override bool isReady => true;
+
+        public override void allBundlesClear()
+        {
+        }
+
+        public override void deleteBundle(string bundleName)
+        {
+        }
+
+        public override bool bundleIsLoaded(BundleAsset bundleAsset) => true;
+
+        protected override string protect(string secret) => secret;
+
+        protected override string unprotect(string stored) => stored;
+
         public override void deleteKey(string key) => changed[key] = null;
         public override Json getData(string key) => find(key) is { } text ? Json.parse(text) : Json.obj();
         public override void setData(string key, Json data) => changed[key] = data.ToString();

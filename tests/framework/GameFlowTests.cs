@@ -194,6 +194,8 @@ public sealed class GameFlowTests : IDisposable
     private sealed class Texts : LocalizationManager
     {
         public override string this[string key] => key;
+        public override bool needLoadLocalization => false;
+        public override void loadAndInit(Action onInit, Action<string> onFailed) => onInit();
     }
 
     private sealed class Steps : IAnalyticPlatform

@@ -1,3 +1,4 @@
+using engine.core.gameobject.generates;
 using engine.core;
 using engine.core.analytics;
 using engine.core.social.interfaces;
@@ -14,6 +15,7 @@ public sealed class GameLoaderTests : IDisposable
     [Fact]
     public void TheLoaderBuildsTheGameOnceAndPairsEveryResumeWithAPause()
     {
+        StaticConfig.GAGameKey = "key";
         var opened = new Opened();
         var loader = new PlainLoader(new EngineServices
         {

@@ -1,3 +1,4 @@
+using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.gamepromomanager;
@@ -25,5 +26,6 @@ internal static class FrameworkActions
         actions.register(NotifyManager.commands);
         actions.register(RewardedVideoRewardsController.commands);
         actions.register(GamePromoManager.commands);
+        actions.register(LocalizationManager.commands);
     }
 }

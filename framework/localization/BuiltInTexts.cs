@@ -1,0 +1,128 @@
+namespace engine.core.localization;
+
+/// <summary>The texts that are needed before any text is loaded, or when none can be.</summary>
+internal static class BuiltInTexts
+{
+    private static readonly string[] LOCALES = ["lv_LV", "it_IT", "es_ES", "ru_RU", "fr_FR", "de_DE", "ja_JP", "ar_DZ"];
+
+    /// <summary>English first, then the languages in the order of <see cref="LOCALES"/>.</summary>
+    private static readonly Dictionary<BuiltInText, string[]> TEXTS = new()
+    {
+        [BuiltInText.Loading] =
+        [
+            "Resource loading...", "Resursu ielāde...", "Caricamento delle risorse...", "Cargando recursos...", "Загрузка ресурсов...",
+            "Chargement des ressources...", "Lade Spieldaten...", "リソースを読み込んでいます...", "در حال بارگذاری منابع...",
+        ],
+        [BuiltInText.NoSpace] =
+        [
+            "There is not enough free space to download additional resources. Please free {0}.",
+            "Nepietiek brīvas vietas papildu resursu lejupielādei. Lūdzu, atbrīvojiet {0}.",
+            "Non c'è abbastanza spazio libero per scaricare le risorse aggiuntive. Libera un po' di spazio e riprova.",
+            "No hay suficiente espacio libre para descargar los recursos adicionales. Libera espacio e inténtalo de nuevo.",
+            "Недостаточно свободного места для загрузки дополнительных ресурсов. Пожалуйста, освободите {0}.",
+            "Il n'y a pas assez d'espace libre pour télécharger les ressources supplémentaires. Libérez de l'espace et réessayez.",
+            "Es ist nicht genug Speicherplatz frei, um weitere Spieldaten zu laden. Bitte gib Platz frei: {0}.",
+            "追加リソースをダウンロードするための空き容量が足りません。空き容量を増やしてからもう一度お試しください。",
+            "فضای خالی کافی برای دانلود منابع بیشتر وجود ندارد. لطفاً این مقدار فضا خالی کنید: {0}.",
+        ],
+        [BuiltInText.PreloadingAssets] =
+        [
+            "Growing a grass...", "Audzējam zālīti...", "Facciamo crescere l'erba...", "Haciendo crecer la hierba...", "Выращиваем травку...",
+            "L'herbe pousse...", "Das Gras wächst...", "草を育てています...", "در حال رویاندن چمن...",
+        ],
+        [BuiltInText.CheckingUpdates] =
+        [
+            "Updates check...", "Pārbaudām atjauninājumus...", "Controllo degli aggiornamenti...", "Buscando actualizaciones...",
+            "Проверка обновлений...", "Recherche de mises à jour...", "Suche nach Updates...", "アップデートを確認しています...",
+            "در حال بررسی به‌روزرسانی‌ها...",
+        ],
+        [BuiltInText.PreloadingWindows] =
+        [
+            "Collecting rumours in the suburbs...", "Vācam baumas apkaimē...", "Raccogliamo voci nei dintorni...",
+            "Recogiendo rumores por los alrededores...", "Собираем слухи в окрестностях...", "Nous recueillons les rumeurs des environs...",
+            "Wir hören uns in der Nachbarschaft um...", "近所のうわさを集めています...", "در حال جمع کردن شایعه‌های اطراف...",
+        ],
+        [BuiltInText.Go] =
+        [
+            "Let's go!", "Uz priekšu!", "Si parte!", "¡Vamos!", "Поехали!", "C’est parti !", "Auf geht's!", "行こう！", "بزن بریم!",
+        ],
+        [BuiltInText.ConnectionLost] =
+        [
+            "The connection to the server has been lost. Please restart the game.", "Savienojums ar serveri ir zudis. Lūdzu, restartējiet spēli.",
+            "La connessione al server è stata interrotta. Riavvia il gioco.", "Se ha perdido la conexión con el servidor. Reinicia el juego.",
+            "Соединение с сервером потеряно. Пожалуйста, перезапустите игру.",
+            "La connexion au serveur a été interrompue. Veuillez relancer le jeu.",
+            "Die Verbindung zum Server ist abgebrochen. Bitte starte das Spiel neu.", "サーバーとの接続が切れました。ゲームを再起動してください。",
+            "ارتباط با سرور قطع شد. لطفاً بازی را دوباره اجرا کنید.",
+        ],
+        [BuiltInText.Updating] =
+        [
+            "Dear Friends, game update is coming! Please, have a break and try to load the game a little bit later.",
+            "Dārgie draugi, spēle tiek atjaunināta! Lūdzu, atpūtieties un mēģiniet ielādēt spēli nedaudz vēlāk.",
+            "Cari amici, è in arrivo un aggiornamento! Fate una pausa e riprovate a caricare il gioco tra un po'.",
+            "Queridos amigos, ¡llega una actualización! Tomaos un descanso e intentad cargar el juego un poco más tarde.",
+            "Дорогие друзья, игра обновляется! Пожалуйста, передохните и попробуйте загрузить игру чуть позже.",
+            "Chers amis, une mise à jour arrive ! Faites une pause et relancez le jeu un peu plus tard.",
+            "Liebe Freunde, das Spiel wird gerade erneuert! Macht eine Pause und versucht es ein wenig später noch einmal.",
+            "みなさん、ゲームのアップデートがやってきます！少し休憩して、しばらくしてからもう一度お試しください。",
+            "دوستان عزیز، بازی در حال به‌روزرسانی است! لطفاً کمی استراحت کنید و کمی بعد دوباره امتحان کنید.",
+        ],
+        [BuiltInText.NewUpdates] =
+        [
+            "Hooray! Some useful updates are found! ;)\nClose and restart the game.", "Urā! Atrasti noderīgi atjauninājumi! ;)\nAizveriet un restartējiet spēli.",
+            "Evviva! Ci sono aggiornamenti utili! ;)\nChiudi e riavvia il gioco.", "¡Hurra! ¡Hay actualizaciones útiles! ;)\nCierra y reinicia el juego.",
+            "Ура! Найдены полезные обновления! ;)\nЗакройте и перезапустите игру.",
+            "Hourra ! Des mises à jour utiles sont disponibles ! ;)\nFermez et relancez le jeu.",
+            "Hurra! Es gibt nützliche Neuerungen! ;)\nSchließe das Spiel und starte es neu.",
+            "やったね！便利なアップデートが見つかりました！ ;)\nゲームを終了して再起動してください。", "هورا! به‌روزرسانی‌های خوبی پیدا شد! ;)\nبازی را ببندید و دوباره اجرا کنید.",
+        ],
+        [BuiltInText.Update] =
+        [
+            "Update", "Atjaunot", "Aggiorna", "Actualizar", "Обновить", "Mettre à jour", "Vernieuwen", "更新", "به روز رسانی",
+        ],
+        [BuiltInText.Message] =
+        [
+            "Message.", "Message.", "Messaggio", "Mensaje", "Сообщение.", "Message", "Nachricht.", "メッセージ.", "پیام.",
+        ],
+        [BuiltInText.CloseApp] =
+        [
+            "Are you sure to close the game?", "Vai tiešām vēlaties aizvērt spēli?", "Vuoi davvero chiudere il gioco?",
+            "¿Seguro que quieres cerrar el juego?", "Вы действительно хотите закрыть игру?", "Voulez-vous vraiment quitter le jeu ?",
+            "Möchtest du das Spiel wirklich beenden?", "ゲームを終了しますか？", "مطمئنی که می‌خواهی بازی را ببندی؟",
+        ],
+        [BuiltInText.Ok] = ["Yes", "Jā", "Sì", "Sí", "Да", "Oui", "Ja", "はい", "آره"],
+        [BuiltInText.No] = ["No", "Nē", "No", "No", "Нет", "Non", "Nein", "いいえ", "نه"],
+        [BuiltInText.Play] = ["Play", "Spēlēt", "Gioca", "Jugar", "Играть", "Jouer", "Spielen", "プレイ", "بازی کن"],
+        [BuiltInText.SlowInternet] =
+        [
+            "Slow internet connection...", "Lēns interneta savienojums...", "Connessione a internet lenta...", "Conexión a internet lenta...",
+            "Медленное интернет-соединение...", "Connexion internet lente...", "Langsame Internetverbindung...", "インターネット接続が遅くなっています...",
+            "اینترنت کند است...",
+        ],
+        [BuiltInText.PurchaseFailed] =
+        [
+            "Unable to process payment. :( Please contact support service.", "Unable to process payment. :( Please contact support service.",
+            "Impossibile elaborare il pagamento. :( Contatta l'assistenza.", "No se ha podido procesar el pago. :( Ponte en contacto con el servicio de asistencia.",
+            "Не удалось провести платёж. :( Пожалуйста, обратитесь в службу поддержки.", "Impossible de traiter le paiement. :( Veuillez contacter l'assistance.",
+            "Die Zahlung hat nicht geklappt. :( Bitte wende dich an den Kundendienst.", "お支払いを処理できませんでした。:( サポートまでお問い合わせください。",
+            "پرداخت انجام نشد. :( لطفاً با پشتیبانی تماس بگیرید.",
+        ],
+        [BuiltInText.Copied] =
+        [
+            "Copied to clipboard", "Sagatavots kopēšanai", "Copiato negli appunti.", "Copiado a portapapeles", "Скопировано в буфер обмена",
+            "Copié dans le presse-papier.", "In die Zwischenablage kopiert", "メッセージはクリップボードにコピーされました", "در کلیپ بورد کپی شد",
+        ],
+        [BuiltInText.YourId] =
+        [
+            "Your ID:", "Tavs ID:", "Tuo ID:", "Tu ID:", "Ваш ID:", "Votre identifiant :", "Ihre ID:", "ユーザ ID：", "شناسه شما:",
+        ],
+        [BuiltInText.ClickToCopy] =
+        [
+            "Click to copy", "Noklikšķiniet, lai kopētu", "Clicca per copiare", "Pulsa para copiar", "Нажмите, чтобы скопировать", "Cliquez pour copier",
+            "Klicken Sie zum Kopieren", "クリックしてコピー", "برای کپی تپ کن",
+        ],
+        [BuiltInText.Farmer] = ["Farmer_", "Lauksaimnieks_", "Fattore_", "Granjero_", "Фермер_", "Fermier_", "Farmer_", "農民_", "مزرعه دار"],
+    };
+
+    public static string get(BuiltInText text, string locale) => TEXTS[text][Array.IndexOf(LOCALES, locale) + 1];
+}

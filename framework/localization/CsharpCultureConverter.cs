@@ -1,0 +1,8 @@
+using System.Globalization;
+
+namespace engine.core.localization;
+
+public sealed class CsharpCultureConverter : ICultureConverter
+{
+    public string toCurrentUiCultureString(double value) => value.ToString(CultureInfo.CurrentUICulture);
+}

@@ -1,0 +1,91 @@
+using System.Text.RegularExpressions;
+using engine.core.localization.utilities;
+using engine.core.ui.utils;
+
+namespace engine.core.localization;
+
+/// <summary>Which font a text gets in each language, and what players wrote in a script of their own.</summary>
+public partial class LanguageHelper
+{
+    /// <summary>Stands at the end of what a player wrote in Persian: it is shown as it is, not shaped again.</summary>
+    public const string SPECIAL_SYMBOL_FOR_PERSIAN = ".ntr.";
+
+    public static readonly Regex ONLY_NUMBERS_AND_PUNCTUATION_REGEXP = new(@"^[.,\/0-9\s]+$");
+
+    /// <summary>All fonts of the game, below the place of its assets.</summary>
+    public static readonly IReadOnlyList<string> currentGameFonts =
+    [
+        PLAIN, BOLD, JAPANESE, PERSIAN, "/font/Montserrat-Regular.ttf", "/font/Montserrat-Medium.ttf", "/font/Montserrat-SemiBold.ttf",
+        "/font/NotoSerif-Regular.ttf", "/font/NotoSerif-Bold.ttf", "/font/Roboto-Medium.ttf", "/font/SourceSansPro-Regular.ttf",
+        "/font/SourceSansPro-SemiBold.ttf",
+    ];
+
+    private const string PLAIN = "/font/TAHOMA.ttf";
+    private const string BOLD = "/font/Tahoma-Bold-Ex.otf";
+    private const string JAPANESE = "/font/KosugiMaru-Regular.ttf";
+    private const string PERSIAN = "/font/DiodrumArabic-Medium.ttf";
+    private const string ID_LABEL = "Ваш ID:";
+    private const int BOLD_STYLE = 1;
+
+    private static LocalizationManager texts => GameContext.text;
+
+    /// <summary>Gives a text's format the font that can write the language.</summary>
+    /// <param name="designText">What the layout gives the element.</param>
+    public static TextFormat applyCurrentFontForUserLocale(string locale, TextFormat format, string designText)
+    {
+        if (locale == "ar_DZ" && !ArabicFont(designText))
+        {
+            if (format.style != BOLD_STYLE)
+                (format.font, format.lineSpacing) = (PERSIAN, 1.1f);
+        }
+        else if (locale == "ja_JP" && hasLanguageSpecificText(designText))
+        {
+            if (isBold(format.font))
+                (format.font, format.style) = (JAPANESE, BOLD_STYLE);
+            else if (isPlain(format.font))
+                format.font = JAPANESE;
+        }
+        else if (format.style == BOLD_STYLE && isPlain(format.font))
+        {
+            format.font = BOLD;
+        }
+        return format;
+    }
+
+    /// <summary>The line with the player's id keeps its Latin font.</summary>
+    public static bool ArabicFont(string? text) => text?.Contains(ID_LABEL) == true;
+
+    public static TextFormat getChatFontForLocale(string locale, string text, TextFormat format)
+    {
+        if (locale == "ja_JP")
+            return applyCurrentFontForUserLocale(locale, format, text);
+        format.font = PLAIN;
+        return format;
+    }
+
+    public static string getCorrectFont(string fontPath) => GameContext.apiManager is { platform: not null, isJapanNetwork: true } ? JAPANESE : fontPath;
+
+    public static bool hasLanguageSpecificText(string? text) => !string.IsNullOrEmpty(text) && !ONLY_NUMBERS_AND_PUNCTUATION_REGEXP.IsMatch(text);
+
+    private static bool isPlain(string? font) => font is PLAIN or "TAHOMA";
+    private static bool isBold(string? font) => font is BOLD or "Tahoma-Bold-Ex";
+
+    // ---- Persian, and what players wrote ----
+
+    public static string getPersianText(string text) => texts is { isPersianLanguage: true } ? Utilities.Persian(text)! : text;
+
+    public static string getCorrectTextForChatMessage(string text) => texts.isPersianLanguage ? Utilities.Persian(text)! : texts.PersianToEnglish(text);
+
+    /// <summary>Item names and what a player types to find one, made comparable.</summary>
+    public static string getCorrectDescriptionForFilter(string text) =>
+        texts.isPersianLanguage && !string.IsNullOrEmpty(text) ? Utilities.FixSymbolsOrder(Utilities.Persian(text))!.Replace("_", "") : text;
+
+    public static string getCorrectEditTextForSave(string text) => texts.isPersianLanguage ? text + SPECIAL_SYMBOL_FOR_PERSIAN : text;
+
+    public static string? getCorrectEditTextForDisplay(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || GameContext.apiManager is { platform: not null, isJapanNetwork: true } || texts.isJapaneseLanguage)
+            return text;
+        return text.Replace(SPECIAL_SYMBOL_FOR_PERSIAN, "");
+    }
+}
