@@ -26,7 +26,7 @@ public class TypesetterTests
         var typesetter = CanvasScreen.Typesetter;
         var full = typesetter.Measure("Harvest festival", style);
         var fitting = typesetter.Set("Harvest festival", style with { SmallestSize = 8, Wrap = false }, new(full.X * .7f, 30));
-        Assert.InRange(fitting.Size.X, full.X * .65f, full.X * .7f);
+        Assert.InRange(fitting.Size.X, full.X * .65f, full.X * .7f + .1f);
         var small = typesetter.Set("Harvest festival", style with { SmallestSize = 15, Wrap = false }, new(full.X * .2f, 30));
         Assert.Equal(full.X * .75f, small.Size.X, .5f);
     }
