@@ -16,9 +16,10 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>On a fast machine, parts further away than this are drawn with their simple mesh.</summary>
     public const float FarAway = 30;
 
-    readonly record struct Item(ulong Order, Part Part, Material Material) : IComparable<Item>
+    /// <summary>One draw. What is equally far away keeps the order of the tree, as the pictures of a flat world need it.</summary>
+    readonly record struct Item(ulong Order, int Number, Part Part, Material Material) : IComparable<Item>
     {
-        public int CompareTo(Item other) => Order.CompareTo(other.Order);
+        public int CompareTo(Item other) => Order != other.Order ? Order.CompareTo(other.Order) : Number.CompareTo(other.Number);
     }
 
     readonly ShaderValues values = new();
@@ -115,7 +116,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     void Collect(Node node, in Camera camera)
     {
         if (node is Part part && part.Materials.Count > 0 && part.SeenBy(camera))
-            foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), part, material));
+            foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), items.Count, part, material));
         else if (node is Shadow shadow && shadow.SeenBy(camera)) shadows.Add(shadow);
         foreach (var child in node.ChildList)
             if (child.Active) Collect(child, camera);
@@ -133,7 +134,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
     void Draw(in Item item, in Camera camera, Target? target)
     {
-        var (_, part, material) = item;
+        var (_, _, part, material) = item;
         bool near = camera.IsParallel || graphics.Careful || Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
         if (part.MeshOn(graphics, camera, near) is not { } mesh) return;
 
