@@ -75,12 +75,15 @@ static class Home
 
     static readonly (float Width, Vector2[] Way)[] Paths =
     [
-        (1.7f, [new(-13, 12), new(-6, 7), new(12, 6.6f), new(40, 6.4f), new(62.5f, 7.5f), new(64, 18), new(65, 27), new(70, 30), new(74.5f, 30)]),
-        (1.7f, [new(82.5f, 30), new(88, 30), new(93.5f, 30)]),
+        (1.7f, [new(-13, 12), new(-6, 7), new(12, 6.6f), new(40, 6.4f), new(62.5f, 7.5f), new(64, 18), new(65, 27), new(70, 30.5f), new(75, 30.5f)]),
+        (1.7f, [new(83, 30.5f), new(88, 30.5f), new(93.5f, 30)]),
         (1.5f, [new(65, 27), new(63, 42), new(64, 60), new(62, 80), new(52, 86), new(42.5f, 91), new(40.5f, 96.4f)]),
         (1.5f, [new(93, 30), new(92.5f, 50), new(98, 64), new(108, 72), new(112, 82)]),
         (1.4f, [new(30, 6.4f), new(30, 2)]),
     ];
+
+    /// <summary>Where the bridge and the piers will stand: the middle, and how much room they need.</summary>
+    static readonly Vector3[] Sites = [new(79, 5.5f, 30.5f), new(30.5f, 4.5f, -7), new(48.5f, 3.5f, -8)];
 
     record Hill(float X, float Z, float Radius, float Height);
 
@@ -169,9 +172,10 @@ static class Home
 
     /// <summary>Whether something may grow at a place, with some air around it.</summary>
     static bool IsFree(float x, float z, float air) =>
-        Land.Grass(x, z) > .04f + air * .05f && Path(x, z) < -air 
+        MathF.Abs(Land.Grass(x, z)) > .04f + air * .05f && Path(x, z) < -air
         && !Array.Exists(Yards, yard => x > yard.Left - air && x < yard.Right + air && z > yard.Near - air && z < yard.Far + air)
-        && !Array.Exists(Landmarks, mark => Vector2.Distance(new(x, z), new(mark.X, mark.Z)) < mark.Scale + air);
+        && !Array.Exists(Landmarks, mark => Vector2.Distance(new(x, z), new(mark.X, mark.Z)) < mark.Scale + air)
+        && !Array.Exists(Sites, site => Vector2.Distance(new(x, z), new(site.X, site.Z)) < site.Y);
 
     static float Height(float x, float z)
     {

@@ -44,7 +44,7 @@ static class Scenery
                     : pick > .84f ? "grass" : null;
                 bool remote = away(x, z) > 32;
                 if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump")) continue;
-                if (name == null || shore == 0 && land.Grass(x, z) > 0 && !isFree(x, z, kinds[name].Air)) continue;
+                if (name == null || !isFree(x, z, shore > 0 ? 0 : kinds[name].Air)) continue;
 
                 var (part, shadow) = (models[name].Parts[0], models[name].Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
