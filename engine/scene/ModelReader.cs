@@ -1,4 +1,5 @@
 using System.Numerics;
+using static System.Buffers.Binary.BinaryPrimitives;
 
 namespace tamvik;
 
@@ -20,22 +21,32 @@ sealed class ModelReader(BinaryReader reader)
 
     MeshData ReadMesh()
     {
-        Vector3 low = ReadVector(), step = ReadVector() / ushort.MaxValue;
+        Vector3 low = ReadVector(), size = ReadVector(), step = size / ushort.MaxValue;
         bool hasImage = reader.ReadBoolean();
-        var vertices = new Vertex[Count(14)];
-        for (int i = 0; i < vertices.Length; i++)
+        int bytesEach = hasImage ? 18 : 14;
+        var vertices = new Vertex[Count(bytesEach)];
+        ReadOnlySpan<byte> left = ReadBytes(vertices.Length * bytesEach);
+        for (int i = 0; i < vertices.Length; i++, left = left[bytesEach..])
         {
-            var place = new Vector3(reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16());
-            vertices[i] = new(low + place * step, reader.ReadUInt64(), hasImage ? reader.ReadUInt32() : 0);
+            var place = new Vector3(ReadUInt16LittleEndian(left), ReadUInt16LittleEndian(left[2..]), ReadUInt16LittleEndian(left[4..]));
+            vertices[i] = new(low + place * step, ReadUInt64LittleEndian(left[6..]), hasImage ? ReadUInt32LittleEndian(left[14..]) : 0);
         }
-        bool small = vertices.Length <= ushort.MaxValue;
-        int[] triangles = new int[Count(small ? 2 : 4)];
-        for (int i = 0; i < triangles.Length; i++)
+
+        bytesEach = vertices.Length <= ushort.MaxValue ? 2 : 4;
+        int[] triangles = new int[Count(bytesEach)];
+        left = ReadBytes(triangles.Length * bytesEach);
+        for (int i = 0; i < triangles.Length; i++, left = left[bytesEach..])
         {
-            triangles[i] = small ? reader.ReadUInt16() : reader.ReadInt32();
+            triangles[i] = bytesEach == 2 ? ReadUInt16LittleEndian(left) : ReadInt32LittleEndian(left);
             if ((uint)triangles[i] >= vertices.Length) throw new InvalidDataException("A triangle has a corner that is not there.");
         }
         return new(vertices, triangles);
+    }
+
+    byte[] ReadBytes(int count)
+    {
+        byte[] bytes = reader.ReadBytes(count);
+        return bytes.Length == count ? bytes : throw new EndOfStreamException();
     }
 
     ModelPart ReadPart()
