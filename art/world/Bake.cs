@@ -26,17 +26,22 @@ public sealed partial class Shapes
             mesh = [.. mesh, .. under.Triangles.Select(corner => under.Corners[corner].Position)];
         }
 
+        var obstacles = solids.Select(solid => new Obstacle(mesh.AsSpan(solid.First, solid.Last - solid.First), solid.Centre, solid.Radius)).ToArray();
         var colors = new Vector3[Corners.Count];
         var buriedIn = new int[Corners.Count][];
         Parallel.For(0, Corners.Count, i =>
         {
             var (position, normal, color, _, _) = Corners[i];
+            var near = Array.FindAll(obstacles, one => Vector3.Distance(one.Centre, position) < one.Radius + reach);
             float open = 0;
             for (int ray = 0; ray < Rays; ray++)
             {
                 float height = 1 - (2 * ray + 1f) / Rays, angle = ray * 2.39996f, wide = MathF.Sqrt(1 - height * height);
                 var onBall = new Vector3(wide * MathF.Cos(angle), height, wide * MathF.Sin(angle));
-                open += FreeWay(mesh, solids, position + normal * .01f, Vector3.Normalize(normal * 1.01f + onBall), reach, onGround) / reach / Rays;
+                Vector3 from = position + normal * .01f, way = Vector3.Normalize(normal * 1.01f + onBall);
+                float free = onGround && way.Y < 0 ? Math.Clamp(-from.Y / way.Y, 0, reach) : reach;
+                foreach (var one in near) free = one.FreeWay(from, way, free, reach);
+                open += free / reach / Rays;
             }
             colors[i] = color * Vector3.Lerp(DeepShade, Vector3.One, open);
             buriedIn[i] = [.. Enumerable.Range(0, solids.Length).Where(solid => Contains(mesh, solids[solid], position))];
@@ -66,29 +71,6 @@ public sealed partial class Shapes
         var centre = points.Aggregate(Vector3.Add) / points.Length;
         return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), from + start.Triangle, from + next.Triangle, fixedOnes ? -1 : start.Part);
     });
-
-    /// <summary>How far a ray gets before it hits something, at most the reach.</summary>
-    static float FreeWay(Vector3[] mesh, Solid[] solids, Vector3 from, Vector3 way, float reach, bool onGround)
-    {
-        float free = onGround && way.Y < 0 ? Math.Clamp(-from.Y / way.Y, 0, reach) : reach;
-        foreach (var (centre, radius, first, last, _) in solids)
-        {
-            var aside = centre - from;
-            float along = Vector3.Dot(aside, way);
-            if (along < -radius || along > free + radius || aside.LengthSquared() - along * along > radius * radius) continue;
-            for (int i = first; i < last; i += 3)
-            {
-                Vector3 a = mesh[i], ab = mesh[i + 1] - a, ac = mesh[i + 2] - a;
-                var p = Vector3.Cross(way, ac);
-                float area = Vector3.Dot(ab, p), u = Vector3.Dot(from - a, p) / area;
-                var q = Vector3.Cross(from - a, ab);
-                float v = Vector3.Dot(way, q) / area, hit = Vector3.Dot(ac, q) / area;
-                if (u >= 0 && v >= 0 && u + v <= 1 && hit >= 0 && hit < free)
-                    free = area > 0 ? hit : MathF.Min(free, MathF.Max(hit, reach / 2)); // from inside a shape: only half dark, or walls would turn black towards their hidden ends
-            }
-        }
-        return free;
-    }
 
     static bool Contains(Vector3[] mesh, Solid solid, Vector3 point)
     {
