@@ -34,6 +34,9 @@ public sealed class Package : IDisposable
         entries = ReadContents();
     }
 
+    /// <summary>For messages.</summary>
+    public string Name { get; init; } = "";
+
     public IReadOnlyCollection<PackageEntry> Entries => entries.Values;
 
     /// <summary>All pictures that lie on an atlas, by their own names.</summary>

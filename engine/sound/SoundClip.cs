@@ -24,6 +24,8 @@ public sealed class SoundClip
     /// <summary>Packs samples between -1 and 1. Those of a stereo sound take turns, left and right.</summary>
     public SoundClip(ReadOnlySpan<float> samples, int channels = 1, int rate = 44100) : this(Pack(samples, channels, rate)) { }
 
+    public string Name { get; init; } = "";
+
     /// <summary>To be written to a sound file.</summary>
     public byte[] File { get; }
 

@@ -14,4 +14,12 @@ public abstract class ObjectBaseModel
     public string id { get; set; } = "";
     public bool destroyed { get; protected set; }
     public IZephObject view { get; protected set; } = null!;
+
+    /// <summary>The patch of earth under it.</summary>
+    public IZephObject? terrainMark { get; protected set; }
+
+    /// <summary>Takes apart what came in one model: the thing itself, its shadow and its ground.</summary>
+    public virtual void processModelOnce()
+    {
+    }
 }

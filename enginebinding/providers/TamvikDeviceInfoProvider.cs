@@ -1,0 +1,9 @@
+using engine.core.interfaces;
+using tamvikwrapper.storage;
+
+namespace tamvikwrapper.providers;
+
+public sealed class TamvikDeviceInfoProvider(DeviceFiles device) : IDeviceInfoProvider
+{
+    public string uniqueDeviceId => device.id;
+}

@@ -1,0 +1,91 @@
+using engine.core;
+using engine.core.localstorage;
+using engine.core.resources.bundles;
+using engine.core.rules;
+using tamvik;
+using tamvikwrapper.network;
+
+namespace tamvikwrapper.storage;
+
+/// <summary>
+/// The game's documents in the engine's key store, each read and parsed once. What a frame changes is written together
+/// after it, so that a program that is ended at any moment leaves all of it or nothing.
+/// </summary>
+public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposable
+{
+    private readonly Dictionary<string, Json> reservedJSONs = [];
+    private readonly KeyStore _store;
+    private readonly BundleCache _bundles;
+    private readonly DeviceFiles _device;
+    private readonly Action _save;
+
+    /// <exception cref="IOException">Another program plays with this folder.</exception>
+    public TamvikLocalStorageProvider(string folder)
+    {
+        _store = new KeyStore(Path.Combine(folder, "store"));
+        _bundles = new BundleCache(Path.Combine(folder, "bundles"));
+        _device = new DeviceFiles(folder);
+        _save = save;
+        GameRoot.current.set(_bundles);
+    }
+
+    // ---- documents ----
+
+    public override bool hasKey(string key) => _store.Has(key);
+
+    public override Json getData(string key)
+    {
+        if (reservedJSONs.TryGetValue(key, out var known))
+            return known;
+        if (_store.Get(key) is not { } text)
+            return Json.obj();
+        if (!Json.tryParse(text, out var parsed))
+        {
+            logger.error($"The stored document \"{key}\" makes no sense");
+            parsed = Json.obj();
+        }
+        return reservedJSONs[key] = parsed;
+    }
+
+    public override void setData(string key, Json data)
+    {
+        reservedJSONs[key] = data;
+        _store.Set(key, data.toText());
+        saveAfterFrame();
+    }
+
+    public override void deleteKey(string key)
+    {
+        reservedJSONs.Remove(key);
+        _store.Delete(key);
+        saveAfterFrame();
+    }
+
+    public override void save() => _store.Save();
+
+    public void Dispose() => _store.Dispose();
+
+    private void saveAfterFrame() => GameContext.frameSheduler.executeAfterFrames(_save, 1);
+
+    protected override string protect(string secret) => _device.protect(secret);
+
+    protected override string unprotect(string stored) => _device.unprotect(stored);
+
+    // ---- bundles ----
+
+    public override bool isReady => true;
+
+    public override void allBundlesClear() => _bundles.clear();
+
+    public override void deleteBundle(string bundleName) => _bundles.delete(bundleName);
+
+    public override bool bundleIsLoaded(BundleAsset bundleAsset)
+    {
+        var versions = _bundles.versionsOf(bundleAsset.bundleName);
+        if (versions.Contains(bundleAsset.bundleCRC))
+            return true;
+        EngineLog.Write(
+            LogType.Plain, $"Absent bundle: {bundleAsset.bundleName}  other cached version: {string.Join(", ", versions)}, needLoad: {versions.Count > 0}");
+        return false;
+    }
+}
