@@ -8,7 +8,9 @@ namespace larkmoor.art;
 /// <summary>Everybody who makes assets. A new maker adds its line here.</summary>
 static class Makers
 {
-    public static IEnumerable<Asset> Assets(Content content) =>
+    public static IEnumerable<Asset> Assets(Content content) => All(content).Select(asset => asset with { Bundle = asset.Bundle ?? Bundles.Of(asset.Name) });
+
+    static IEnumerable<Asset> All(Content content) =>
     [
         .. world.World.Assets(),
         .. Skin.Assets(),

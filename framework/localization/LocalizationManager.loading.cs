@@ -15,6 +15,8 @@ public partial class LocalizationManager
     private const string TRANSLATION_FILE = "text.gz";
     private const string REVISION_KEY = "localization_revision";
 
+    private LoadItem? _file;
+
     public event Action? onInit;
     public event Action<string>? onFailed;
 
@@ -40,7 +42,7 @@ public partial class LocalizationManager
         }
         string url = ResourcePaths.getLocalizationUrl($"{getUserLocale()}/{TRANSLATION_FILE}");
         Log.i("Localization load:" + url, LogTag.L10N);
-        GameContext.resourceManager.load(
+        _file = GameContext.resourceManager.load(
             url, null, ResourceType.ZIP_TEXT, LoadPriority.LOW, onLocalizationLoad, onLocalizationFailed, onLocalizationProgressHandler);
     }
 
@@ -53,6 +55,7 @@ public partial class LocalizationManager
     {
         if (loadState(data) is { } trouble)
         {
+            _file?.setForceExpired(); // the next try needs another one
             onFailed?.Invoke(trouble);
             return;
         }
