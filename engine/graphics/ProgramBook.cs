@@ -6,6 +6,7 @@ sealed class ProgramBook(Graphics graphics)
     const string Head = "#version 330\n";
 
     readonly Dictionary<(ShaderKind, bool Picture, bool Ground), Shader> programs = [];
+    Shader? shade;
 
     public Shader For(Material material)
     {
@@ -15,7 +16,7 @@ sealed class ProgramBook(Graphics graphics)
     }
 
     /// <summary>The program that draws shadows, which is no material's.</summary>
-    public Shader Shade() => new(graphics, Head + Text("shade.vs"), Head + Text("shade.fs"));
+    public Shader Shade => shade ??= new(graphics, Head + Text("shade.vs"), Head + Text("shade.fs"));
 
     Shader Build((ShaderKind Kind, bool Picture, bool Ground) key)
     {

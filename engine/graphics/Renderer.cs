@@ -14,7 +14,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public static readonly Vector3 ToSun = Vector3.Normalize(new(.14f, .72f, -.68f));
 
     /// <summary>On a fast machine, parts further away than this are drawn with their simple mesh.</summary>
-    public const float FarAway = 30;
+    public const float FarAway = 29;
 
     /// <summary>One draw. What is equally far away keeps the order of the tree, as the pictures of a flat world need it.</summary>
     readonly record struct Item(ulong Order, int Number, Part Part, Material Material) : IComparable<Item>
@@ -26,7 +26,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     readonly ProgramBook programs = new(graphics);
     readonly List<Item> items = [];
     readonly List<Shadow> shadows = [];
-    Sunlight? sunlight;
+    Sunlight? sunlight, coarseSunlight;
     Target? smooth;
     float frameTime;
 
@@ -35,6 +35,11 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
     /// <summary>Parts further away than this are drawn with their simple mesh.</summary>
     public float Reach { get; set; } = FarAway;
+
+    /// <summary>Shadows are soft enough to be drawn with fewer pixels than the world has.</summary>
+    Sunlight Sunlight => graphics.InSoftware && !graphics.Careful
+        ? coarseSunlight ??= new(graphics, programs.Shade, 640, 360)
+        : sunlight ??= new(graphics, programs.Shade, 1280, 720);
 
     /// <summary>How many parts the last picture shows.</summary>
     public int PartCount => items.Count;
@@ -68,8 +73,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public void Draw(Node root, in Camera camera, float time, Target? target)
     {
         Look(root, camera, time, true);
-        sunlight ??= new(graphics, programs.Shade());
-        sunlight.Draw(shadows, values);
+        Sunlight.Draw(shadows, values);
         graphics.Clear(target, Background);
         DrawItems(camera, target);
     }
@@ -90,6 +94,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public void Dispose()
     {
         sunlight?.Dispose();
+        coarseSunlight?.Dispose();
         smooth?.Dispose();
     }
 
@@ -135,12 +140,12 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     void Draw(in Item item, in Camera camera, Target? target)
     {
         var (_, _, part, material) = item;
-        bool near = camera.IsParallel || graphics.Careful || Vector3.DistanceSquared(camera.Position, part.Centre) < Reach * Reach;
+        bool near = camera.IsParallel || graphics.Careful || Vector3.Distance(camera.Position, part.Centre) < Reach + part.Radius;
         if (part.MeshOn(graphics, camera, near) is not { } mesh) return;
 
         var call = new DrawCall(programs.For(material), mesh)
         {
-            Target = target, Values = values, Place = part.DrawnAt, Material = material, Image = sunlight?.Picture, Blend = material.Blend, Depth = material.Depth,
+            Target = target, Values = values, Place = part.DrawnAt, Material = material, Image = Sunlight.Picture, Blend = material.Blend, Depth = material.Depth,
         };
         if (material.IsBody)
         {

@@ -7,12 +7,12 @@ namespace tamvik;
 /// A picture of how much sunlight reaches the ground, seen by the same camera as the world. All shadows are drawn at once:
 /// each is only a few triangles, and hundreds of draws would cost more than putting them together anew in every frame.
 /// </summary>
-sealed class Sunlight(Graphics graphics, Shader shade) : IDisposable
+sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : IDisposable
 {
     // Where shadows overlap, only the darkest one counts: they do not add up.
     static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
 
-    readonly Target target = new(graphics, 640, 360); // soft enough for fewer pixels than the picture has
+    readonly Target target = new(graphics, width, height);
     readonly Mesh mesh = new(graphics, 3);
     Vector3[] corners = new Vector3[4096];
     int[] triangles = new int[8192];

@@ -30,7 +30,11 @@ public class Part(string name = "") : Node(name)
         return camera.Sees(centre, radius);
     }
 
+    /// <summary>Of the ball around the part, as it was when it was last looked at.</summary>
     internal Vector3 Centre => centre;
+
+    /// <inheritdoc cref="Centre"/>
+    internal float Radius => radius;
 
     /// <summary>Where the mesh is drawn.</summary>
     internal virtual Matrix4x4 DrawnAt => World;
