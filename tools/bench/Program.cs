@@ -10,6 +10,11 @@ Measure[] all =
     new("idle_bytes_per_frame", "bytes", () => scene.Value.IdleBytes()),
     new("models_2000_ratio", "", () => scene.Value.ManyModelsRatio()),
     new("text_1000_ms", "ms", () => scene.Value.NewTexts()),
+    new("tweens_10000_us", "us", ValueMeasures.Tweens10000Us),
+    new("xml_state_ms", "ms", ValueMeasures.XmlStateMs),
+    new("price_us", "us", ServerMeasures.PriceUs),
+    new("batch_100_ms", "ms", ServerMeasures.Batch100Ms),
+    new("server_commands_per_s", "", ServerMeasures.CommandsPerSecond),
     new("memory_mb", "MB", () => scene.Value.Memory),
 ];
 foreach (var measure in all.Where(measure => args.Length == 0 || args.Any(measure.Name.StartsWith)))

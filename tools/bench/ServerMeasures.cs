@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.bench;
+
+/// <summary>What the game's server takes for a batch of play, over its real door and onto a real disk.</summary>
+public static class ServerMeasures
+{
+    const int Commands = 100, Batches = 20;
+
+    /// <summary>Milliseconds for one batch of a hundred commands, from sending to answer.</summary>
+    public static double Batch100Ms()
+    {
+        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
+        try
+        {
+            return Play(folder).GetAwaiter().GetResult();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    public static double CommandsPerSecond() => Commands * 1000 / Batch100Ms();
+
+    /// <summary>Microseconds for the price of one item, as an open shop asks for it.</summary>
+    public static double PriceUs()
+    {
+        using var store = new FarmStore(null);
+        var farms = new Farms(store, Content.Load(WebFolder), new FeatureBook(), "salt", TimeProvider.System);
+        return farms.Work(farms.Found(), turn =>
+        {
+            var drops = new DropRules<Reward>(turn, item => new Reward(item));
+            var bed = turn.Item("garden_bed");
+            var request = new DropRequest(bed.dropRoot(), "create") { producer = bed, includeRandom = false };
+            const int rounds = 20_000;
+            double best = double.MaxValue;
+            for (int run = 0; run < 5; run++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                for (int i = 0; i < rounds; i++) Requirements<Reward>.of(turn, drops, request);
+                best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds / rounds);
+            }
+            return best;
+        });
+    }
+
+    static string WebFolder => Path.Combine(AppContext.BaseDirectory, "assets", "web");
+
+    static async Task<double> Play(string folder)
+    {
+        await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = WebFolder });
+        using var client = new HttpClient { BaseAddress = server.Address };
+        var login = Json.parse(await Post("auth/login", new() { ["method"] = "device_id", ["uid"] = "bench", ["secret"] = "bench" }));
+        server.Farms.Work(login.getText("farm_id"), turn => turn.Farm.Purse["coins"] = 1_000_000_000);
+        double best = double.MaxValue;
+        for (int batch = 1; batch <= Batches; batch++)
+        {
+            var fields = new Dictionary<string, string>
+            {
+                ["server_user_id"] = login.getText("farm_id"), ["auth_key"] = login.getText("auth_key"), ["batch"] = $"1.{batch}", ["command"] = "save_game",
+            };
+            for (int i = 0; i < Commands - 1; i++)
+            {
+                fields[$"data_cmd[{i}][command]"] = "create";
+                fields[$"data_cmd[{i}][className]"] = "garden_bed";
+                fields[$"data_cmd[{i}][x]"] = i.ToString();
+                fields[$"data_cmd[{i}][y]"] = batch.ToString();
+            }
+            long start = Stopwatch.GetTimestamp();
+            string answer = await Post("process", fields);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (answer.StartsWith("<error>", StringComparison.Ordinal)) throw new InvalidOperationException(answer);
+        }
+        return best;
+
+        async Task<string> Post(string path, Dictionary<string, string> fields) =>
+            await (await client.PostAsync(path, new FormUrlEncodedContent(fields))).Content.ReadAsStringAsync();
+    }
+}
