@@ -94,8 +94,11 @@ public sealed class Material
     /// <summary>The same object for copies that still look the same.</summary>
     internal MaterialValues Values => values;
 
-    /// <summary>A painted thing that is drawn among those that one can see through, since it fades or moves.</summary>
+    /// <summary>A painted thing that is drawn among those that one can see through, since it fades or moves. It hides its own far side all the same.</summary>
     internal bool IsBody => Queue >= ShaderKind.Transparent && shader.File == "model" && values.Picture(Property.Picture) is null or { IsPaint: true };
+
+    /// <summary>Nothing behind it is seen, whatever its place in the order of drawing.</summary>
+    internal bool IsSolid => Queue < ShaderKind.Transparent || IsBody && Get(Property.Alpha).X >= 1;
 
     internal Blend Blend
     {

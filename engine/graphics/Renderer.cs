@@ -127,14 +127,17 @@ public sealed class Renderer(Graphics graphics) : IDisposable
             if (child.Active) Collect(child, camera);
     }
 
-    /// <summary>By queue; then solid things from near to far, since what is hidden costs least, with the ground behind them, and the others from far to near.</summary>
+    /// <summary>
+    /// By queue; then solid things from near to far, since what is hidden costs least, with the ground behind them, and the others from far to near.
+    /// What only sways or bounces is drawn with the solid things.
+    /// </summary>
     static ulong Order(Part part, Material material, in Camera camera)
     {
-        float distance = MathF.Max(Vector3.Dot(part.Centre - camera.Position, camera.Forward) + 1000, 0);
-        uint near = BitConverter.SingleToUInt32Bits(distance);
-        ulong queue = (ulong)Math.Clamp(material.Queue, 0, short.MaxValue) << 40;
-        if (material.Queue >= ShaderKind.Transparent) return queue | uint.MaxValue - near;
-        return queue | (material.Get(Property.Ground).X != 0 ? 1UL << 39 : 0) | near;
+        uint near = BitConverter.SingleToUInt32Bits(MathF.Max(Vector3.Dot(part.Centre - camera.Position, camera.Forward) + 1000, 0));
+        int queue = material.IsBody && material.IsSolid ? ShaderKind.Solid : material.Queue;
+        ulong first = (ulong)Math.Clamp(queue, 0, short.MaxValue) << 40;
+        if (!material.IsSolid) return first | uint.MaxValue - near;
+        return first | (material.Get(Property.Ground).X != 0 ? 1UL << 39 : 0) | near;
     }
 
     void Draw(in Item item, in Camera camera, Target? target)
@@ -150,7 +153,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         if (material.IsBody)
         {
             // A body without holes hides its own far side, also while one sees through it or while it moves.
-            if (material.Get(Property.Alpha).X >= 1) call.Blend = Blend.None;
+            if (material.IsSolid) call.Blend = Blend.None;
             else graphics.Draw(call with { Channels = Channels.None, Depth = Depth.TestAndWrite });
             call.Depth = call.Depth with { Writes = true, Passes = DepthFunction.Lequal };
         }

@@ -32,7 +32,7 @@ void main()
     at.xz += vec2(.07, -.04) * gust * wind * cornerNormal.w * max(at.y, 0);
 #ifdef GUST
     float bend = clamp(at.y / max(_ObjectHeight, .01), 0, 1);
-    float phase = _Speed * _CustomTime * 4;
+    float phase = _Speed * _CustomTime * 3;
     vec2 way = vec2(cos(radians(_DirectionAngle)), sin(radians(_DirectionAngle)));
     at.xz += way * _Amplitude * bend * bend * (sin(phase) + .3 * sin(phase * 2.3 + at.x * 4 + at.z * 3));
 #endif
