@@ -128,6 +128,6 @@ public abstract partial class DynamicConfig
     }
 
     private static List<string> textsOf(Json list) => list.Select(text => text.asText()).ToList();
-    private static Json objectOf(Json from, string key) => from[key] is { isObject: true } found ? found : Json.empty;
+    protected static Json objectOf(Json from, string key) => from[key] is { isObject: true } found ? found : Json.empty;
     protected static Json arrayOf(Json from, string key) => from[key] is { isArray: true } found ? found : Json.empty;
 }

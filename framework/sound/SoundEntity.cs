@@ -1,8 +1,81 @@
+using engine.core.resources;
+
 namespace engine.core.sound;
 
-/// <summary>A sound by its name, with the volume it was made for.</summary>
+/// <summary>A sound by its name, with the volume it was made for. It is loaded when it is first heard.</summary>
 public sealed class SoundEntity(string? name, float volume = 1)
 {
     public string? name { get; } = name;
     public float volume { get; } = volume;
+
+    /// <summary>None until it was loaded.</summary>
+    public ISoundSource? sound
+    {
+        get => state.source;
+        private set => state.source = value;
+    }
+
+    /// <summary>One entry for every playing that hasn't ended.</summary>
+    public List<ISoundSource> activeChannels => state.channels;
+
+    public string path => ResourcePaths.getSoundUrl(name + ".mp3");
+    public float length => sound!.length;
+    public bool isLoaded => sound != null;
+
+    /// <summary>The table of sounds is the same for all games of a process; what plays belongs to one.</summary>
+    private State state => GameRoot.single<States>().of(this);
+
+    /// <summary>A sound without a name is silence, and a file that is missing is silent too: the callback never comes.</summary>
+    public void load(Action callback)
+    {
+        if (string.IsNullOrEmpty(name))
+            return;
+        if (isLoaded)
+        {
+            callback();
+            return;
+        }
+        GameContext.resourceManager.loadSound(path, null, (url, _) =>
+        {
+            sound ??= GameContext.gameObjectProvider.createAudioSource(url);
+            callback();
+        });
+    }
+
+    public ISoundSource play(float startTime, int loops, float soundVolume, Action<SoundEntity, ISoundSource>? onComplete = null)
+    {
+        var source = sound!;
+        activeChannels.Add(source);
+        source.play(startTime, loops, soundVolume, _ =>
+        {
+            activeChannels.Remove(source);
+            onComplete?.Invoke(this, source);
+        });
+        return source;
+    }
+
+    public void stop()
+    {
+        foreach (var channel in activeChannels.ToArray())
+            channel.stop();
+        activeChannels.Clear();
+    }
+
+    private sealed class State
+    {
+        public readonly List<ISoundSource> channels = [];
+        public ISoundSource? source;
+    }
+
+    private sealed class States
+    {
+        private readonly Dictionary<SoundEntity, State> _all = [];
+
+        public State of(SoundEntity sound)
+        {
+            if (!_all.TryGetValue(sound, out var state))
+                _all[sound] = state = new State();
+            return state;
+        }
+    }
 }

@@ -1,41 +1,158 @@
-using engine.core.gameobject.core;
+using engine.core.timers;
+using engine.core.utils.animations;
 
 namespace engine.core.sound;
 
-/// <summary>Sounds and music.</summary>
-public abstract class SoundManager
+/// <summary>
+/// Plays everything that is heard: effects, what things on the map sound like from afar, the surroundings, and the music.
+/// How loud is the player's choice and stands in the settings.
+/// </summary>
+public abstract partial class SoundManager
 {
+    protected static readonly Logger logger = Log.getLogger(LogTag.SOUND);
+
+    private const float AMBIENT_SECONDS = 30;
+    private const int ENDLESS = int.MaxValue;
+    private const float MUSIC_ON = GameSettings.DEFAULT_MUSIC_VOLUME;
+
+    private readonly GameFrameTimer _ambientSoundTimer = new(AMBIENT_SECONDS, 0);
+    private readonly HashSet<ISoundSource> _soundPlaying = [];
+
+    /// <summary>Whom a sound plays for now. One that plays for nobody has itself.</summary>
+    private readonly Dictionary<SoundEntity, object> _objectsSounds = [];
+
+    protected int _ambientSoundTimerCounter;
+    protected GameSettings? _options;
+
+    /// <summary>What the player chose, or silence while the page is out of sight.</summary>
+    private float soundVolume => _isMuted ? 0 : _options?.soundVolume ?? 0;
+
+    private float musicVolume => _isMuted ? 0 : _options?.musicVolume ?? 0;
+
     public virtual void init()
     {
+        var events = GameContext.eventManager;
+        events.onSoundVolumeChanged += onSoundVolumeChanged;
+        events.onMusicVolumeChanged += onMusicVolumeChanged;
+        GameContext.framesListener.onUpdate += onUpdate;
+        _options = GameSettings.instance;
+        _ambientSoundTimer.onTick += onSoundTimer;
+        _ambientSoundTimer.start();
+        // Everybody who shows or follows the volumes begins with the stored ones.
+        events.dispatchOnMusicVolumeChanged(_options.musicVolume, 0);
+        events.dispatchOnSoundVolumeChanged(_options.soundVolume, 0);
     }
 
-    public virtual List<SoundEntity> getCorrectPlayList() => [];
-
-    protected virtual void onSoundTimer()
-    {
-    }
-
-    public virtual void playSound(SoundEntity? sound, float soundVolume = 1)
-    {
-    }
-
-    public virtual void playSoundOnObject(ObjectBase obj, SoundEntity? sound, float soundVolume = 0, bool fadeOutWithDistance = false)
-    {
-    }
-
-    public virtual void registerObject(ObjectBase obj)
-    {
-    }
-
-    public virtual void unRegisterObject(ObjectBase obj)
-    {
-    }
-
-    public virtual void changeOnFocusStatus(bool focus)
-    {
-    }
+    /// <summary>Every 30 seconds.</summary>
+    protected abstract void onSoundTimer(GameFrameTimer timer);
 
     public virtual void stopAll()
     {
+        stopMusic();
+        stopPlayingSounds();
+        _ambientList.Clear();
+        _backgroundPlayList.Clear();
+    }
+
+    // ---- on and off ----
+
+    public bool soundEnabled
+    {
+        get => !MathHelper.AlmostEqual(soundVolume, 0);
+        set
+        {
+            logger.info(value ? "sound enabled" : "sound disabled");
+            _options!.soundVolume = value ? GameSettings.MAX_SOUND_VOLUME : 0;
+        }
+    }
+
+    public bool musicEnabled
+    {
+        get => !MathHelper.AlmostEqual(musicVolume, 0);
+        set
+        {
+            logger.info(value ? "music enabled" : "music disabled");
+            _options!.musicVolume = value ? MUSIC_ON : 0;
+        }
+    }
+
+    public void toggleSound() => soundEnabled = !soundEnabled;
+
+    public void toggleMusic() => musicEnabled = !musicEnabled;
+
+    private void onSoundVolumeChanged(float current, float previous)
+    {
+        if (_isMuted)
+            return;
+        foreach (var source in _soundPlaying)
+            source.volume = current;
+        if (current > 0 && MathHelper.AlmostEqual(previous, 0))
+        {
+            foreach (var sound in _ambientList)
+                sound.stop();
+            playAmbientList();
+        }
+    }
+
+    // ---- effects ----
+
+    /// <param name="soundVolume">Times the sound's own volume; 0 leaves it as it is.</param>
+    /// <param name="muteMusic">How much of the music is left meanwhile; below 0 all of it.</param>
+    /// <param name="fadeInTime">Seconds.</param>
+    public virtual void playSound(SoundEntity? sound, float soundVolume = 0, float muteMusic = -1, float fadeInTime = 0) =>
+        start(sound, soundVolume, 0, muteMusic, fadeInTime);
+
+    public void loopSound(SoundEntity? sound, float soundVolume, int repeat, float fadeInTime) => start(sound, soundVolume, repeat, -1, fadeInTime);
+
+    public void playSoundForDuration(SoundEntity? sound, int duration, float soundVolume = 0)
+    {
+        if (soundEnabled)
+            sound?.load(() => loopSound(sound, soundVolume, sound.length < duration ? (int)(duration / sound.length) : 0, 0));
+    }
+
+    public void stopSound(SoundEntity sound)
+    {
+        sound.stop();
+        _objectsSounds.Remove(sound);
+    }
+
+    public void stopPlayingSounds()
+    {
+        foreach (var source in _soundPlaying.ToArray())
+            source.stop();
+        _soundPlaying.Clear();
+    }
+
+    private void start(SoundEntity? sound, float volumeFactor, int repeat, float muteMusic, float fadeInTime)
+    {
+        if (soundEnabled)
+            sound?.load(() => play(sound, soundVolume * sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime));
+    }
+
+    private void play(SoundEntity sound, float volume, int repeat, float ducking, float fadeInTime)
+    {
+        var source = sound.play(0, repeat, volume, onSoundComplete);
+        _soundPlaying.Add(source);
+        if (ducking >= 0 && backgroundMusic != null)
+        {
+            ZephTween.killAllOf(backgroundMusic);
+            muteMusic(ducking);
+        }
+        if (fadeInTime <= 0)
+            return;
+        source.volume = 0;
+        ZephTween.to(source, tween =>
+        {
+            if (_soundPlaying.Contains(source))
+                source.volume = tween.getTweenValue(0, volume, ZephTween.EaseType.linear);
+        }, fadeInTime);
+    }
+
+    private void onSoundComplete(SoundEntity sound, ISoundSource source)
+    {
+        _objectsSounds.Remove(sound);
+        _soundPlaying.Remove(source);
+        if (!MathHelper.AlmostEqual(_musicVolume, musicVolume))
+            fadeInBackgroundMusicVolume(_musicVolume, musicVolume, MUSIC_RETURN_SECONDS, 0);
     }
 }

@@ -23,6 +23,10 @@ public class FakeView : DispatchProxy
         string name = method!.Name;
         switch (name)
         {
+            case "clone":
+                return this;
+            case "addChild":
+                return true;
             case "destroy":
                 values["destroyed"] = true;
                 return null;

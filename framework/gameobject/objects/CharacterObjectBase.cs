@@ -1,4 +1,5 @@
 using engine.core.gameobject.core;
+using engine.core.sound;
 
 namespace engine.core.gameobject.objects;
 
@@ -7,6 +8,9 @@ public class CharacterObjectBase(int typeId) : MobileObjectBase(typeId)
 {
     /// <summary>What the character is busy with; while it is, nobody moves it aside.</summary>
     public string? workInProgress { get; set; }
+
+    /// <summary>What it says or hums to itself now and then.</summary>
+    public virtual SoundEntity? soundAmbient => null;
 
     public virtual void setTool(string? name, string? animation = null, ObjectBase? target = null)
     {

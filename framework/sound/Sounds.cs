@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+
+namespace engine.core.sound;
+
+/// <summary>The game's own sounds. Configuration names them too: <see cref="getByName"/>.</summary>
+public static class Sounds
+{
+    private static readonly ConcurrentDictionary<string, SoundEntity> sounds = [];
+
+    /// <summary>Silence.</summary>
+    public static readonly SoundEntity none = new(null);
+
+    public static readonly SoundEntity doublesMainMusic = add("doubles_main_thema");
+    public static readonly SoundEntity doublesPlayMode = add("doubles_play_mode");
+    public static readonly SoundEntity doublesPlayMode2 = add("doubles_play_mode2");
+    public static readonly SoundEntity doublesPlayMode3 = add("doubles_play_mode3");
+    public static readonly SoundEntity doublesPairRemove = add("doubles_pair_remove");
+    public static readonly SoundEntity taskDone = add("task_done");
+    public static readonly SoundEntity lowMusic = add("low_music");
+    public static readonly SoundEntity rsLowMusic = add("rs_main_low_music");
+    public static readonly SoundEntity winterMusic = add("winter_theme");
+    public static readonly SoundEntity adventureTheme = add("adventure_theme");
+    public static readonly SoundEntity foxHillTheme = add("theme_foxhill");
+    public static readonly SoundEntity gameAmbient1 = add("game_ambient1", 0.7f);
+    public static readonly SoundEntity gameAmbient2 = add("game_ambient2", 0.7f);
+    public static readonly SoundEntity windowOpen = add("window_open");
+    public static readonly SoundEntity windowShopOpen = add("window_shop_open");
+    public static readonly SoundEntity windowClose = add("window_close");
+    public static readonly SoundEntity buttonOver = add("button_over");
+    public static readonly SoundEntity buttonClick = add("button_click");
+    public static readonly SoundEntity windowPageScroll = add("window_page", 1.4f);
+    public static readonly SoundEntity windowTabClick = add("window_category");
+    public static readonly SoundEntity windowTopOpen = add("window_top_open");
+    public static readonly SoundEntity levelUpSound = add("level_up");
+    public static readonly SoundEntity someTaskStart = add("some_task_start");
+    public static readonly SoundEntity someTaskCompleted = add("some_task_completed");
+    public static readonly SoundEntity somethingSell = add("something_sell");
+    public static readonly SoundEntity speedUpWithPremium = add("accel_bucks");
+    public static readonly SoundEntity speedUpWithSeed = add("accel_seed");
+    public static readonly SoundEntity objectPut = add("object_put");
+    public static readonly SoundEntity objectClick = add("generic");
+    public static readonly SoundEntity objectHarvest = add("harvest");
+    public static readonly SoundEntity objectHack1 = add("object_hack_1");
+    public static readonly SoundEntity objectHack2 = add("object_hack_2");
+    public static readonly SoundEntity objectBreak1 = add("object_break_1");
+    public static readonly SoundEntity objectBreak2 = add("object_break_2");
+    public static readonly SoundEntity objectDig1 = add("object_dig_1");
+    public static readonly SoundEntity objectDig2 = add("object_dig_2");
+    public static readonly SoundEntity objectWater = add("object_water");
+    public static readonly SoundEntity objectSeed = add("object_seed");
+    public static readonly SoundEntity dropGold = add("gold_drop");
+    public static readonly SoundEntity chestOpen = add("chest_open");
+    public static readonly SoundEntity coinsTradePostCollect = add("coins_trade_post_collect");
+    public static readonly SoundEntity somethingImprove = add("something_improve");
+    public static readonly SoundEntity whistle = add("whistle");
+    public static readonly SoundEntity carGo = add("car_go", 0.7f);
+    public static readonly SoundEntity carStop = add("car_stop", 0.8f);
+    public static readonly SoundEntity carHonk = add("car_honk", 0.6f);
+    public static readonly SoundEntity shipmentShipArrive = add("ship_come");
+    public static readonly SoundEntity shipmentPiratesShot = add("shipment_pirates_shot");
+    public static readonly SoundEntity shipmentOrderComplete = add("shipment_order_executed");
+    public static readonly SoundEntity travellerClickOff = add("radio_click_off");
+    public static readonly SoundEntity travellerClickOn = add("radio_click_on");
+    public static readonly SoundEntity travellerLoop = add("radio_loop");
+    public static readonly SoundEntity firework_confetti = add("firework_confetti");
+    public static readonly SoundEntity firework_confetti2 = add("firework_confetti2");
+
+    public static readonly IReadOnlyList<SoundEntity> defaultPlayList = [foxHillTheme];
+    public static readonly IReadOnlyList<SoundEntity> defaultAmbientList = [gameAmbient1, gameAmbient2];
+
+    /// <summary>A later sound of the same name takes its place.</summary>
+    public static SoundEntity add(string name, float volume = 1) => sounds[name] = new SoundEntity(name, volume);
+
+    public static SoundEntity? getByName(string? name) => name != null && sounds.TryGetValue(name, out var found) ? found : null;
+}

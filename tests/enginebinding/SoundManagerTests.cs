@@ -1,0 +1,155 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.sound;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.utils;
+using engine.core.world.camera3d;
+using larkmoor.sound.controllers;
+using tamvik;
+using tamvikwrapper.sound;
+
+namespace larkmoor.tests;
+
+/// <summary>Who is heard, how loud and how long. Without a sound device all runs the same.</summary>
+public sealed class SoundManagerTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("larkmoor-sound").FullName;
+    private readonly OnlineGame game;
+    private readonly SoundManager sounds;
+    private Vec3 centre = new(0, 0, 0);
+    private Vec3 onScreen = new(0, 0, 0);
+
+    public SoundManagerTests()
+    {
+        var writer = new PackageWriter();
+        foreach (string name in (string[])["harvest", "window_page", "level_up", "low_music", "radio_loop", "game_ambient1"])
+            writer.Add(name + ".mp3", new SoundClip(new float[4000], rate: 2000).File, "sounds");
+        string file = Path.Combine(folder, "sounds.package");
+        writer.Save(file);
+        game = new OnlineGame(folder, new Uri("http://nowhere.test"), package: new Package(file));
+        GameContext.gameObjectProvider = Stub.Make<IGameObjectProvider>(
+            ("createAudioSource", (string url) => new TamvikSoundSource((SoundClip)game.Resources.getAsset(url).data!)));
+        GameContext.resolutionProvider = new Screen();
+        var lens = Stub.Make<ICamera>(("worldToScreenPoint", (Vec3 _) => onScreen));
+        sounds = new Sounding(Stub.Make<ICameraManager>(("curCamera", lens), ("screenToCameraView", (float _, float _) => centre)));
+        sounds.init();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private static float VolumeOf(SoundEntity sound) => Assert.Single(sound.activeChannels).volume;
+
+    private void Hear(SoundEntity sound) => game.Until(() => sound.activeChannels.Count > 0);
+
+    [Theory]
+    [InlineData(0, 1.4f)]
+    [InlineData(0.5f, 0.7f)]
+    public void ASoundIsAsLoudAsItWasMade(float factor, float volume)
+    {
+        sounds.playSound(Sounds.windowPageScroll, factor);
+        Hear(Sounds.windowPageScroll);
+        Assert.Equal(volume, VolumeOf(Sounds.windowPageScroll), 0.001f);
+        game.Frames.Run(2.1);
+        Assert.Empty(Sounds.windowPageScroll.activeChannels);
+    }
+
+    [Fact]
+    public void MusicStepsBackForAFanfareAndReturns()
+    {
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        Hear(Sounds.lowMusic);
+        game.Frames.Run(6);
+        Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
+
+        sounds.playSound(Sounds.levelUpSound, 0, 0.3f);
+        Hear(Sounds.levelUpSound);
+        Assert.Equal(0.096f, VolumeOf(Sounds.lowMusic), 0.001f);
+        game.Frames.Run(6);
+        Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
+
+        sounds.musicEnabled = false;
+        Assert.Equal(0, VolumeOf(Sounds.lowMusic));
+        sounds.musicEnabled = true;
+        Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
+    }
+
+    [Fact]
+    public void TheNearestOfTwoRegionsSetsTheVolumeOfTheirSound()
+    {
+        sounds.addSoundEmitter(new Rectangle(0, 0, 10, 10), Sounds.travellerLoop, 16);
+        sounds.addSoundEmitter(new Rectangle(22, 0, 10, 10), Sounds.travellerLoop, 16);
+        centre = new Vec3(12, 0, 5);
+        Hear(Sounds.travellerLoop);
+        var playing = Sounds.travellerLoop.activeChannels[0];
+        for (int i = 0; i < 40; i++)
+        {
+            game.Frames.Frame();
+            Assert.Same(playing, Assert.Single(Sounds.travellerLoop.activeChannels));
+            Assert.Equal(0.875f, playing.volume, 0.001f);
+        }
+        centre = new Vec3(16, 0, 25);
+        game.Frames.Run(1);
+        Assert.Empty(Sounds.travellerLoop.activeChannels);
+    }
+
+    [Theory]
+    [InlineData(500, 300, 1f)]
+    [InlineData(0, 300, 0.5f)]
+    [InlineData(-500, 300, 0f)]
+    public void WhatIsFarFromTheMiddleIsQuiet(float x, float y, float volume)
+    {
+        onScreen = new Vec3(x, y, 0);
+        sounds.playSoundOnObject(Stub.Make<IZephObject>(("getWorldPosition", (Vec3 _) => centre)), Sounds.objectHarvest, 0, true);
+        if (volume > 0)
+        {
+            Hear(Sounds.objectHarvest);
+            Assert.Equal(volume, VolumeOf(Sounds.objectHarvest), 0.001f);
+            return;
+        }
+        for (int i = 0; i < 20; i++) { game.Frames.Frame(); Thread.Sleep(1); }
+        Assert.Empty(Sounds.objectHarvest.activeChannels);
+    }
+
+    [Fact]
+    public void APageOutOfSightIsSilentAndForgetsNothing()
+    {
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        Hear(Sounds.lowMusic);
+        game.Frames.Run(6);
+        sounds.changeOnFocusStatus(false);
+        Assert.True(sounds.musicEnabled); // not a page at all
+
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("gamePlatform", GamePlatform._VK_));
+        sounds.changeOnFocusStatus(false);
+        Assert.Equal((0, false), (VolumeOf(Sounds.lowMusic), sounds.soundEnabled));
+        Assert.Equal((1, 0.32f), (GameContext.localStorageProvider.soundVolume, GameContext.localStorageProvider.musicVolume));
+        sounds.adsSoundChangeCall(true);
+        sounds.changeOnFocusStatus(true);
+        Assert.False(sounds.soundEnabled);
+        sounds.adsSoundChangeCall(false);
+        Assert.Equal((0.32f, true), (VolumeOf(Sounds.lowMusic), sounds.soundEnabled));
+    }
+
+    private sealed class Sounding(ICameraManager ears) : LarkmoorSoundManager
+    {
+        protected override ICameraManager? camera => ears;
+    }
+
+    private sealed class Screen : ResolutionProvider
+    {
+        public override int screenWidth => 1000;
+        public override int screenHeight => 600;
+        public override int screenScaleWidth => 1000;
+        public override int screenScaleHeight => 600;
+        public override engine.core.utils.Rectangle safeScreen => default;
+        public override float scaleFactor => 1;
+        public override float screenDpi => 96;
+        public override bool fullScreen { get; set; }
+        public override engine.core.utils.ScreenOrientation orientation => default;
+    }
+}

@@ -1,0 +1,137 @@
+using engine.core;
+using engine.core.gameobject.generates;
+using engine.core.localization;
+using engine.core.localization.utilities;
+using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.ui.utils;
+using tamvikwrapper.providers;
+
+namespace larkmoor.tests;
+
+public sealed class LanguageTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly LocalizationManager texts = new();
+
+    public LanguageTests()
+    {
+        GameContext.text = texts;
+        GameContext.localStorageProvider = new FakeDisk().Open();
+        GameContext.criptoProvider = new TamvikCryptographyProvider();
+        Speak("en_US");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static void Speak(string system) => GameContext.apiManager = new ApiManager
+    {
+        platform = Stub.Make<IPlatformApiWrapper>(("systemLanguage", system), ("deviceID", "device"), ("gamePlatform", GamePlatform._AN_)),
+    };
+
+    [Theory]
+    [InlineData("1 21 101", "one")]
+    [InlineData("2 3 4 22 104", "few")]
+    [InlineData("0 5 11 12 14 111 112 -1", "many")]
+    public void NumbersAskForTheirForm(string numbers, string form)
+    {
+        foreach (string number in numbers.Split(' '))
+            Assert.Equal(form, LanguageHelper.getPluralForm(int.Parse(number), ["one", "few", "many"]));
+    }
+
+    [Fact]
+    public void ThingsAreCountedWithTheirForms()
+    {
+        texts.addItemToText("countShortWord", " pcs");
+        var egg = new ItemMeta(Json.obj(("description", "Egg"), ("descriptionAcc", "egg"), ("descriptionAcc2", "eggs2"), ("descriptionAcc5", "eggs5")));
+        var wood = new ItemMeta(Json.obj(("description", "Wood")));
+        Assert.Equal(["eggs5", "2 eggs2", "Wood", "Wood (3 pcs)"], new[] { (egg, 0), (egg, 2), (wood, 1), (wood, 3) }
+            .Select(row => LanguageHelper.getObjectsPluralFormWithQuantity(row.Item1, row.Item2)));
+        Assert.Equal("he sat, his cap", LanguageHelper.replaceSelectorForGender("[sex:she|he] sat, [sex:her|his] cap", 1));
+    }
+
+    [Theory]
+    [InlineData(1.5, "1", "5")]
+    [InlineData(0.99, "0", "99")]
+    [InlineData(1.1, "1", "1")]
+    [InlineData(3.05, "3", "05")]
+    [InlineData(2.004, "2", "")]
+    public void PricesAreSplitAtTheirPoint(double price, string whole, string fraction) =>
+        Assert.Equal([whole, fraction], LanguageHelper.getSplittedCurrency(price));
+
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(12, "12")]
+    [InlineData(-1000, "-1,000")]
+    [InlineData(1234567, "1,234,567")]
+    public void LongNumbersAreGrouped(int number, string text) => Assert.Equal(text, LanguageHelper.formatCurrencyInt(number, ","));
+
+    [Theory]
+    [InlineData("سلام", "ﻡﻼﺳ")] // letters joined, lam and alef as one sign, the line turned round
+    [InlineData("کتاب 12", "۱۲ ﺏﺎﺘﮐ")]
+    [InlineData("می\u200Cروم", "ﻡﻭﺭﯽﻣ")]
+    [InlineData("بازی (Larkmoor 2) خوب", "ﺏﻮﺧ (Larkmoor ۲) ﯼﺯﺎﺑ")]
+    [InlineData("plain 5", "plain ۵")]
+    public void PersianIsJoinedForLabelsThatCannot(string written, string shown) => Assert.Equal(shown, Utilities.Persian(written));
+
+    [Fact]
+    public void NumbersAndBracketsOfATurnedLineAreTurnedBack()
+    {
+        Assert.Equal(")12(", Utilities.FixSymbolsOrder("(12)"));
+        Assert.Equal("(21)", Utilities.FixSymbolsOrder2("(12)"));
+        Assert.Equal(")a[b]", Utilities.FixBrackets("(a]b["));
+    }
+
+    [Theory]
+    [InlineData("ar_DZ", "en_US", "en_US")]
+    [InlineData(null, "de_DE", "de_DE")]
+    [InlineData(null, "xx_XX", "en_US")]
+    [InlineData("ru_RU", "de_DE", "ru_RU")]
+    public void ThePlayersChoiceGoesBeforeTheSystems(string? chosen, string system, string locale)
+    {
+        Speak(system);
+        GameContext.localStorageProvider.userLocale = chosen;
+        Assert.Equal(locale, texts.getUserLocale());
+    }
+
+    [Fact]
+    public void EveryLanguageHasTheTextsOfTheLoader()
+    {
+        var seen = new HashSet<string>();
+        foreach (string locale in StaticConfig.availableLocalesKeys)
+        {
+            Speak(locale);
+            Assert.True(seen.Add(texts.getLoaderCheckUpdateString()), locale);
+            Assert.True(seen.Add(texts.getLoaderRandomFunString()), locale);
+        }
+        Speak("de_DE");
+        Assert.Matches("^Farmer_[0-9a-f]{7}$", texts.getUnknownCharacterName());
+        StaticConfig.useSettings(Json.obj(("defaultClientLocale", "ar_DZ")));
+        Assert.Equal(("بزن بریم!", "مزرعه دار", true), (texts.getLoaderGoString(), texts.getUnknownCharacterName(), texts.isPersianLanguage));
+        StaticConfig.useSettings(Json.empty);
+        Speak("en_US");
+        Assert.EndsWith("Please free 2.00KB.", texts.getSpaceIsNotEnoughtString(2048));
+    }
+
+    [Fact]
+    public void SequencesEndAtTheirFirstGap()
+    {
+        foreach (string key in (string[])["day1", "day2", "day4"]) texts.addItemToText(key, key);
+        texts.addItemToText("day1", "too late");
+        Assert.Equal(["day1", "day2"], texts.getSequence("day"));
+        Assert.Equal(("day2", null), (texts["day", 2], texts["day", 3]));
+    }
+
+    [Theory]
+    [InlineData("ar_DZ", "/font/TAHOMA.ttf", 0, "Text", "/font/DiodrumArabic-Medium.ttf", 0)]
+    [InlineData("ar_DZ", "/font/TAHOMA.ttf", 0, "Ваш ID: 7", "/font/TAHOMA.ttf", 0)]
+    [InlineData("ja_JP", "/font/TAHOMA.ttf", 0, "12/20", "/font/TAHOMA.ttf", 0)]
+    [InlineData("ja_JP", "Tahoma-Bold-Ex", 0, "Text", "/font/KosugiMaru-Regular.ttf", 1)]
+    [InlineData("en_US", "TAHOMA", 1, "Text", "/font/Tahoma-Bold-Ex.otf", 1)]
+    public void EveryLanguageGetsAFontThatCanWriteIt(string locale, string font, int style, string text, string expected, int expectedStyle)
+    {
+        var format = LanguageHelper.applyCurrentFontForUserLocale(locale, new TextFormat { font = font, style = style }, text);
+        Assert.Equal((expected, expectedStyle), (format.font, format.style));
+    }
+}
