@@ -20,6 +20,8 @@ static class Makers
         .. Music.Assets(),
         .. ItemIcons.Assets(content),
         .. CursorIcons.Assets(),
+        .. InterfaceIcons.Assets(),
+        .. Portraits.Assets(),
         .. content.Layouts.Select(layout => new Asset($"kelvarn/gui/windows/{Path.GetFileName(layout.Path)}", () => layout.Root.toBytes())),
     ];
 }

@@ -3,22 +3,32 @@ using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
 
-/// <summary>Files that the code asks for by name.</summary>
+/// <summary>Files and texts that the code asks for by name.</summary>
 static partial class CodeChecks
 {
     static readonly string[] houses = ["framework", "enginebinding", "game", "desktop"];
 
-    public static IEnumerable<Fault> Files(Known known) =>
+    public static IEnumerable<Fault> Files(Known known) => Find(known, Thing.File, AssetName());
+
+    public static IEnumerable<Fault> Texts(Known known) => Find(known, Thing.Text, TextKey());
+
+    static IEnumerable<Fault> Find(Known known, Thing thing, Regex pattern) =>
         from house in houses
         from path in Directory.GetFiles(Path.Combine(Folders.Root, house), "*.cs", SearchOption.AllDirectories)
         from line in File.ReadLines(path).Index()
-        from Match name in AssetName().Matches(line.Item)
-        where !known.Has(Thing.File, name.Groups[1].Value)
-        select new Fault(Path.GetRelativePath(Folders.Root, path), line.Index + 1, $"There is no \"{name.Groups[1].Value}\".");
+        from Match name in pattern.Matches(line.Item)
+        where !known.Has(thing, name.Groups[1].Value)
+        select new Fault(Path.GetRelativePath(Folders.Root, path), line.Index + 1, $"There is no {thing.ToString().ToLowerInvariant()} \"{name.Groups[1].Value}\".");
 
     /// <summary>A text that ends like a file of the package, and has no gap to be filled in.</summary>
     [GeneratedRegex("""
         "([\w/ .-]*\w\.(?:png|mp3|fbx|ttf|otf))"
         """)]
     private static partial Regex AssetName();
+
+    /// <summary>A text that is asked for by its key alone: <c>GameContext.text["btnOk"]</c>.</summary>
+    [GeneratedRegex("""
+        \b[tT]exts?\??\["([\w:]+)"\]
+        """)]
+    private static partial Regex TextKey();
 }

@@ -21,6 +21,7 @@ public sealed record Icon(string Recipe)
     /// <summary>Made of plain functions and texts, so that it is drawn anew exactly when one of them changes.</summary>
     public Asset Asset(string name)
     {
+        if (Fault is { } fault) throw new ArgumentException($"{name}: {fault}");
         var steps = Recipe.Split(' ').Select(word => (Badge: word[0] == '+', Colour: word[0] == '#' ? word : "", Source: word[0] == '#' ? null : Source(word.TrimStart('+')))).ToArray();
         return new(name, () => Draw(steps));
     }

@@ -25,7 +25,7 @@ static class Gallery
         var content = new Content();
         var assets = Makers.Assets(content).ToList();
         Checker.Run(content, assets);
-        SaveIcons(assets.Where(asset => asset.Name.Contains("/items/")), Path.Combine(folder, "icons.png"));
+        SaveIcons(assets.Where(asset => asset.Name.Contains("/items/") || asset.Name.Contains("/users/") || asset.Name.Contains("/icon_")), Path.Combine(folder, "icons.png"));
         Scope.Save([.. Effects.Tapes().Concat(Music.Pieces).AsParallel().AsOrdered().Select(sound => (sound.Name, sound.Play()))], Path.Combine(folder, "sounds.png"));
         return 0;
     }

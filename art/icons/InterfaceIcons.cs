@@ -1,0 +1,24 @@
+namespace larkmoor.art.icons;
+
+/// <summary>Pictures that windows ask for by name: tabs, helpers, buttons of a feature. A new one is one line, with the recipe of an <see cref="Icon"/>.</summary>
+static class InterfaceIcons
+{
+    static readonly (string Name, string Recipe)[] all =
+    [
+        // Tabs of windows
+        ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "🏆"),
+        ("tabs/icon_daily", "☀️"), ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_hidden_game", "🔍"), ("tabs/icon_materials", "🪵"),
+        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/icon_weekly", "📅"), ("tabs/recipe", "📖"),
+        ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
+
+        // What the bars over the farm show
+        ("gui/icon_clock", "⏱️"), ("gui/icon_energy", "⚡"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_invite", "💌"),
+        ("gui/icon_lock", "🔒"), ("gui/icon_mail", "💌"), ("gui/icon_map", "🗺️"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"),
+        ("gui/icon_search", "🔍"), ("gui/icon_settings", "⚙️"), ("gui/icon_shop", "🛒"), ("gui/icon_sound", "🔊"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_warm", "🔥"),
+
+        // Helpers
+        ("gui/hand_help_tool", "👆"), ("gui/logo_progress", "🐥"), ("items/events_base", "🌻"),
+    ];
+
+    public static IEnumerable<Asset> Assets() => all.Select(icon => new Icon(icon.Recipe).Asset($"kelvarn/{(icon.Name.StartsWith("tabs/") ? "items/" : "")}{icon.Name}.png"));
+}
