@@ -1,3 +1,4 @@
+using larkmoor.server;
 using tamvik;
 
 namespace larkmoor.desktop;
@@ -8,17 +9,34 @@ public static class Game
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
+        var server = options.Server == null && !options.Demo ? StartServer(options.Home) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
         };
 
-        StageHooks hooks = options.Demo ? new Demo(app) : new StageHooks();
-        if (!options.Demo) app.Draw += () => app.Graphics.Clear(null, new(.55f, .78f, .93f, 1));
-        if (options.Stage is { } pipe) _ = new StageDriver(app, hooks, pipe);
+        var scene = options.Demo ? new Demo(app) : ShowFarm(app);
+        if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
         app.Run();
+        server?.DisposeAsync().AsTask().Wait();
         return 0;
     }
+
+    static StageHooks ShowFarm(App app)
+    {
+        var world = new DemoWorld(Assets(), app.Graphics);
+        app.Draw += () => world.Draw(app);
+        return new StageHooks();
+    }
+
+    /// <summary>What ships with the program.</summary>
+    public static Package Assets() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
+
+    /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
+    static GameServer StartServer(string home) => GameServer.Start(new()
+    {
+        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
+    }).Result;
 
     static Window OpenWindow(Options options)
     {

@@ -10,7 +10,7 @@ public sealed class Demo : StageHooks
 
     public Demo(App app)
     {
-        var package = new Package(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
+        var package = Game.Assets();
         var typesetter = DemoPanel.MakeTypesetter(package);
         canvas = new(typesetter, new(1280, 720)) { Pixels = new(app.Width, app.Height) };
         world = new(package, app.Graphics);

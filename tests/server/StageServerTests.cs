@@ -5,23 +5,31 @@ namespace larkmoor.tests;
 /// <summary>What a script may do to the server, done to it.</summary>
 public sealed class StageServerTests : IDisposable
 {
-    private readonly RealServer _server = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("stage").FullName;
+    private readonly StageServer _server;
     private readonly HttpClient _client = new();
     private Dictionary<string, string> _login = [];
     private int _batches;
+
+    public StageServerTests() => _server = new(_folder);
 
     public void Dispose()
     {
         _client.Dispose();
         _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
     }
 
     [Fact]
     public async Task AScriptSpoilsAnswersAndMovesTime()
     {
         _server.Set("purse/coins", "77");
+        Assert.Null(_server.State("purse/coins"));
         await LogIn();
         Assert.Equal("77", _server.State("purse/coins"));
+        _server.Set("unlocks/17/name", "barn 2");
+        Assert.Equal("{\"name\":\"barn 2\"}", _server.State("unlocks/17"));
+        Assert.Throws<StageBroken>(() => _server.State("map/999999/x"));
 
         _server.Drop(1);
         await Assert.ThrowsAsync<HttpRequestException>(() => Send("save_game"));

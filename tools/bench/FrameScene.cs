@@ -18,7 +18,7 @@ public sealed class FrameScene : IDisposable
     ];
 
     readonly App app = new(new Window("Measuring", Width, Height) { WaitsForScreen = false });
-    readonly Package package = new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
+    readonly Package package = Game.Assets();
     readonly Node near = new("near"), far = new("far") { Active = false }, world = new("world");
     readonly Renderer renderer;
     readonly Canvas canvas;

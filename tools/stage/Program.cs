@@ -21,7 +21,7 @@ foreach (string file in files)
     {
         var script = new Script(file);
         Console.WriteLine(file);
-        using var stage = new Stage(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, new RealServer());
+        using var stage = new Stage(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home);
         if (stage.Play(script) is not { } end) continue;
         Console.WriteLine($"{file}:{end.Line.Number}: {end.Miss}");
         return 1;

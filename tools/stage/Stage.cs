@@ -14,16 +14,16 @@ public sealed class Stage : IDisposable
     Miss? earlierErrors;
 
     /// <param name="folder">For pictures, the log, and the player's data unless they lie elsewhere.</param>
-    public Stage(string folder, string? home, IStageServer server)
+    public Stage(string folder, string? home)
     {
-        (this.folder, Server) = (Directory.CreateDirectory(folder).FullName, server);
+        this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (string old in Directory.GetFiles(folder)) File.Delete(old);
         this.home = home ?? Path.Combine(this.folder, "home");
         if (home == null && Directory.Exists(this.home)) Directory.Delete(this.home, recursive: true);
-        server.Start();
+        Server = new(Path.Combine(this.home, "server"));
     }
 
-    public IStageServer Server { get; }
+    public StageServer Server { get; }
 
     /// <summary>Commands that earlier lines have counted already.</summary>
     public Dictionary<string, int> Counted { get; } = [];

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.stage;
+
+/// <summary>
+/// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
+/// of that name, "map/17/x" of the one with that number.
+/// </summary>
+public static class FarmPath
+{
+    public static string? Read(Farm farm, string path)
+    {
+        if (FindObject(farm, path) is var (it, property)) return Convert.ToString(property.GetValue(it), CultureInfo.InvariantCulture);
+        var steps = path.Split('/');
+        var value = farm.Part(steps[0]);
+        foreach (string step in steps.Skip(1)) value = value.isArray && int.TryParse(step, out int index) ? value[index] : value[step];
+        return !value.exists ? null : value.isObject || value.isArray ? value.toText() : value.asText();
+    }
+
+    public static void Write(Farm farm, string path, string value)
+    {
+        if (FindObject(farm, path) is var (it, property))
+        {
+            var type = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
+            property.SetValue(it, Convert.ChangeType(value, type, CultureInfo.InvariantCulture));
+            farm.Map.Touch(it);
+            return;
+        }
+        var steps = path.Split('/');
+        if (steps.Length < 2) throw new StageBroken("a path such as purse/coins", path);
+        var place = farm.Part(steps[0]);
+        foreach (string step in steps[1..^1]) place = place.objectAt(step);
+        place.set(steps[^1], Parse(value));
+    }
+
+    static (MapObject It, PropertyInfo Property)? FindObject(Farm farm, string path)
+    {
+        if (path.Split('/') is not ["map", var name, var property]) return null;
+        var it = int.TryParse(name, out int id) ? farm.Map.Find(id) : farm.Map.All.FirstOrDefault(it => it.Item.itemName == name);
+        if (it == null) throw new StageBroken($"an object {name} on the stored farm", "none");
+        return (it, typeof(MapObject).GetProperty(property, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
+            ?? throw new StageBroken($"a property of an object", property));
+    }
+
+    /// <summary>Numbers and the like as JSON writes them; everything else is a text.</summary>
+    static Json Parse(string value)
+    {
+        try
+        {
+            return Json.parse(value);
+        }
+        catch (JsonException)
+        {
+            return value;
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections.Concurrent;
+using engine.core.timers;
+using larkmoor.server;
+using Microsoft.AspNetCore.Http;
+
+namespace larkmoor.stage;
+
+/// <summary>The game's server as a script handles it: the real one, with somebody at its door who can lose, delay and spoil its answers.</summary>
+public sealed class StageServer : IDisposable
+{
+    readonly string folder;
+    readonly GameClock clock = new();
+    readonly ConcurrentDictionary<string, int> received = [];
+    readonly Queue<(string Path, string Value)> wishes = [];
+    readonly Lock door = new();
+    GameServer? server;
+    string? farm;
+    int port, lost;
+    TimeSpan delay;
+    bool emptied;
+
+    /// <param name="folder">Where the farms are kept.</param>
+    public StageServer(string folder)
+    {
+        this.folder = folder;
+        Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
+        Start();
+    }
+
+    /// <summary>The same after every start.</summary>
+    public Uri Address => new($"http://127.0.0.1:{port}/");
+
+    public void Start()
+    {
+        if (server != null) return;
+        server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).Result;
+        port = server.Address.Port;
+        server.Between = Answer;
+        server.Farms.Founded += Fulfil;
+        server.Farms.Received += (id, batch, _) =>
+        {
+            Fulfil(id);
+            foreach (var command in batch.Commands) received.AddOrUpdate(command.Name, 1, (_, count) => count + 1);
+        };
+    }
+
+    public void Stop()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        server = null;
+    }
+
+    /// <summary>Works on the next batches, but loses the answers.</summary>
+    public void Drop(int batches)
+    {
+        lock (door) lost = batches;
+    }
+
+    /// <summary>From now on every answer comes later by this much.</summary>
+    public void Delay(TimeSpan time)
+    {
+        lock (door) delay = time;
+    }
+
+    /// <summary>Works on the next batch, but its answer has no content.</summary>
+    public void AnswerEmpty()
+    {
+        lock (door) emptied = true;
+    }
+
+    /// <summary>Refuses the next batch with these words.</summary>
+    public void AnswerError(string text) => Running.Farms.NextRefusal = text;
+
+    /// <summary>Changes the player's farm. Before anybody plays there is none, and the change waits for it.</summary>
+    public void Set(string path, string value)
+    {
+        lock (door) wishes.Enqueue((path, value));
+        if (farm != null) Fulfil(farm);
+    }
+
+    /// <summary>What the stored farm has at a path, null for nothing.</summary>
+    public string? State(string path) => farm == null ? null : Running.Farms.Work(farm, turn => FarmPath.Read(turn.Farm, path));
+
+    /// <summary>How many commands of that name have arrived since the start of the script.</summary>
+    public int CountReceived(string command) => received.GetValueOrDefault(command);
+
+    public void MoveClock(TimeSpan time) => clock.moveBy(time);
+
+    public void Dispose() => Stop();
+
+    async Task Answer(HttpContext context, RequestDelegate next)
+    {
+        if (!HttpMethods.IsPost(context.Request.Method) || context.Request.Path.StartsWithSegments("/auth"))
+        {
+            await next(context);
+            return;
+        }
+
+        bool loses, empties;
+        TimeSpan wait;
+        lock (door)
+        {
+            (loses, empties, wait) = (lost > 0, lost == 0 && emptied, delay);
+            if (loses) lost--;
+            if (empties) emptied = false;
+        }
+        var line = context.Response.Body;
+        using var answer = new MemoryStream();
+        context.Response.Body = answer;
+        await next(context);
+        context.Response.Body = line;
+        await Task.Delay(wait);
+        if (loses) context.Abort();
+        else if (!empties) await line.WriteAsync(answer.ToArray());
+    }
+
+    GameServer Running => server ?? throw new StageBroken("a running server", "one that was stopped");
+
+    void Fulfil(string player)
+    {
+        farm = player;
+        while (true)
+        {
+            (string Path, string Value) wish;
+            lock (door)
+                if (!wishes.TryDequeue(out wish)) return;
+            Running.Farms.Work(player, turn => FarmPath.Write(turn.Farm, wish.Path, wish.Value));
+        }
+    }
+}
