@@ -53,11 +53,12 @@ public sealed class KeyStoreTests : IDisposable
     [Fact, Trait("speed", "slow")]
     public void KilledProgramLeavesTheOldOrTheNewStore()
     {
-        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "12");
+        int wanted = int.Parse(Environment.GetEnvironmentVariable("CUT_OFF") ?? "5"); // a kill between two savings proves little
         var random = new Random(7);
         int last = 0, cutOff = 0;
-        for (int i = 0; i < kills; i++)
+        for (int kills = 0; cutOff < wanted; kills++)
         {
+            Assert.True(kills < wanted * 20, $"Only {cutOff} of {kills} savings were cut off.");
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = folder } };
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KeyStoreTests).Assembly.Location);
             foreach (string argument in (string[])["-explicit", "only", "-method", $"{typeof(KeyStoreTests)}.{nameof(WriteUntilKilled)}"]) start.ArgumentList.Add(argument);
@@ -68,7 +69,7 @@ public sealed class KeyStoreTests : IDisposable
             writer.WaitForExit();
             File.Delete(Path.Combine(folder, "ready"));
 
-            int files = Directory.GetFiles(folder, "*.value").Length;
+            bool isCutOff = Directory.GetFiles(folder, "*.value").Length != 5 || File.Exists(Path.Combine(folder, "index.new"));
             using var store = new KeyStore(folder);
             var values = store.Keys.Select(key => store.Get(key)).ToArray();
             Assert.Equal(5, values.Length);
@@ -76,9 +77,8 @@ public sealed class KeyStoreTests : IDisposable
             int number = int.Parse(values[0]!.TrimEnd('.'));
             Assert.True(number >= last, "An older store came back.");
             last = number;
-            if (files != 5) cutOff++;
+            if (isCutOff) cutOff++;
         }
-        Assert.True(cutOff > kills / 4, $"Only {cutOff} of {kills} savings were cut off, which proves little.");
     }
 
     [Fact(Explicit = true)]
