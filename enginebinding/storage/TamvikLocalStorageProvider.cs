@@ -19,6 +19,9 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
     private readonly DeviceFiles _device;
     private readonly Action _save;
 
+    /// <summary>The configuration is by far the largest document, and there is time for it until the server has been asked.</summary>
+    private Task<Json>? _configuration;
+
     /// <exception cref="IOException">Another program plays with this folder.</exception>
     public TamvikLocalStorageProvider(string folder)
     {
@@ -27,6 +30,8 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
         _device = new DeviceFiles(folder);
         _save = save;
         GameRoot.current.set(_bundles);
+        if (_store.Get(GAME_CONFIG_SETTINGS) is { } text)
+            _configuration = Task.Run(() => parse(GAME_CONFIG_SETTINGS, text));
     }
 
     // ---- documents ----
@@ -37,14 +42,17 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
     {
         if (reservedJSONs.TryGetValue(key, out var known))
             return known;
-        if (_store.Get(key) is not { } text)
-            return Json.obj();
-        if (!Json.tryParse(text, out var parsed))
-        {
-            logger.error($"The stored document \"{key}\" makes no sense");
-            parsed = Json.obj();
-        }
-        return reservedJSONs[key] = parsed;
+        if (key == GAME_CONFIG_SETTINGS && _configuration is { } parsed)
+            return reservedJSONs[key] = parsed.Result;
+        return _store.Get(key) is { } text ? reservedJSONs[key] = parse(key, text) : Json.obj();
+    }
+
+    private Json parse(string key, string text)
+    {
+        if (Json.tryParse(text, out var parsed))
+            return parsed;
+        logger.error($"The stored document \"{key}\" makes no sense");
+        return Json.obj();
     }
 
     public override void setData(string key, Json data)
@@ -57,6 +65,8 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
     public override void deleteKey(string key)
     {
         reservedJSONs.Remove(key);
+        if (key == GAME_CONFIG_SETTINGS)
+            _configuration = null;
         _store.Delete(key);
         saveAfterFrame();
     }

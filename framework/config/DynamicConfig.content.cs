@@ -78,7 +78,8 @@ public abstract partial class DynamicConfig
 
     // ---- applying ----
 
-    private void apply(Json config)
+    /// <summary>Takes over the whole document. The start does it once, after it has chosen which document that is.</summary>
+    public void apply(Json config)
     {
         var items = new ItemCatalog<ItemMeta>(source => new ItemMeta(source)).read(config["items_by_name"]);
         (allItemsByName, allItemsById) = (items.byName, items.byId);

@@ -94,6 +94,4 @@ public sealed class OnlineGame : IDisposable
         storage.Dispose();
         game.Dispose();
     }
-
-    private sealed class PlainConfig : DynamicConfig;
 }

@@ -160,6 +160,4 @@ public sealed class ResourceManagerTests : IDisposable
             string name, engine.core.rules.Json guiJson, bool needRestoreText, bool needRestoreVisibility, Action<engine.core.interfaces.IZephObject>? onSuccess,
             Action? onError, bool gameIsActive) => throw new InvalidOperationException("no such layout");
     }
-
-    private sealed class PlainConfig : DynamicConfig;
 }

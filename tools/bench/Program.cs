@@ -11,6 +11,8 @@ Measure[] all =
     new("models_2000_ratio", "", () => scene.Value.ManyModelsRatio()),
     new("text_1000_ms", "ms", () => scene.Value.NewTexts()),
     new("tweens_10000_us", "us", ValueMeasures.Tweens10000Us),
+    new("config_load_ms", "ms", ContentMeasures.ConfigLoadMs),
+    new("resource_1000_ms", "ms", ContentMeasures.Resource1000Ms),
     new("xml_state_ms", "ms", ValueMeasures.XmlStateMs),
     new("price_us", "us", ServerMeasures.PriceUs),
     new("batch_100_ms", "ms", ServerMeasures.Batch100Ms),
