@@ -106,17 +106,17 @@ public class GameEventManager
     public event Action? onGameFieldMouseMouseMove;
     public void dispatchOnGameFieldMouseMouseMove() => onGameFieldMouseMouseMove?.Invoke();
 
-    public event Action<ObjectBase>? onGameFieldObjectMouseOver;
-    public void dispatchOnGameFieldObjectMouseOver(ObjectBase target) => onGameFieldObjectMouseOver?.Invoke(target);
+    public event Action<ObjectBase?>? onGameFieldObjectMouseOver;
+    public void dispatchOnGameFieldObjectMouseOver(ObjectBase? target) => onGameFieldObjectMouseOver?.Invoke(target);
 
-    public event Action<ObjectBase>? onGameFieldObjectMouseDown;
-    public void dispatchOnGameFieldObjectMouseDown(ObjectBase target) => onGameFieldObjectMouseDown?.Invoke(target);
+    public event Action<ObjectBase?>? onGameFieldObjectMouseDown;
+    public void dispatchOnGameFieldObjectMouseDown(ObjectBase? target) => onGameFieldObjectMouseDown?.Invoke(target);
 
-    public event Action<ObjectBase>? onGameFieldObjectMouseOut;
-    public void dispatchOnGameFieldObjectMouseOut(ObjectBase target) => onGameFieldObjectMouseOut?.Invoke(target);
+    public event Action<ObjectBase?>? onGameFieldObjectMouseOut;
+    public void dispatchOnGameFieldObjectMouseOut(ObjectBase? target) => onGameFieldObjectMouseOut?.Invoke(target);
 
-    public event Action<ObjectBase>? onGameFieldObjectMouseClick;
-    public void dispatchOnGameFieldObjectMouseClick(ObjectBase target) => onGameFieldObjectMouseClick?.Invoke(target);
+    public event Action<ObjectBase?>? onGameFieldObjectMouseClick;
+    public void dispatchOnGameFieldObjectMouseClick(ObjectBase? target) => onGameFieldObjectMouseClick?.Invoke(target);
 
     public event Action? onGameFieldMultitouchEnable;
     public void dispatchOnGameFieldMultitouchEnable() => onGameFieldMultitouchEnable?.Invoke();

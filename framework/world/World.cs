@@ -1,25 +1,59 @@
-using engine.core.actionProcessor.actions.bases;
+using engine.core.events;
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.support;
+using engine.core.managers.location;
+using engine.core.utils.animations;
+using engine.core.world.useractions;
+using engine.core.world.utils;
 
 namespace engine.core.world;
 
-/// <summary>The map and everything on it.</summary>
-public abstract class World : IGameUpdatePipeline
+/// <summary>The map of the current location and everything on it. There is one, for as long as the game runs.</summary>
+public abstract partial class World : WorldConfig, IGameUpdatePipeline
 {
-    public WorldObjects objects { get; set; } = null!;
-    public WorldController controller { get; set; } = null!;
-    public WorldMap map { get; set; } = null!;
-    public useractions.WorldUserActionManager actionManager { get; set; } = null!;
+    protected static readonly Logger logger = Log.getLogger(LogTag.WORLD);
+
+    protected bool _loaded;
+
+    public WorldObjects objects { get; protected set; } = null!;
+
+    /// <summary>What still lies under fog, by object id.</summary>
+    public Dictionary<int, PseudoFogItem> objectsFogItems { get; protected set; } = [];
+    public WorldController controller { get; protected set; } = null!;
+    public WorldMap map { get; protected set; } = null!;
+    public WorldUserActionManager actionManager { get; protected set; } = null!;
+
+    /// <summary>The next answer with a map begins from an empty world.</summary>
+    public bool forceFieldUpdate { get; protected set; } = true;
+
     public abstract IZephObject world { get; }
+
+    /// <summary>Objects that the player is still placing: on the map, but not of it.</summary>
+    public abstract WorldObjects _ghostObjects { get; protected set; }
+
+    protected abstract Type createPseudoFogItemClassType { get; }
+
+    protected static Location? location => GameContext.gameManager?.locationManager?.currentLocation;
 
     public virtual void init()
     {
+        GameEventManager.instance.onStopGameAction += failedAction =>
+        {
+            restoreUnfinishedMovedObjects();
+            if (failedAction == null)
+                actionManager.setDefaultAction();
+        };
+        GameEventManager.instance.onGetUserDataLoadUpdate += () =>
+        {
+            controller.setEnabledWorld(true, "Instance_onGetUserDataLoadUpdate");
+            actionManager.setDefaultAction();
+        };
     }
 
-    public virtual void loadState(GameAction action)
-    {
-    }
+    // ---- what the kinds of worlds do in their own way ----
 
+    /// <summary>What a pointer on that tile means first.</summary>
     public abstract ObjectBase? getFirstObjectAtPosition(int x, int y);
     public abstract void destroyObjects();
     public abstract void updateFog(bool withLayer = true);
@@ -32,16 +66,121 @@ public abstract class World : IGameUpdatePipeline
     public abstract void removeViewFromField(IZephObject pivot);
     public abstract void removeObjectViewFromField(ObjectBase o, bool hideOnly = false);
     public abstract void removeGhostObject(ObjectBase ghost, bool withKey = true);
+    public abstract void createTestObject();
+
+    // ---- objects come and go ----
 
     /// <summary>True when the object was new here.</summary>
-    public virtual bool registerObject(ObjectBase obj, bool withView = true) => false;
-
-    public virtual bool unRegisterObject(int id, bool withUpdateLayer = false) => false;
-
-    public virtual void removeObject(ObjectBase o, bool withAnimation = true, bool withUpdateLayer = true)
+    public virtual bool registerObject(ObjectBase obj, bool withView = true)
     {
+        if (obj.isInWorld)
+            return false;
+        obj.isInWorld = true;
+        if (!objects.Contains(obj))
+            WorldObjectsManager.instance.registerObject(obj);
+        objects.Add(obj);
+        if (withView)
+        {
+            addObjectViewToField(obj, true);
+            GameContext.sound?.registerObject(obj);
+        }
+        return true;
     }
 
+    public virtual bool unRegisterObject(int id, bool withUpdateLayer = false)
+    {
+        if (objects.getById(id) is not { } obj)
+            return false;
+        objects.Remove(obj);
+        if (obj.fogItem is { } fogItem)
+            objectsFogItems.Remove(fogItem.objectID);
+        obj.destroy(withUpdateLayer);
+        WorldObjectsManager.instance.unRegisterObject(obj);
+        GameContext.sound?.unRegisterObject(obj);
+        if (!obj.meta.isFog)
+            updateFog();
+        return true;
+    }
+
+    /// <summary>Lets an object fade away, or takes it off at once. It can be found until it is gone.</summary>
+    public virtual void removeObject(ObjectBase o, bool withAnimation = true, bool withUpdateLayer = true)
+    {
+        o.inProcessRemoving = true;
+        if (!withAnimation || o.model is not { } model || o.view is not { } view || o.removeFadeoutTime <= 0)
+        {
+            unRegisterObject(o.objectDBID, withUpdateLayer);
+            return;
+        }
+        if (o.merge > 0)
+        {
+            // Drawn together with others it couldn't fade by itself.
+            removeObjectViewFromField(o);
+            updateLayers(false, o);
+            model.active = true;
+            addViewToField(view);
+        }
+        ZephTween.to(
+            o, tween => o.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), o.removeFadeoutTime, () => unRegisterObject(o.objectDBID, true));
+    }
+
+    /// <summary>Puts back what an interrupted placement or move left behind.</summary>
+    public virtual void restoreUnfinishedMovedObjects()
+    {
+        foreach (var ghost in _ghostObjects.objects.Values.ToArray())
+        {
+            removeGhostObject(ghost, false);
+            updateLayers(false, ghost);
+        }
+        foreach (var obj in objects.objects.Values.Where(obj => obj.moved).ToArray())
+        {
+            obj.restorePositionState();
+            obj.clearHighlight();
+            obj.clearFilters();
+            obj.objectUI?.hideSelection();
+            obj.moved = false;
+            updateLayers(false, obj);
+        }
+    }
+
+    // ---- questions ----
+
     /// <summary>Open ground of the current location.</summary>
-    public virtual bool isInField(int x, int y) => false;
+    public virtual bool isInField(int x, int y) => location?.isInGameRegion(x, y) == true && map.isActiveTileFog(x, y);
+
+    public ObjectBase? getObjectMainAtPosition(int x, int y) => map.getTileSafe(x, y)?.lastNonPassable;
+
+    /// <summary>What keeps the object from standing where it is.</summary>
+    public virtual ObjectCollisionInfo getObjectsCollisions(ObjectBase? obj)
+    {
+        var found = new ObjectCollisionInfo();
+        if (obj == null)
+            return found;
+        foreach (var tile in map.tilesUnder(obj))
+        {
+            if (tile.isFreeToBuild(obj))
+                continue;
+            var blocker = tile.lastNonPassable;
+            if (blocker == null || blocker == obj)
+                blocker = tile.objects.Count > 0 ? tile.objects[0] : null;
+            if (blocker != null && blocker != obj && !found.contains(blocker))
+                found.add(blocker);
+        }
+        return found;
+    }
+
+    public List<WorldMapTile> getSharedTilesForObjects(ObjectBase firstObj, ObjectBase secondObj) =>
+        [.. map.tilesUnder(firstObj).Where(tile => tile.objects.Contains(secondObj))];
+
+    /// <summary>Tall things step back while something behind them is pointed out.</summary>
+    public void hideAllHighObjects() => setHighObjectsAlpha(0.22f);
+
+    public void showAllHighObjects() => setHighObjectsAlpha(1);
+
+    private void setHighObjectsAlpha(float alpha)
+    {
+        foreach (var obj in objects.getHighObjects())
+            obj.alpha = alpha;
+    }
+
+    public Vec3 globalToLocal(Vec3 point) => Vec3.zero;
 }

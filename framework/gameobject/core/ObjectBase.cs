@@ -1,7 +1,10 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.actionProcessor;
+using engine.core.gameobject.display;
+using engine.core.gameobject.support;
 using engine.core.sound;
+using engine.core.world.utils;
 using engine.core.xml;
 
 namespace engine.core.gameobject.core;
@@ -23,6 +26,31 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     /// <summary>The buy tool's preview, not a placed object.</summary>
     public bool isGhost { get; set; }
     public bool isInDrag { get; set; }
+
+    /// <summary>Put elsewhere by the player, and the server hasn't agreed yet.</summary>
+    public bool moved { get; set; }
+
+    /// <summary>The place under the fog that it came out of.</summary>
+    public PseudoFogItem? fogItem { get; set; }
+    public ObjectMouseInfo? mouseInfo { get; protected set; }
+    public virtual GameObjectUI? objectUI { get; protected set; }
+
+    /// <summary>Its look is there, or there won't be one.</summary>
+    public virtual bool loaded => model != null;
+    public int rotation { get; protected set; }
+    public float scale { get; protected set; } = 1;
+
+    /// <summary>By how much what lies on the ground is turned with it.</summary>
+    public virtual int dirtRotation => rotation;
+    public int defaultRotation => NumberHelper.TryIntParse(ItemRecord.valueAt(meta.defaultRotation, locationId) ?? "", out int degrees) ? degrees : 0;
+    public int positionPlaceX => (int)placeAt(meta.positionPlaceX);
+    public int positionPlaceY => (int)placeAt(meta.positionPlaceY);
+    public float positionPlaceZ => placeAt(meta.positionPlaceZ);
+    public virtual float alpha { get => view?.alpha ?? 1; set => view?.alpha = value; }
+
+    private static int locationId => GameContext.gameManager?.locationManager?.currentLocation?.id ?? 0;
+
+    private static float placeAt(string? places) => ItemRecord.valueAt(places, locationId) is { } place ? NumberHelper.FloatParse(place) : 0;
     public int x { get; protected set; }
     public int y { get; protected set; }
     public float z { get; protected set; }
@@ -43,6 +71,52 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     public virtual void loadObjectInfo(XmlElement element)
     {
     }
+
+    /// <summary>It is in the world; what needs others around it can be set up.</summary>
+    public virtual void onFinishLoadObjectInfo()
+    {
+    }
+
+    public virtual void setRotation(int degrees) => rotation = degrees;
+
+    public virtual void load3dModel()
+    {
+    }
+
+    public virtual void updateAll()
+    {
+    }
+
+    public virtual void updateStatus()
+    {
+    }
+
+    public virtual void highlight(uint color)
+    {
+    }
+
+    public virtual void clearHighlight(uint color = 0xA4A4A4C8)
+    {
+    }
+
+    public virtual void clearFilters()
+    {
+    }
+
+    public virtual void restorePositionState()
+    {
+    }
+
+    public virtual void lift()
+    {
+    }
+
+    public virtual void unLift()
+    {
+    }
+
+    /// <summary>Lets it fall from where it was lifted to.</summary>
+    public virtual void drop(Action<ObjectBase>? onComplete) => onComplete?.Invoke(this);
 
     public void setState(int state)
     {

@@ -17,6 +17,11 @@ public class MobileObjectBase(int typeId) : ObjectBase(typeId)
 
     public virtual bool moveToTarget(ObjectBase target, OnMoveCompleteDelegate? onComplete = null, bool isCollision = false) => false;
 
+    /// <summary>Ends the walk here and now.</summary>
+    public virtual void stopMove(bool success = false)
+    {
+    }
+
     /// <summary>Ends the walk after the step in progress.</summary>
     public virtual void stop()
     {

@@ -5,4 +5,7 @@ public abstract class CheatManager
 {
     /// <summary>Everything may be moved, sold and placed, for the making of maps.</summary>
     public bool mapGenerationMode { get; set; }
+
+    /// <summary>The camera stays where it is.</summary>
+    public bool fixCameraMode { get; set; }
 }

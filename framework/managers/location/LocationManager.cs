@@ -1,11 +1,46 @@
+using engine.core.analytics;
 using engine.core.actionProcessor.actions.bases;
 
 namespace engine.core.managers.location;
 
-/// <summary>Where the player is.</summary>
-public abstract class LocationManager : IGameUpdatePipeline
+/// <summary>Where the player is, and the switch from one place to another.</summary>
+public class LocationManager : IGameUpdatePipeline
 {
-    public virtual Location? currentLocation => null;
-    public virtual bool inUndefinedLocation => currentLocation == null;
-    public abstract void loadState(GameAction action);
+    public const string INFO_CURRENT_LOCATION_ATTR = "cla";
+
+    private Location? _currentLocation;
+
+    public virtual Location currentLocation { get => _currentLocation ?? GameLocations.UNDEFINED; protected set => _currentLocation = value; }
+    public virtual bool inHomeLocation => currentLocation == GameLocations.HOME;
+    public virtual bool inUndefinedLocation => currentLocation == GameLocations.UNDEFINED;
+
+    public virtual void loadState(GameAction action)
+    {
+        if (action.gameDataXml?.getChildByName("location_data") is not { } element || element.attributes.find("value")?.value is not { } value)
+            return;
+        enter(Json.parse(value).getInt(INFO_CURRENT_LOCATION_ATTR));
+    }
+
+    private void enter(int id)
+    {
+        if (currentLocation?.id == id)
+        {
+            GameContext.scene.hideSplash();
+            return;
+        }
+        currentLocation?.destroy();
+        currentLocation = GameLocations.getLocationById(id) ?? currentLocation!;
+        currentLocation.loadLocationModels();
+        resetCameraZooms();
+        if (currentLocation.locationBounds is { } bounds)
+            GameContext.world.controller.camera.updateCameraBounds(bounds);
+        Analytics.currentLocation = currentLocation.name;
+    }
+
+    /// <summary>Looks at the location as one arrives there.</summary>
+    public virtual void resetCameraZooms()
+    {
+        var here = currentLocation;
+        GameContext.world.controller.camera.updateCameraZooms(here.initialCameraZooms, here.initialCameraZoomIndex, null);
+    }
 }

@@ -1,15 +1,35 @@
+using engine.core.events;
 using engine.core.gameobject.core;
+using engine.core.scenes;
 
 namespace engine.core.world.useractions;
 
-/// <summary>The tool in the player's hand.</summary>
-public abstract class WorldUserActionManager
+/// <summary>The tool in the player's hand. There is always just one.</summary>
+public abstract class WorldUserActionManager(Scene scene, World world)
 {
-    public UserActionBase? currentAction { get; protected set; }
+    public Scene scene { get; } = scene;
+    public UserActionBase? currentAction { get; private set; }
+
+    /// <summary>Moves what the player has lifted.</summary>
+    public DragManager dragDropManager { get; } = new(world);
 
     public abstract void setDefaultAction();
 
-    public virtual void setAction(UserActionBase tool, ObjectBase? target = null)
+    /// <summary>Takes another tool; with none the usual one.</summary>
+    public virtual void setAction(UserActionBase? tool, ObjectBase? target = null)
     {
+        if (tool != null && (tool == currentAction || !tool.enabled))
+            return;
+        cleanUp();
+        if (tool == null)
+        {
+            setDefaultAction();
+            return;
+        }
+        currentAction = tool;
+        tool.init(tool.target ?? target);
+        GameEventManager.instance.dispatchOnUserActionChanged(tool);
     }
+
+    public void cleanUp() => currentAction?.cleanUp();
 }

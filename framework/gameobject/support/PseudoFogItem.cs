@@ -1,0 +1,39 @@
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.xml;
+
+namespace engine.core.gameobject.support;
+
+/// <summary>Holds the place of an object that still lies under fog.</summary>
+public abstract class PseudoFogItem
+{
+    private int _rotation;
+
+    public int objectID { get; private set; }
+    public ItemMeta meta { get; private set; } = null!;
+    public XmlElement xmlDataObject { get; private set; } = null!;
+
+    /// <summary>None until the fog has opened.</summary>
+    public ObjectBase? realObject { get; protected set; }
+    public bool isOpened => realObject != null;
+
+    public int x => readInt("x");
+    public int y => readInt("y");
+    public int width => meta.width;
+    public int height => meta.height;
+    public int fieldWidth => _rotation % 180 == 0 ? width : height;
+    public int fieldHeight => _rotation % 180 == 0 ? height : width;
+
+    public bool canOpenFog => !isOpened && GameContext.world.map.isActiveTileFog(x, y);
+
+    public void applyXML(int objectID, ItemMeta meta, XmlElement xmlDataObject)
+    {
+        (this.objectID, this.meta, this.xmlDataObject) = (objectID, meta, xmlDataObject);
+        _rotation = readInt("rotation");
+    }
+
+    /// <summary>Puts the real object onto the map.</summary>
+    public abstract void openFog();
+
+    private int readInt(string name) => xmlDataObject.attributes.find(name)?.value is { } value ? NumberHelper.IntParse(value) : 0;
+}

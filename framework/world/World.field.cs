@@ -1,0 +1,160 @@
+using System.Globalization;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.support;
+using engine.core.managers;
+using engine.core.xml;
+
+namespace engine.core.world;
+
+/// <summary>Reads the map from the server's answers, and adds what the client itself puts onto it.</summary>
+public abstract partial class World
+{
+    private static readonly int[] FOG_SIZES = [18, 9, 4, 2, 1];
+    private const int FOG_REACH = 21;
+    private const float FOG_DEPTH = 0.35f;
+
+    public virtual void loadState(GameAction action)
+    {
+        if (StateManager.findElement(action, "field") is not { } field || location is not { } here)
+            return;
+        if (forceFieldUpdate)
+            destroyObjects();
+        map.init(here.worldSizeX, here.worldSizeY);
+        foreach (var element in field.childrens)
+            readObject(element);
+        if (forceFieldUpdate || !_loaded)
+            loadBuildingPlaces(GameContext.gameManager.userManager.sceneOwner == GameContext.gameManager.userManager.player);
+        updateFog(false);
+        updateLayers();
+        forceFieldUpdate = false;
+        if (here.locationBounds is { } bounds)
+            controller.camera.updateCameraBounds(bounds);
+        here.updateRegionsPassability();
+        _loaded = true;
+    }
+
+    /// <summary>One bad entry costs one object, not the farm.</summary>
+    private void readObject(XmlElement element)
+    {
+        try
+        {
+            if (ObjectManager.getMetaByName(element.name) is not { } meta)
+                throw new ArgumentException("no item has this name");
+            if (!int.TryParse(element.attributes.find("id")?.value, CultureInfo.InvariantCulture, out int id))
+                throw new ArgumentException("it has no id");
+            if (element.attributes.find("is_fog_object")?.value == "true")
+                readFogObject(id, meta, element);
+            else
+                readObject(id, meta, element);
+        }
+        catch (Exception error)
+        {
+            logger.error($"The object {element.name} {element.attributes.find("id")?.value} cannot be read: {error.Message}");
+        }
+    }
+
+    private void readFogObject(int id, ItemMeta meta, XmlElement element)
+    {
+        var item = createPseudoFogItem();
+        item.applyXML(id, meta, element);
+        map.placePseudoFogItem(item);
+        objectsFogItems[id] = item;
+    }
+
+    private void readObject(int id, ItemMeta meta, XmlElement element)
+    {
+        var obj = objects.getById(id);
+        if (obj == null)
+        {
+            obj = ObjectManager.createNewObjectBase(meta.id);
+            obj.init(id);
+        }
+        obj.loadObjectInfo(element);
+        registerObject(obj);
+        obj.onFinishLoadObjectInfo();
+    }
+
+    private PseudoFogItem createPseudoFogItem() => (PseudoFogItem)Activator.CreateInstance(createPseudoFogItemClassType)!;
+
+    // ---- building places ----
+
+    /// <summary>Ruins and building sites that every farm has from the start.</summary>
+    public virtual void loadBuildingPlaces(bool playerIsFarmOwner)
+    {
+        foreach (int typeId in buildingPlaces)
+        {
+            var meta = ObjectManager.getMetaById(typeId);
+            if (meta.id == typeId && isPlaceWanted(meta, playerIsFarmOwner))
+                makePlace(meta);
+        }
+    }
+
+    private static bool isPlaceWanted(ItemMeta meta, bool playerIsFarmOwner)
+    {
+        var here = location!;
+        if (!meta.isAvailableForCurrentLocation(here.idAsString))
+            return false;
+        if (!string.IsNullOrEmpty(meta.requiredBuilding)
+            && ItemRecord.valueAt(meta.requiredBuilding, here.id) is { } required && NumberHelper.IntParse(required) > 0
+            && WorldObjectsManager.instance.getWorldObjectsCountByTypeId(required.Trim()) < 1)
+        {
+            return false;
+        }
+        if (!playerIsFarmOwner && !meta.visibleOnFriendsFarm && GameContext.gameManager.cheatManager?.mapGenerationMode != true)
+            return false;
+        return WorldObjectsManager.instance.getTotalObjectsCountByTypeId(meta.id, false, true) == 0;
+    }
+
+    private void makePlace(ItemMeta meta)
+    {
+        var place = ObjectManager.createNewObjectBase(meta.id);
+        place.init(WorldObjectsManager.instance.getNextFreeId());
+        if (!string.IsNullOrEmpty(meta.defaultRotation))
+            place.setRotation(place.defaultRotation);
+        place.setPosition(place.positionPlaceX, place.positionPlaceY, place.positionPlaceZ);
+        place.updateAll();
+        registerObject(place);
+    }
+
+    // ---- fog ----
+
+    /// <summary>Covers the ground under fog with clouds, each as large as fits.</summary>
+    public virtual void makeWorldFogObjects()
+    {
+        var here = location!;
+        foreach (var region in (here.fogTileRegions ?? []).Where(region => region.passable))
+        {
+            var area = region.clippedTo(here.worldSizeX, here.worldSizeY);
+            for (int x = area.left; x < area.right; x++)
+            {
+                for (int y = area.top; y < area.bottom; y++)
+                {
+                    if (isFoggedGround(x, y))
+                        makeCloud(x, y);
+                }
+            }
+        }
+    }
+
+    private void makeCloud(int x, int y)
+    {
+        int side = 1;
+        while (side < FOG_REACH && Enumerable.Range(0, side + 1).All(i => isFoggedGround(x + side, y + i) && isFoggedGround(x + i, y + side)))
+            side++;
+        int size = FOG_SIZES.First(size => size <= side);
+        if (ObjectManager.getMetaByName($"fog{size}x{size}") is not { } meta)
+            return;
+        var cloud = ObjectManager.createNewObjectBase(meta.id);
+        cloud.init(WorldObjectsManager.instance.getNextFreeId());
+        cloud.setPosition(x, y, map.getMapElevation(x, y) - FOG_DEPTH);
+        cloud.updateAll();
+        cloud.setState(0);
+        registerObject(cloud);
+        cloud.onFinishLoadObjectInfo();
+    }
+
+    private bool isFoggedGround(int x, int y) =>
+        map.getTileSafe(x, y) is { isActiveTileFog: false, fogLayer: not WorldMapTile.BLOCKED, hasFogObject: false };
+}

@@ -1,0 +1,4 @@
+namespace engine.core.world.layers;
+
+/// <summary>Grass stands on the map by itself.</summary>
+public sealed class GrassLayer : EmptyLayer;

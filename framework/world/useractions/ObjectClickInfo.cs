@@ -1,0 +1,7 @@
+using engine.core.events;
+using engine.core.gameobject.core;
+
+namespace engine.core.world.useractions;
+
+/// <summary>What the player clicked, and where.</summary>
+public readonly record struct ObjectClickInfo(ObjectBase? objBase, Vec3? globalColisPos);

@@ -1,0 +1,59 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers.location;
+using engine.core.world;
+
+namespace larkmoor.managers.location;
+
+/// <summary>The places that the game has of its own. Others come with the configuration.</summary>
+public class LarkmoorGameLocations : GameLocations
+{
+    public const int FIR_TREE_LOCATION_ID = 14;
+
+    private sealed class Islands
+    {
+        public readonly ArcheologyLocation archeology = new(1, "archeology", 300, 300, [], IslandRegions.archeology(), IslandRegions.archeologyWalls());
+        public readonly LostIslandLocation lostIsland = new(2, "lost_island", 300, 300, [], IslandRegions.lostIsland(), IslandRegions.lostIslandWalls());
+        public readonly IslandLostShipsLocation lostShips =
+            new(4, "island_lost_ships", 150, 150, [], IslandRegions.lostShips(), IslandRegions.lostShipsWalls());
+        public readonly FirTreeLocation firTree = new(FIR_TREE_LOCATION_ID, "fir_tree", 300, 300, [], IslandRegions.firTree(), []);
+        public readonly SnowIslandLocation snowIsland = new(11, "snow_island", 300, 300, [], IslandRegions.snowIsland(), IslandRegions.snowIslandWalls());
+        public readonly PatrickIslandLocation patrickIsland =
+            new(27, "patrick_island", 300, 300, [], IslandRegions.patrickIsland(), IslandRegions.patrickIslandWalls());
+        public readonly NamelessIslandLocation namelessIsland =
+            new(21, "nameless_island", 300, 300, [], IslandRegions.lostIsland(), IslandRegions.lostIslandWalls());
+    }
+
+    private static Islands islands => GameRoot.single<Islands>();
+
+    public static ArcheologyLocation ARCHEOLOGY_LOCATION => islands.archeology;
+    public static LostIslandLocation LOST_ISLAND_LOCATION => islands.lostIsland;
+    public static IslandLostShipsLocation ISLAND_LOST_SHIPS_LOCATION => islands.lostShips;
+    public static FirTreeLocation FIR_TREE_LOCATION => islands.firTree;
+    public static SnowIslandLocation SNOW_ISLAND_LOCATION => islands.snowIsland;
+    public static PatrickIslandLocation PATRICK_ISLAND_LOCATION => islands.patrickIsland;
+    public static NamelessIslandLocation NAMELESS_ISLAND_LOCATION => islands.namelessIsland;
+
+    public static void init()
+    {
+        UNDEFINED = new LarkmoorLocation(-1, "undefined_island", 0, 0, [], [], []);
+        HOME = new LarkmoorLocation(0, "home", 134, 90, [], homeRegions(), []);
+        LOCATIONS =
+        [
+            UNDEFINED, HOME, ARCHEOLOGY_LOCATION, LOST_ISLAND_LOCATION, ISLAND_LOST_SHIPS_LOCATION, FIR_TREE_LOCATION, SNOW_ISLAND_LOCATION,
+            PATRICK_ISLAND_LOCATION, NAMELESS_ISLAND_LOCATION,
+        ];
+        lockedLocations = [UNDEFINED, HOME, FIR_TREE_LOCATION];
+    }
+
+    /// <summary>The land behind the river opens with the bridge.</summary>
+    private static List<WorldMapRegion> homeRegions() =>
+    [
+        new("game_zone_1", 0, 10, 60, 80),
+        new WorldDynamicMapRegion("game_zone_2", 95, 10, 120, 60, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
+        new WorldDynamicMapRegion("game_zone_2", 120, 10, 134, 35, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
+        new WorldDynamicMapRegion("game_zone_2", 120, 35, 127, 40, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
+    ];
+
+    public static bool checkHomeLocationRegionsBehindBridge() => LarkmoorLocation.hasBridge;
+}
