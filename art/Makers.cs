@@ -1,5 +1,6 @@
 using larkmoor.art.content;
 using larkmoor.art.icons;
+using larkmoor.art.layouts;
 using larkmoor.art.sounds;
 using larkmoor.art.ui;
 
@@ -22,6 +23,6 @@ static class Makers
         .. CursorIcons.Assets(),
         .. InterfaceIcons.Assets(),
         .. Portraits.Assets(),
-        .. content.Layouts.Select(layout => new Asset($"kelvarn/gui/windows/{Path.GetFileName(layout.Path)}", () => layout.Root.toBytes())),
+        .. content.Layouts.Select(layout => LayoutWriter.Asset(layout)),
     ];
 }

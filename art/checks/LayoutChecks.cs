@@ -1,17 +1,16 @@
-using engine.core.rules;
 using larkmoor.art.content;
+using larkmoor.art.ui;
 
 namespace larkmoor.art.checks;
 
-/// <summary>Window layouts against pictures and fonts.</summary>
+/// <summary>Window layouts against pictures and texts.</summary>
 static class LayoutChecks
 {
     public static IEnumerable<Fault> Names(Known known) =>
-        from file in known.Content.Layouts
-        from node in Nodes(file.Root)
-        from name in new[] { node.getText("assetFile"), node["textFormat"].getText("font") }
-        where name != "" && !known.Has(Thing.File, name)
-        select new Fault(file.Path, file.Line(node.getText("resourceName"), name), $"There is no \"{name}\" for \"{node.getText("resourceName")}\".");
+        from layout in known.Content.Layouts
+        from node in Nodes(layout.Root)
+        where node.Picture != null && !known.Has(Thing.File, $"{node.Picture}.png")
+        select new Fault(layout.File.Path, layout.File.Line(node.Name), $"There is no picture \"{node.Picture}\" for \"{node.Name}\".");
 
-    static IEnumerable<Json> Nodes(Json node) => [node, .. node["childs"].SelectMany(Nodes)];
+    static IEnumerable<Node> Nodes(Node node) => [node, .. node.Children.SelectMany(Nodes)];
 }

@@ -1,4 +1,5 @@
 using engine.core.rules;
+using larkmoor.art.layouts;
 
 namespace larkmoor.art.content;
 
@@ -10,7 +11,7 @@ public sealed class Content
     public Configuration Configuration { get; }
 
     /// <summary>Windows and panels.</summary>
-    public IReadOnlyList<ContentFile> Layouts { get; }
+    public IReadOnlyList<Layout> Layouts { get; }
 
     /// <summary>Where the servers are, for the game's first request.</summary>
     public Json Loader { get; }
@@ -20,7 +21,7 @@ public sealed class Content
         Texts = new(Faults);
         foreach (var file in ContentFile.All("texts", Faults)) Texts.Read(file);
         Configuration = new(ContentFile.All("config", Faults), Texts, Faults);
-        Layouts = ContentFile.All("layouts", Faults);
+        Layouts = [.. ContentFile.All("layouts", Faults).Select(file => new Layout(file, Faults))];
         Loader = ContentFile.All("servers", Faults).Single().Root;
     }
 }

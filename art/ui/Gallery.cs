@@ -30,6 +30,42 @@ static class Gallery
         return 0;
     }
 
+    /// <summary>A window over the farm, in a language, as it will stand on the screen.</summary>
+    public static int Show(string name, string file, string locale)
+    {
+        Npm.Fetch();
+        var content = new Content();
+        var assets = Makers.Assets(content).ToList();
+        if (content.Layouts.FirstOrDefault(layout => layout.Name == name) is not { } layout || Checker.Run(content, assets) > 0)
+        {
+            Console.Error.WriteLine($"There is no layout \"{name}\" that could be shown.");
+            return 1;
+        }
+        var texts = content.Texts.Table(locale);
+        Speak(layout.Root);
+        var screen = new Node();
+        screen.Image("farm", 0, 0);
+        screen.Add(layout.Root);
+        List<Picture> kit = [.. Skin.Pictures(), Backdrop.Farm()];
+        var others = Names(layout.Root).Distinct().Except(kit.Select(picture => picture.Name)).ToList();
+        new Preview([.. kit, .. others.Select(other => Whole(other, assets.First(asset => asset.File == $"{other}.png")))]).Save(screen, file);
+        return 0;
+
+        static IEnumerable<string> Names(Node node) => [.. node.Picture != null ? [node.Picture] : Array.Empty<string>(), .. node.Children.SelectMany(Names)];
+
+        static Picture Whole(string name, Asset asset) => new(name, 128, 128, 0, brush =>
+        {
+            using var image = SKImage.FromEncodedData(asset.Make());
+            brush.Icon(image, Shape.Area(0, 0, 128, 128));
+        });
+
+        void Speak(Node node)
+        {
+            if (node.Text != null && texts.has(node.Text)) node.Text = texts.getText(node.Text);
+            foreach (var child in node.Children) Speak(child);
+        }
+    }
+
     static void SaveIcons(IEnumerable<Asset> assets, string file)
     {
         const int Columns = 16, Cell = 116;

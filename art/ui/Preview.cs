@@ -28,12 +28,13 @@ public sealed class Preview(IEnumerable<Picture> pictures)
 
     private void Draw(SKCanvas canvas, Node node)
     {
+        if (node.Hidden) return;
         canvas.Save();
         canvas.Translate(node.X, -node.Y);
         canvas.RotateDegrees(-node.Rotation);
         canvas.Scale(node.Mirrored ? -node.Scale : node.Scale, node.Scale);
         if (node.Picture != null) DrawPicture(canvas, node);
-        if (node.Text != null) DrawText(canvas, node, node.Style!);
+        if (!string.IsNullOrEmpty(node.Text) && node.Style != null) DrawText(canvas, node, node.Style);
         foreach (var child in node.Children) Draw(canvas, child);
         canvas.Restore();
     }
@@ -57,7 +58,7 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         }
 
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(node.Tint, SKBlendMode.Modulate) };
-        var box = SKRect.Create(-width / 2, -height / 2, width, height);
+        var box = SKRect.Create(-width * node.PivotX + air * (node.PivotX - 0.5f), -height / 2, width, height);
         canvas.Save();
         canvas.Scale(1f / Picture.Density);
         if (node.Part < 1) canvas.ClipPath(Sector(box, node.Part), SKClipOperation.Intersect, true);
@@ -117,10 +118,10 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         return font;
     }
 
-    /// <summary>Only a label with a height has room for more than one line.</summary>
+    /// <summary>Only some labels have room for more than one line.</summary>
     private static List<string> Wrap(Node node, SKFont font)
     {
-        if (node.Height == 0) return [node.Text!];
+        if (!node.Wraps) return [node.Text!];
         List<string> lines = [""];
         foreach (var word in node.Text!.Split(' '))
         {

@@ -52,6 +52,7 @@ public static class Skin
         yield return Counter("counter_dark", Dark);
         yield return Plaque();
         yield return BarTrack();
+        yield return new("plate", 60, 40, 19, brush => brush.Fill(Box(Area(0, 0, 60, 40), 18), Shade.Fade(0.45f)));
         yield return CheckBox("check_off", false);
         yield return CheckBox("check_on", true);
         yield return Switch("switch_off", false);

@@ -25,4 +25,10 @@ public sealed record TextStyle(string Font, float Size, SKColor Colour, float Ou
 
     /// <summary>White text takes the outline colour of the thing it stands on.</summary>
     public TextStyle On(Tone tone) => this with { OutlineColour = tone.Edge };
+
+    /// <summary>By the names under which layouts use them.</summary>
+    public static readonly Dictionary<string, TextStyle> All = new()
+    {
+        ["title"] = Title, ["button"] = Button, ["world"] = World, ["badge"] = Badge, ["heading"] = Heading, ["number"] = Number, ["body"] = Body, ["small"] = Small,
+    };
 }

@@ -1,0 +1,123 @@
+using engine.core.rules;
+using larkmoor.art.ui;
+
+namespace larkmoor.art.layouts;
+
+/// <summary>What a layout says about a piece that it uses.</summary>
+readonly struct Wishes(Json written)
+{
+    public float Width(float otherwise) => written["size"].isArray ? written["size"][0].asFloat() : written.getFloat("size", otherwise);
+    public float Height(float otherwise) => written["size"].isArray ? written["size"][1].asFloat() : otherwise;
+    public string Paint(string otherwise) => written.getText("paint", otherwise);
+    public string Icon => written.getText("icon");
+    public string Say => written.getText("say");
+}
+
+/// <summary>Ready-made pieces of windows, under the element names that the code looks for. "size" is that of the visible shape.</summary>
+static class Pieces
+{
+    public static readonly Dictionary<string, Action<Node, Wishes>> All = new()
+    {
+        ["frame"] = Frame,
+        ["window"] = Window,
+        ["button"] = (node, wish) => Button(node, wish, "button_", 56, TextStyle.Button),
+        ["small button"] = (node, wish) => Button(node, wish, "button_small_", 40, TextStyle.Button with { Size = 17, Outline = 2 }),
+        ["price button"] = PriceButton,
+        ["round button"] = RoundButton,
+        ["counter"] = Counter,
+        ["bar"] = Bar,
+        ["check box"] = CheckBox,
+        ["input"] = Input,
+        ["badge"] = Badge,
+        ["switch"] = (node, _) =>
+        {
+            Picture(node, "SwitchOff", "switch_off", 0, 0);
+            Picture(node, "SwitchOn", "switch_on", 0, 0);
+        },
+    };
+
+    /// <summary>Wood around paper, and a ribbon for a title.</summary>
+    static void Frame(Node node, Wishes wish)
+    {
+        (node.Width, node.Height) = (wish.Width(980), wish.Height(590));
+        Picture(node, "Frame", "window", 0, 0, node.Width, node.Height);
+        Picture(node, "SprigLeft", "sprig", -212, node.Height / 2).Mirrored = true;
+        Picture(node, "SprigRight", "sprig", 212, node.Height / 2);
+        Picture(node, "Ribbon", "ribbon_" + wish.Paint("green"), 0, node.Height / 2 - 8, 400, 74);
+    }
+
+    /// <summary>A frame with its title and the button that closes it.</summary>
+    static void Window(Node node, Wishes wish)
+    {
+        Frame(node, wish);
+        Text(node, "WindowTitle", TextStyle.Title.On(Skin.Paint(wish.Paint("green"))), 0, node.Height / 2, 290, wish.Say);
+        Picture(node, "CloseButton", "button_close", node.Width / 2 - 18, node.Height / 2 - 18);
+    }
+
+    static void Button(Node node, Wishes wish, string picture, float height, TextStyle style)
+    {
+        Shape(node, picture + wish.Paint("green"), wish.Width(180), height);
+        Text(node, "TextButton", style.On(Skin.Paint(wish.Paint("green"))), 0, 2.5f, node.Width - 36, wish.Say);
+    }
+
+    /// <summary>The icon's place on the left, the amount beside it.</summary>
+    static void PriceButton(Node node, Wishes wish)
+    {
+        Shape(node, "button_" + wish.Paint("green"), wish.Width(150), 56);
+        var anchor = node.Add(new() { Name = "ImageAnchor", X = -node.Width / 2 + 40, Y = 3 });
+        if (wish.Icon != "") Picture(anchor, "Icon", wish.Icon, 0, 0, 36);
+        Text(node, "TextButton", TextStyle.Button.On(Skin.Paint(wish.Paint("green"))), 20, 2.5f, node.Width - 84, wish.Say);
+    }
+
+    static void RoundButton(Node node, Wishes wish)
+    {
+        Shape(node, "round", 80, 80);
+        if (wish.Icon != "") Picture(node, "Icon", wish.Icon, 0, 4, 56);
+        Picture(node, "Plaque", "plaque", 0, -46, 100, 24);
+        Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 88, wish.Say);
+    }
+
+    static void Counter(Node node, Wishes wish)
+    {
+        Shape(node, "counter", wish.Width(180), 44);
+        Picture(node, "Icon", wish.Icon, -node.Width / 2 + 10, 2, 52);
+        Text(node, "Text", TextStyle.Number, 2, 2, node.Width - 76, wish.Say);
+        Picture(node, "ButtonAdd", "button_plus", node.Width / 2 - 16, 1);
+    }
+
+    /// <summary>It grows from the left, so that its width is all that the code has to set.</summary>
+    static void Bar(Node node, Wishes wish)
+    {
+        Shape(node, "bar_track", wish.Width(240), 30);
+        Picture(node, "Filler", "bar_" + wish.Paint("green"), -node.Width / 2 + 4, 0, node.Width - 8, 22).PivotX = 0;
+        Text(node, "TextProgress", TextStyle.World, 0, 0, node.Width - 20, wish.Say);
+    }
+
+    static void CheckBox(Node node, Wishes wish)
+    {
+        float width = wish.Width(160);
+        Picture(node, "Off", "check_off", 0, 0);
+        Picture(node, "Mark", "check_on", 0, 0);
+        Text(node, "TextCheckbox", TextStyle.Body, 30 + width / 2, 0, width, wish.Say).Align = Align.Left;
+    }
+
+    static void Input(Node node, Wishes wish)
+    {
+        Shape(node, "input", wish.Width(260), 48);
+        Text(node, "Placeholder", TextStyle.Body with { Colour = Palette.InkSoft }, 0, 0, node.Width - 36, wish.Say).Align = Align.Left;
+    }
+
+    static void Badge(Node node, Wishes wish)
+    {
+        Shape(node, "badge_" + wish.Paint("red"), wish.Width(30), 30);
+        Text(node, "Text", TextStyle.Badge, 0, 0, node.Width - 8, wish.Say);
+    }
+
+    static void Shape(Node node, string picture, float width, float height) => (node.Picture, node.Width, node.Height) = (picture, width, height);
+
+    static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
+        parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
+
+    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
+        parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
+}
