@@ -37,10 +37,16 @@ public partial class Element
         if (Parent is Element { Layout: not null } above) above.Arrange();
         if (!outdated || Layout == null) return;
         (outdated, arranging) = (false, true);
-        if (Layout.FitsWidth) Width = PreferredSize.X;
-        if (Layout.FitsHeight) Height = SizeWithin(Size.X).Y;
-        if (Layout.Flow != Flow.Free) new Arrangement(this, Layout, Size.X).Place(Size);
-        arranging = false;
+        try
+        {
+            if (Layout.FitsWidth) Width = PreferredSize.X;
+            if (Layout.FitsHeight) Height = SizeWithin(Size.X).Y;
+            if (Layout.Flow != Flow.Free) new Arrangement(this, Layout, Size.X).Place(Size);
+        }
+        finally
+        {
+            arranging = false;
+        }
     }
 
     void ContentChanged()

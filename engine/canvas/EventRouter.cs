@@ -83,7 +83,7 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
     {
         canvas.Move(seconds);
         for (int i = fingers.Count - 1; i >= 0; i--) fingers[i].MoveTo(fingers[i].Place, Hit(fingers[i].Place), float.PositiveInfinity);
-        if (Focus is { ActiveInTree: false } or { Destroyed: true }) Focus = null;
+        if (Focus is { ActiveInTree: false } or { Destroyed: true } or { Enabled: false }) Focus = null;
         Focus?.Blink(seconds);
     }
 

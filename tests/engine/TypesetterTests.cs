@@ -74,6 +74,25 @@ public class TypesetterTests
     }
 
     [Fact]
+    public void ABubbleIsAsLargeAsItsTextAndWrapsAtItsLimit()
+    {
+        var typesetter = CanvasScreen.Typesetter;
+        var bubble = new Picture { Layout = new(Flow.Row) { Padding = new(13, 13, 13, 18), SizesChildren = true, FillsWidth = true, FillsHeight = true, FitsWidth = true, FitsHeight = true } };
+        var label = bubble.Add(new Label(typesetter, "Ready", style));
+        var word = typesetter.Measure("Ready", style);
+        Assert.Equal(word.X + 26, bubble.Width, .01f);
+        Assert.Equal(word.Y + 31, bubble.Height, .01f);
+
+        label.Text = "The bread will be ready in four minutes and twenty seconds";
+        Assert.Single(label.Lines.Lines);
+        bubble.PreferredWidth = 360;
+        Assert.Equal((360, 334), (bubble.Width, label.Width));
+        Assert.Equal(2, label.Lines.Lines.Count);
+        Assert.Equal(2 * word.Y + 31, bubble.Height, .01f);
+        Assert.Equal(2.5f, label.WorldPosition.Y, .01f); // the foot is wider than the head
+    }
+
+    [Fact]
     public void TextsInVisualOrderStayAsTheyAre()
     {
         const string joined = "\uFEE1\uFEFC\uFEB3"; // "سلام" in its joined forms, from left to right
