@@ -5,6 +5,7 @@ using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
 using engine.core.managers.dialogs;
+using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
@@ -14,6 +15,7 @@ using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
+using engine.core.managers.taskmanager;
 using engine.core.managers.tutor;
 using engine.core.rewardmanager;
 using engine.core.social;
@@ -59,6 +61,8 @@ public class GameManager : IGameUpdatePipeline
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
     public GamePromoManager gamePromoManager { get; set; } = null!;
     public DialogManager dialogManager { get; set; } = null!;
+    public DropManager? dropManager { get; set; }
+    public TaskManager? taskManager { get; set; }
     public CheatManager cheatManager { get; set; } = null!;
     public RewardManager rewardManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;

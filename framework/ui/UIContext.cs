@@ -1,10 +1,11 @@
 using engine.core.social;
+using engine.core.managers.shop;
 using engine.core.ui.panel.bases;
 
 namespace engine.core.ui;
 
 /// <summary>The layers of the interface, the HUD panels, and the short ways to a message or a question.</summary>
-public abstract class UIContext
+public abstract partial class UIContext
 {
     private static UILayers layers => GameRoot.single<UILayers>();
 
@@ -40,19 +41,73 @@ public abstract class UIContext
 
     public bool hudDisable { get; set; }
 
+    /// <summary>Held by whoever lets no click through to the interface over the map; it takes input when nobody holds it.</summary>
+    public static OwnerLock inputLock => layers.inputLock;
+
+    /// <summary>Makes the layers, from back to front.</summary>
     public static void initLayers(IZephObject canvas)
     {
+        var all = layers;
+        root = canvas;
+        all.tmpInactiveUIRoot = GameContext.gameObjectProvider.createUIEmpty("tmpInactiveUIRoot", false);
+        all.tmpInactiveUIRoot.activeInHierarchy = false;
+        all.tmpInactiveUIRoot.enable = false;
+        staticsScene = layer("staticsScene", root, false);
+        gameUIScene = layer("gameUIScene", root);
+        tooltips = layer("tooltips", gameUIScene);
+        staticsTooltips = layer("staticsTooltips", tooltips);
+        actionTooltips = layer("actionTooltips", tooltips);
+        gui = layer("gui", gameUIScene);
+        drop2d = layer("drop2d", gameUIScene);
+        windowShadow = layer("windowShadow", gameUIScene);
+        window = layer("window", gameUIScene);
+        popups = layer("popups", gameUIScene);
+        staticsGui = layer("staticsGui", root, false);
+        splashRoot = layer("splashRoot", root);
+        progress = layer("progress", root);
+        all.inputLock.onChanged += held => gameUIScene.enable = !held;
+
+        static IZephObject layer(string name, IZephObject parent, bool takesInput = true)
+        {
+            var made = GameContext.gameObjectProvider.createUIEmpty(name);
+            parent.addChild(made);
+            made.setPosition(0, 0, 0);
+            if (!takesInput)
+                made.enable = false;
+            return made;
+        }
     }
+
+    // ---- the panels ----
 
     public virtual void initHUDPanels()
     {
+        var provider = GameContext.windowsManager.windowProvider;
+        top = provider.createTopHUDPanel();
+        home = provider.createBottomHomeHUDPanel();
+        friend = provider.createBottomFriendHUDPanel();
+        location = provider.createBottomLocationHUDPanel();
+        right = provider.createRightHUDPanel();
+        left = provider.createLeftHUDPanel();
+        taskHelpHudPanel = provider.createTaskHelpHudPanel();
+        foreach (var panel in (ReadOnlySpan<HUDPanel>)[top, home, friend, location, right, left, taskHelpHudPanel])
+            gui.addChild(panel.view);
+        foreach (var panel in (ReadOnlySpan<HUDPanel>)[top, left, home, friend, location, right, taskHelpHudPanel])
+            panel.load();
+        foreach (var panel in (ReadOnlySpan<HUDPanel>)[home, friend, location, taskHelpHudPanel])
+            panel.view.active = false;
+        (currentTopHUD, currentBottomHUD, currentRightPanel, currentLeftPanel) = (top, home, right, left);
     }
 
     public abstract void updateGuiOnChangeLocation(GameUser user);
     public abstract void updatePopupOnChangeLocation(int newLocationId);
 
+    /// <summary>Makes the whole HUD invisible, or visible again.</summary>
     public virtual void disableEnableHud()
     {
+        hudDisable = !hudDisable;
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[top, home, friend, location, right, left, taskHelpHudPanel])
+            panel?.view.alpha = hudDisable ? 0 : 1;
     }
 
     public void updateGuiPanelsOnAction()
@@ -80,13 +135,15 @@ public abstract class UIContext
         currentBottomHUD?.refreshOffersPanel();
     }
 
-    public void showMessage(string text, string? title = null, Action? onOK = null)
+    /// <summary>The offers of a manager appear on the panels that show offers.</summary>
+    public static void addDataSourceInPanels(IWindowLinkedObject source)
     {
+        currentRightPanel?.addDataSource(source);
+        currentTopHUD?.addDataSource(source);
+        currentBottomHUD?.addDataSource(source);
     }
 
-    public void showErrorMessage(string text) => showMessage(text);
+    public static void addActionTooltip(IZephObject tooltipView) => actionTooltips.addChild(tooltipView);
 
-    public void askAreYouSure(string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null)
-    {
-    }
+    public static void addStaticsTooltip(IZephObject tooltipView) => staticsTooltips.addChild(tooltipView);
 }

@@ -10,6 +10,7 @@ using engine.core.scenes;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.timers;
+using engine.core.ui.windows.bases;
 
 namespace larkmoor.tests;
 
@@ -23,6 +24,7 @@ public sealed class GameFlowTests : IDisposable
     private readonly Texts texts = new();
     private readonly PlainGame game;
     private readonly List<long> wakeUps = [];
+    private readonly WindowGame.Registry windows = new();
     private bool isMobile = true;
     private bool isLoggingIn;
 
@@ -36,9 +38,10 @@ public sealed class GameFlowTests : IDisposable
         GameContext.dynamicConfig = config;
         GameContext.text = texts;
         Analytics.addCore(steps);
+        windows.Makers["MessageWindow"] = () => new Message();
         game = new PlainGame();
         game.init(
-            platform, null!, null!, new PlainScene(), null!, commands.Manager, new CommandGame.Queue(), Stub.Make<ITutorStepsProvider>(),
+            platform, FakeView.Named("root"), null!, new PlainScene(), windows, commands.Manager, new CommandGame.Queue(), Stub.Make<ITutorStepsProvider>(),
             Stub.Make<IUserInputProvider>());
         GameEventManager.instance.onGameWakeUp += wakeUps.Add;
     }
@@ -208,5 +211,12 @@ public sealed class GameFlowTests : IDisposable
             if (eventName.StartsWith("loading_game:"))
                 Names.Add(eventName["loading_game:".Length..]);
         }
+    }
+
+    /// <summary>It stays in the queue: there is no screen here.</summary>
+    private sealed class Message : UIWindow
+    {
+        public override string windowName => "MessageWindow";
+        public override bool needForcedDisplay => false;
     }
 }

@@ -25,6 +25,7 @@ public sealed class TestGame : IDisposable, IFramesListener, ILogProvider, IClas
         GameContext.logProvider = this;
         GameContext.classProvider = this;
         GameContext.text = new Keys();
+        GameContext.gameObjectProvider = Stub.Make<IGameObjectProvider>(("createUIEmpty", (string name, bool _) => FakeView.Named(name)));
     }
 
     public event Action<float>? onUpdate;

@@ -8,6 +8,13 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     public virtual bool isRewardVideoOpened => false;
     public virtual bool isInterstitialVideoOpened => false;
     public virtual bool isSurveyOpened => false;
+
+    /// <summary>There is a film to watch.</summary>
+    public virtual bool canViewAd => false;
+
+    /// <summary>There is a film, and the part of the configuration lets it be offered under this key.</summary>
+    public virtual bool adIsAvailableAndConfigAllows(Json config, string key) => false;
+
     public RewardedVideoRewardsController rewardsController { get; set; } = null!;
 
     public abstract void loadState(GameAction action);

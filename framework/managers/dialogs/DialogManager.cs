@@ -6,5 +6,8 @@ namespace engine.core.managers.dialogs;
 public abstract class DialogManager : IGameUpdatePipeline
 {
     public virtual bool currentDialogInProgress => false;
+
+    /// <summary>The class of what characters say, made from a text and the character's item.</summary>
+    public virtual Type? messageClassType => null;
     public abstract void loadState(GameAction action);
 }

@@ -9,5 +9,8 @@ public interface ISocialApiWrapper
 
     /// <summary>Whose invitation brought the player.</summary>
     string? inviterID { get; }
+
+    /// <summary>Shows a paper of the publisher, such as "legal".</summary>
+    void openPublisherDocument(string type);
     void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError);
 }

@@ -1,14 +1,38 @@
+using engine.core.analytics;
+using engine.core.events;
+using engine.core.ui.managers.queue;
 using engine.core.ui.windows.bases;
 using engine.core.ui.windows;
 
 namespace engine.core.ui.managers;
 
-/// <summary>Turns the wish to see a window into a window on screen, and keeps those that are open.</summary>
-public class WindowsManager : IReloadable
+/// <summary>
+/// Turns the wish to see a window into a window on screen. Windows are made once and kept; one that is asked for again
+/// while it loads, waits or closes takes the latest parameters. Windows with a priority wait until the screen is free.
+/// </summary>
+public partial class WindowsManager : IReloadable
 {
+    /// <summary>Set among the parameters with which a window was made.</summary>
     public const string IS_NEW_WINDOW = "is_new_window_flag";
 
+    private const string ALL_NEW = "Could not create window for window type {0}. Please check that you have registered window class in WindowProvider.";
+
+    private readonly WindowsShowQueue _queue = new();
+    private readonly List<UIWindow> _pool = [];
+
+    /// <summary>Asked for, and not on screen yet: waiting or loading.</summary>
+    private readonly List<UIWindow> _loadingWindows = [];
+
+    /// <summary>Those among them that have begun to open under the spinner.</summary>
+    private readonly List<UIWindow> _realLadingWindows = [];
+
+    /// <summary>What closing windows are to be shown with when they are gone.</summary>
+    private readonly Dictionary<UIWindow, ParametersCollection?> _askedWhileLeaving = [];
+    private bool isManagerActive;
+
     public static WindowsManager instance => GameRoot.single<WindowsManager>();
+
+    private static Logger logger => Log.getLogger(LogTag.UI);
 
     public GuiBuildManager guiBuildManager { get; set; } = null!;
     public WindowProvider windowProvider { get; set; } = null!;
@@ -18,62 +42,231 @@ public class WindowsManager : IReloadable
     public UIWindow? activeWindow => openedWindows.Count > 0 ? openedWindows[^1] : null;
     public bool needHideGui => openedWindows.Any(window => window.needHideGuiOnShow);
 
+    /// <summary>The priority of the bottom window; -1 when none is open.</summary>
+    public int firstOpenedPriority => openedWindows.Count > 0 ? openedWindows[0].windowDisplayPriority : (int)WindowsPriorities.Undefined;
+
+    public List<string> openedOrOpeningWindowNames =>
+        [.. _loadingWindows.Concat(openedWindows).Select(window => window.windowName).Distinct()];
+
     public void init(WindowProvider winProvider)
     {
         guiBuildManager = new GuiBuildManager();
         windowProvider = winProvider;
+        var events = GameEventManager.instance;
+        events.OnOpenWindow += args => showWindow(args.windowName, args.parameters);
+        events.OnWindowClose += args => closeAllOfType(args.windowName);
     }
 
-    public void showWindow(string windowName, ParametersCollection? parameters)
+    // ---- asking for a window ----
+
+    public void showWindow(string windowName, ParametersCollection? parameters = null)
     {
+        dropTool();
+        if (getFreeWindow(windowName) is not { } window)
+        {
+            parameters ??= [];
+            parameters[IS_NEW_WINDOW] = true;
+            window = create(windowName) ?? throw new InvalidOperationException(string.Format(null, ALL_NEW, windowName));
+            _loadingWindows.Add(window);
+            tryOpenWindow(window, parameters);
+        }
+        else if (window.isLeaving)
+        {
+            _askedWhileLeaving[window] = parameters;
+        }
+        else if (openedWindows.Contains(window))
+        {
+            logger.info("will not show, already is active:" + windowName);
+            window.updateShowWindow(parameters);
+        }
+        else if (_loadingWindows.Contains(window))
+        {
+            logger.info("window is loading now... :" + windowName);
+            askAgain(window, parameters);
+        }
+        else
+        {
+            logger.info("window is cached, just show:" + windowName);
+            tryOpenWindow(window, parameters);
+        }
     }
 
-    public bool hasOpenedWindow(string windowName) => openedWindows.Any(window => window.windowName == windowName);
-
-    public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.Find(window => window.windowName == wndName);
-
-    public void closeAllOfType(string windowName)
+    /// <summary>The window under a name that a request may use, or none.</summary>
+    public UIWindow? getFreeWindow(string windowName)
     {
+        // A name is first of all the one under which the window was made.
+        return _pool.Find(window => window.registryName == windowName && isUsable(window)) ??
+            _pool.Find(window => window.windowName == windowName && isUsable(window));
+
+        bool isUsable(UIWindow window) => window.cacheable || (window.isFree && !_askedWhileLeaving.ContainsKey(window));
     }
 
-    /// <summary>Closes every open window but those named.</summary>
-    public void closeAll(List<string>? exclusions = null)
+    private UIWindow? create(string windowName)
     {
+        if (windowProvider.GetInstanceByName(windowName) is not { } window)
+            return null;
+        logger.info("create new window " + windowName);
+        window.registryName = windowName;
+        window.onErrorOnOpening += onErrorOnOpening;
+        window.onAddedToSceneHandler += OnAddedToSceneHandler;
+        window.onRemoveFromSceneHandler += OnRemoveFromSceneHandler;
+        window.onGone += onGone;
+        _pool.Add(window);
+        return window;
     }
 
-    public void refreshOpened()
+    private void askAgain(UIWindow window, ParametersCollection? parameters)
     {
-        for (int i = openedWindows.Count - 1; i >= 0; i--)
-            openedWindows[i].refreshWindow();
+        if (_queue.find(window) is not { } waiting)
+        {
+            window.takeParameters(parameters);
+        }
+        else if (mayOpenAtOnce(window))
+        {
+            _queue.removeAll(entity => entity == waiting);
+            openWindow(window, parameters);
+        }
+        else
+        {
+            waiting.parameters = parameters;
+        }
     }
 
-    public void updatePositions()
+    /// <summary>A window takes the tool out of the player's hand.</summary>
+    private static void dropTool()
     {
-        for (int i = openedWindows.Count - 1; i >= 0; i--)
-            openedWindows[i].alignWindowPosition();
+        if (GameContext.gameManager?.tutorManager is { isCompletedBaseTutor: true } && GameContext.world?.actionManager is { } tools)
+            tools.setDefaultAction();
     }
 
-    public void doWhenAllWindowsClosed(Action callback)
+    // ---- opening ----
+
+    private static bool mayOpenAtOnce(UIWindow window) =>
+        window.needForcedDisplay || GameContext.gameManager?.tutorManager is { tutorIsActive: true, isLoaded: true };
+
+    private void tryOpenWindow(UIWindow window, ParametersCollection? parameters)
     {
+        if (mayOpenAtOnce(window))
+        {
+            openWindow(window, parameters);
+            return;
+        }
+        _queue.push(new WindowQueueEntity(window, parameters));
+        tryOpenWindowsFromWaitList(false);
     }
 
-    public void onReload()
+    private void openWindow(UIWindow window, ParametersCollection? parameters)
     {
-        foreach (var window in openedWindows.ToArray())
-            window.onReload();
+        if (!window.isLoaded)
+        {
+            if (!_loadingWindows.Contains(window))
+                _loadingWindows.Add(window);
+            if (window.showLoadingProgress)
+            {
+                _realLadingWindows.Add(window);
+                SceneGameProgressManager.instance.showProgress(window);
+            }
+        }
+        Analytics.trackWindowOpen(window.windowName, "open");
+        window.activate();
+        window.showWindow(parameters);
     }
 
-    public void stopDisplayingWindows()
+    /// <summary>Opens the next windows that wait, as far as they may.</summary>
+    /// <param name="forcedOpen">Also while rewards are flying.</param>
+    public void tryOpenWindowsFromWaitList(bool forcedOpen)
     {
+        while (canOpenWindowFromQueue(forcedOpen) && _queue.peek() is { window.isLeaving: false } next)
+        {
+            _queue.pop();
+            openWindow(next.window, next.parameters);
+            if (next.window.windowDisplayPriority != (int)WindowsPriorities.Default)
+                return;
+            forcedOpen = false;
+        }
+    }
+
+    private bool canOpenWindowFromQueue(bool forcedOpen)
+    {
+        if (!isManagerActive || (!forcedOpen && GameContext.gameManager?.dropManager is { dropInProgress: true }))
+            return false;
+        return _queue.isNotDefaultsEmpty || (openedWindows.Count == 0 && _realLadingWindows.Count == 0);
     }
 
     public void startDisplayingWindows()
     {
+        if (isManagerActive)
+            return;
+        isManagerActive = true;
+        tryOpenWindowsFromWaitList(false);
     }
 
-    public void tryOpenWindowsFromWaitList(bool forcedOpen)
+    /// <summary>Windows with a priority wait from now on.</summary>
+    public void stopDisplayingWindows() => isManagerActive = false;
+
+    // ---- what windows report ----
+
+    private void OnAddedToSceneHandler(UIWindow window)
     {
+        if (openedWindows.Contains(window))
+            return;
+        removeFromLoading(window);
+        openedWindows.Add(window);
+        if (window.needDeactivateWindows)
+        {
+            // The one right beneath stays awake; the shadow of the new one covers it.
+            for (int i = 0; i < openedWindows.Count - 2; i++)
+                openedWindows[i].deactivate(window);
+        }
+        if (window.needHideOtherWindowsOnShow)
+            setVisibleForAll(false, window);
+        if (window.windowDisplayPriority == (int)WindowsPriorities.Default)
+            tryOpenWindowsFromWaitList(false);
     }
 
-    public void preinitWindows(Action onAllWindowsInited) => onAllWindowsInited();
+    private void OnRemoveFromSceneHandler(UIWindow window)
+    {
+        int place = openedWindows.IndexOf(window);
+        if (place >= 0)
+        {
+            openedWindows.RemoveAt(place);
+            if (openedWindows.Count == 0)
+                GameEventManager.instance.dispatchOnAllWindowsClosed();
+        }
+        removeFromLoading(window);
+        activeWindow?.activate();
+        if (window.needHideOtherWindowsOnShow && GameContext.gameManager?.dialogManager is not { currentDialogInProgress: true })
+            setVisibleForAll(true, window);
+        tryOpenWindowsFromWaitList(false);
+    }
+
+    private void onErrorOnOpening(UIWindow window) => removeFromLoading(window);
+
+    private void onGone(UIWindow window)
+    {
+        if (_askedWhileLeaving.Remove(window, out var parameters))
+            tryOpenWindow(window, parameters);
+        tryOpenWindowsFromWaitList(false);
+    }
+
+    private void removeFromLoading(UIWindow window)
+    {
+        _loadingWindows.Remove(window);
+        if (_realLadingWindows.Remove(window))
+            SceneGameProgressManager.instance.hideProgress(window);
+    }
+
+    private void setVisibleForAll(bool visible, UIWindow invoker)
+    {
+        for (int i = openedWindows.Count - 1; i >= 0; i--)
+        {
+            var window = openedWindows[i];
+            // What a window further up still hides stays hidden.
+            if (isHiddenBy(invoker, window) && !(visible && openedWindows.Skip(i + 1).Any(other => other.needHideOtherWindowsOnShow && isHiddenBy(other, window))))
+                window.changeVisibilityForWindowView(visible);
+        }
+    }
+
+    private static bool isHiddenBy(UIWindow invoker, UIWindow window) =>
+        window.windowName != invoker.windowName && !invoker.hideWindowsExclusionNames.Contains(window.windowName);
 }

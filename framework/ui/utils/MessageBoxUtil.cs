@@ -1,24 +1,60 @@
+using engine.core.rewardmanager;
+using engine.core.ui.windows;
+
 namespace engine.core.ui.utils;
 
 /// <summary>Messages and questions in the one message window.</summary>
 public static class MessageBoxUtil
 {
-    public static void showText(string descriptionText)
-    {
-    }
+    public const string DESCRIPTOR = "wndDescriptor";
+
+    /// <summary>A text without a button.</summary>
+    public static void showText(string descriptionText) =>
+        show(new() { type = MessageWindowType.TEXT, titleText = defaultTitle, descriptionText = descriptionText });
 
     public static void showAsk(
-        string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null)
-    {
-    }
+        string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null) =>
+        showInternal(MessageWindowType.ASK, null, descriptionText, button1Text, button1Action, button2Text, button2Action);
 
     public static void showWarning(
         string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null,
-        string? titleText = null)
-    {
-    }
+        string? titleText = null) =>
+        showInternal(MessageWindowType.WARNING, titleText, descriptionText, button1Text, button1Action, button2Text, button2Action);
 
-    public static void showMessage(string descriptionText, string? button1Text = null, Action? button1Action = null, string? titleText = null)
-    {
-    }
+    public static void showMessage(string descriptionText, string? button1Text = null, Action? button1Action = null, string? titleText = null) =>
+        showInternal(MessageWindowType.Confirmation, titleText, descriptionText, button1Text, button1Action);
+
+    /// <summary>The choice between two prices.</summary>
+    public static void showBuySelectionMessage(
+        string descriptionText, RewardItem? button1CostMeta, Action? button1Action, RewardItem? button2CostMeta, Action? button2Action,
+        string? titleText = null) =>
+        show(new()
+        {
+            type = MessageWindowType.BuySelection,
+            titleText = titleText ?? defaultTitle,
+            descriptionText = descriptionText,
+            button1Cost = button1CostMeta,
+            button1Action = button1Action,
+            button2Cost = button2CostMeta,
+            button2Action = button2Action,
+        });
+
+    public static void showInternal(
+        MessageWindowType type, string? titleText, string descriptionText, string? button1Text = null, Action? button1Action = null,
+        string? button2Text = null, Action? button2Action = null) =>
+        show(new()
+        {
+            type = type,
+            titleText = titleText ?? defaultTitle,
+            descriptionText = descriptionText,
+            button1Text = button1Text ?? GameContext.text["btnOk"],
+            button1Action = button1Action,
+            button2Text = button2Text,
+            button2Action = button2Action,
+        });
+
+    private static string defaultTitle => GameContext.text["uiNotification"] + "!";
+
+    private static void show(MessageWindowDescriptor descriptor) =>
+        GameContext.windowsManager.windowProvider.showMessageWindow(new ParametersCollection { [DESCRIPTOR] = descriptor });
 }

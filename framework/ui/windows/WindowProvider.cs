@@ -1,3 +1,7 @@
+using engine.core.events.args;
+using engine.core.events;
+using engine.core.gameobject.core;
+using engine.core.managers.dialogs;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.bases;
 
@@ -6,6 +10,8 @@ namespace engine.core.ui.windows;
 /// <summary>The front door for windows: by name, with parameters.</summary>
 public abstract class WindowProvider
 {
+    private const string DIALOG_WINDOW = "AvatarMessageWindow";
+
     protected Dictionary<string, Func<UIWindow>> windowCreators { get; } = [];
 
     public abstract HUDPanel createTopHUDPanel();
@@ -15,16 +21,46 @@ public abstract class WindowProvider
     public abstract HUDPanel createLeftHUDPanel();
     public abstract HUDPanel createRightHUDPanel();
     public abstract HUDPanel createTaskHelpHudPanel();
+
+    /// <summary>What is built while the game loads.</summary>
     public abstract List<string> preloadingWindowNamesList { get; }
 
     /// <summary>A new window, or none for an unknown name.</summary>
     public UIWindow? GetInstanceByName(string name) => windowCreators.GetValueOrDefault(name)?.Invoke();
 
-    public void showWindow(string windowName, ParametersCollection? wndParams = null)
+    public void showWindow(string windowName, ParametersCollection? wndParams = null) =>
+        GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(windowName, wndParams));
+
+    /// <summary>Closes every open window of that name.</summary>
+    public void closeWindow(string windowName) => GameEventManager.instance.dispatchCloseWindow(new WindowEventArgs(windowName));
+
+    public void showMessageWindow(ParametersCollection messageWndParams) => showWindow("MessageWindow", messageWndParams);
+
+    // ---- characters that talk ----
+
+    public void showCharacterDialogWindow(int characterId, string text, Action? onClose = null) =>
+        showCharacterDialogWindow(characterId, [text], onClose);
+
+    public void showCharacterDialogWindow(int characterId, List<string> messageList, Action? onClose = null)
     {
+        var character = ObjectManager.getMetaById(characterId);
+        var made = GameContext.gameManager.dialogManager.messageClassType;
+        showDialogWindow(0, messageList.ConvertAll(text => made is null ? null : Activator.CreateInstance(made, text, character) as AvatarMessageBase), onClose);
     }
 
-    public void closeWindow(string windowName)
+    /// <summary>Does nothing while somebody talks already.</summary>
+    public void showDialogWindow(int dialogID, List<AvatarMessageBase?>? messages, Action? onClose = null, Action? onContinue = null)
     {
+        if (messages is null || GameContext.windowsManager.getOpenedWindowInstance(DIALOG_WINDOW) != null)
+            return;
+        bool isTalk = messages.Count > 1;
+        showWindow(DIALOG_WINDOW, new ParametersCollection
+        {
+            ["dialogID"] = dialogID,
+            ["messages"] = messages,
+            ["mode"] = isTalk ? 1 : 0,
+            ["continueCallback"] = isTalk ? onContinue : null,
+            ["closeCallback"] = onClose,
+        });
     }
 }

@@ -1,8 +1,11 @@
 namespace engine.core.ui.controls.popuptext;
 
-/// <summary>The one popup text and popup button list that show at a time.</summary>
+/// <summary>Makes popups, and knows the one popup text and popup button list that show at a time.</summary>
 public abstract class PopupsController
 {
+    public abstract PopupText creatPopupText(IZephObject? overObject, string text, Align align, float showDelay);
+    public abstract PopupText creatPopupText(IZephObject? overObject, Func<string>? getText, Align align, bool autoUpdate, float showDelay);
+
     /// <summary>Hides the popup texts that are shown now.</summary>
     public virtual void hideActive()
     {

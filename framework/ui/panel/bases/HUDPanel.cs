@@ -1,73 +1,80 @@
+using engine.core.events;
+using engine.core.managers.shop;
+using engine.core.resources;
+
 namespace engine.core.ui.panel.bases;
 
-/// <summary>A bar that stays on screen over the map. Features call its hooks; a panel answers those that it serves.</summary>
-public abstract class HUDPanel(string name) : UIEntity(name)
+/// <summary>
+/// A bar that stays on screen over the map. It is loaded once and then shown and hidden. What features tell it before its
+/// layout is there it has to keep and apply in <see cref="initPanel"/>.
+/// </summary>
+public abstract partial class HUDPanel : UIEntity
 {
+    private const string ADS_SECTION = "hud_ads_settings";
+
+    private readonly List<IWindowLinkedObject> _dataSources = [];
+
+    protected HUDPanel(string name) : base(name)
+    {
+        view.active = true;
+        GameEventManager.instance.onAdsStateChanged += onRewardedVideoStateChanged;
+    }
+
+    /// <summary>Where on the HUD an offer is shown.</summary>
+    public enum OfferPanelType
+    {
+        RightPanel,
+        TopPanel,
+        BottomPanel,
+    }
+
+    /// <summary>The layout file, by convention "windows/" + name + ".json". None for a panel without a layout.</summary>
     public abstract string? guiPath { get; }
-    public virtual bool videoRewardReady { get; set; }
-    public virtual Vec3 endPointDropBuff => new(0, 0, 0);
-    public virtual IZephObject? expandFriendsPanelButtonView { get; set; }
+
+    /// <summary>The built layout.</summary>
     public IZephObject? resView { get; set; }
+
+    /// <summary>Set by the panel at the end of <see cref="initPanel"/>.</summary>
     public bool isInitialized { get; set; }
-    public virtual bool isNeighboursPanelActive => false;
-    public virtual bool isFriendsPanelActive => false;
-    public virtual IZephObject? comboButtonx5View => null;
 
     public virtual void load()
     {
+        if (guiPath is { } path)
+            GameContext.windowsManager.guiBuildManager.loadGuiView("loadedView", ResourcePaths.getGuiUrl(path), onLoadGUIView);
+    }
+
+    protected virtual void onLoadGUIView(IZephObject guiView)
+    {
+        resView = guiView;
+        view.addChild(guiView);
+        initPanel();
     }
 
     protected abstract void initPanel();
 
-    public virtual void rearrangeGuiPanel()
+    // ---- films ----
+
+    /// <summary>A film can be offered from the HUD.</summary>
+    public virtual bool videoRewardReady { get; set; }
+
+    protected virtual bool isVideoEnable =>
+        GameContext.gameManager.rewardedVideoManager.adIsAvailableAndConfigAllows(GameContext.dynamicConfig.adsSettings[ADS_SECTION], "video_enable");
+
+    private void onRewardedVideoStateChanged()
     {
+        videoRewardReady = GameContext.gameManager?.rewardedVideoManager is { canViewAd: true } && isVideoEnable;
+        updateRewardedVideoState();
     }
 
-    public virtual void updateGuiOnChangeLocation()
+    // ---- offers ----
+
+    public virtual void addDataSource(IWindowLinkedObject source)
     {
+        if (!_dataSources.Exists(known => known.name == source.name))
+            _dataSources.Add(source);
     }
 
-    public virtual void updateGuiPanelsOnAction()
-    {
-    }
-
-    public virtual void refreshOffersPanel()
-    {
-    }
-
-    public virtual void setNonWindowIconsVisibility(bool value)
-    {
-    }
-
-    public virtual void updateBadges()
-    {
-    }
-
-    public virtual void connectButtonActive()
-    {
-    }
-
-    public virtual void connectButtonSaved()
-    {
-    }
-
-    public virtual void connectButtonSaving()
-    {
-    }
-
-    public virtual void collectStorageDrop(string itemName, long quantity)
-    {
-    }
-
-    public virtual void setupUpdatingTimer()
-    {
-    }
-
-    public virtual void disableUpdatingTimer()
-    {
-    }
-
-    public virtual void animateGuiOnWindowsChanges(bool windowOpened)
-    {
-    }
+    /// <summary>The offers that belong on this part of the HUD, source by source.</summary>
+    public virtual List<SpecialOfferItem> itemsData(OfferPanelType offerPanelType) =>
+        [.. _dataSources.SelectMany(source => source.itemsData).Where(item => item.offerPanelType == (int)offerPanelType)];
 }

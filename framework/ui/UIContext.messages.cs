@@ -1,0 +1,77 @@
+using System.Globalization;
+using engine.core.ui.controls.popupnotifications;
+using engine.core.ui.utils;
+
+namespace engine.core.ui;
+
+// The short ways to a message, a question or a floating text.
+public abstract partial class UIContext
+{
+    private const float NOTIFICATION_TIME = 2;
+
+    public void showText(string descriptionText) => MessageBoxUtil.showText(descriptionText);
+
+    public void showMessage(string descriptionText, string? title = null, Action? onOkHandler = null) =>
+        MessageBoxUtil.showMessage(descriptionText, null, onOkHandler, title);
+
+    public void showErrorMessage(string errorMessage) => MessageBoxUtil.showMessage(errorMessage, GameContext.text["btnOk"], static () => { });
+
+    /// <summary>A short text at the object as long as no window covers it.</summary>
+    public void showErrorMessage(IZephObject? parentView, string errorMessage)
+    {
+        if (parentView is { parent: not null } && GameContext.windowsManager.openedWindows.Count == 0)
+            popup(parentView, errorMessage);
+        else
+            showErrorMessage(errorMessage);
+    }
+
+    public void askAreYouSure(
+        string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null) =>
+        MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText);
+
+    // ---- texts that rise and fade ----
+
+    /// <param name="text">What it says.</param>
+    /// <param name="x">In the parent; the pointer's place when missing.</param>
+    /// <param name="y">As x.</param>
+    /// <param name="parent">The layer over everything by default.</param>
+    /// <param name="color">0xRRGGBB.</param>
+    /// <param name="time">Seconds.</param>
+    /// <param name="single">Takes the place of the one that is shown.</param>
+    public void showNotification(
+        string text, float? x = null, float? y = null, IZephObject? parent = null, uint color = 0, float time = NOTIFICATION_TIME, bool single = false)
+    {
+        parent ??= staticsGui;
+        if (x is null || y is null)
+        {
+            var input = GameContext.userInputProvider;
+            var (pointerX, pointerY, _) = parent.globalToLocal(new Vec3(input.mousePositionX, input.mousePositionY, 0));
+            x ??= pointerX;
+            y ??= pointerY;
+        }
+        if (single)
+            PopupNotifications.CreateAndShowSingle(text, x.Value, y.Value, parent, color, time);
+        else
+            PopupNotifications.CreateAndShow(text, x.Value, y.Value, parent, color, time);
+    }
+
+    public void showSingleNotification(
+        string text, float? x = null, float? y = null, IZephObject? parent = null, uint color = 0, float time = NOTIFICATION_TIME) =>
+        showNotification(text, x, y, parent, color, time, true);
+
+    /// <summary>At the place of a map object.</summary>
+    public void popup(IZephObject view3d, string text, uint color = 0)
+    {
+        var (x, y, _) = view3d.getUIScreenCoords();
+        showNotification(text, x, y, null, color);
+    }
+
+    /// <summary>How much a counter of the HUD has changed.</summary>
+    public void showGuiDif(Vec3 globalPos, long old, long val)
+    {
+        if (old == val)
+            return;
+        var (x, y, _) = (staticsGui.parent ?? root).globalToLocal(globalPos);
+        showNotification((val > old ? "+ " : "- ") + Math.Abs((decimal)val - old).ToString(CultureInfo.InvariantCulture), x, y);
+    }
+}

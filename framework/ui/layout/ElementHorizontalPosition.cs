@@ -1,0 +1,9 @@
+namespace engine.core.ui.layout;
+
+public enum ElementHorizontalPosition
+{
+    LeftCorner,
+    Center,
+    RightCorner,
+    NotChange,
+}

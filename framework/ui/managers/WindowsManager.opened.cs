@@ -1,0 +1,130 @@
+using engine.core.events.args;
+using engine.core.events;
+using engine.core.ui.managers.queue;
+using engine.core.ui.windows.bases;
+
+namespace engine.core.ui.managers;
+
+// What is open, and closing it; windows that are built while the game loads.
+public partial class WindowsManager
+{
+    /// <summary>Preloading is the last fifth of the loading bar.</summary>
+    private const float PRELOAD_FROM = 80;
+
+    public bool isOpened(UIWindow window) => openedWindows.Contains(window);
+
+    public bool hasOpenedWindow(string windowName) => openedWindows.Exists(window => window.isNamed(windowName));
+
+    /// <summary>The topmost open window of a name.</summary>
+    public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.FindLast(window => window.isNamed(wndName));
+
+    public void closeAllOfType(string windowName) => close(window => window.isNamed(windowName));
+
+    /// <summary>Closes every open window but those named.</summary>
+    public void closeAll(List<string>? exclusions = null) =>
+        close(window => exclusions is null || !exclusions.Exists(window.isNamed));
+
+    private void close(Predicate<UIWindow> condition)
+    {
+        foreach (var window in openedWindows.AsEnumerable().Reverse().Where(window => condition(window)).ToArray())
+        {
+            _askedWhileLeaving.Remove(window);
+            window.closeWindow();
+        }
+    }
+
+    public void refreshOpened() => forEachOpened(window => window.refreshWindow());
+
+    public void updatePositions() => forEachOpened(window => window.alignWindowPosition());
+
+    private void forEachOpened(Action<UIWindow> action)
+    {
+        for (int i = openedWindows.Count - 1; i >= 0; i--)
+        {
+            // The action may close windows.
+            if (i < openedWindows.Count)
+                action(openedWindows[i]);
+        }
+    }
+
+    public void doWhenAllWindowsClosed(Action callback)
+    {
+        if (openedWindows.Count == 0)
+        {
+            callback();
+            return;
+        }
+        GameEventManager.instance.OnAllWindowsClosed += onClosed;
+
+        void onClosed()
+        {
+            GameEventManager.instance.OnAllWindowsClosed -= onClosed;
+            callback();
+        }
+    }
+
+    /// <summary>What waited belongs to the state that is thrown away; only the loading screen is for the new one.</summary>
+    public void onReload()
+    {
+        _queue.removeAll(entity =>
+        {
+            bool isOver = entity.window.windowDisplayPriority != (int)WindowsPriorities.Loader;
+            if (isOver)
+                _loadingWindows.Remove(entity.window);
+            return isOver;
+        });
+        _askedWhileLeaving.Clear();
+        foreach (var window in openedWindows.ToArray())
+            window.onReload();
+    }
+
+    // ---- preloading ----
+
+    /// <summary>Builds the layouts of the most used windows while the loading bar is on screen.</summary>
+    public void preinitWindows(Action onAllWindowsInited)
+    {
+        var names = windowProvider.preloadingWindowNamesList;
+        int remaining = names.Count;
+        if (remaining == 0)
+        {
+            report(100);
+            onAllWindowsInited();
+            return;
+        }
+        foreach (string name in names)
+            preinitWindow(name, onWindowInited);
+
+        void onWindowInited()
+        {
+            if (--remaining == 0)
+            {
+                report(100);
+                onAllWindowsInited();
+            }
+            report(PRELOAD_FROM + (100 - PRELOAD_FROM) * (names.Count - remaining) / names.Count);
+        }
+
+        static void report(float percent) =>
+            GameEventManager.instance.dispatchGameLoadingState(new GameLoadingState(GameContext.text.getPreloadWindowToMemoryString(), percent));
+    }
+
+    /// <summary>Builds one window's layout before it is asked for.</summary>
+    public void preinitWindow(string windowName) => preinitWindow(windowName, null);
+
+    private void preinitWindow(string windowName, Action? onInited)
+    {
+        if (getFreeWindow(windowName) != null || create(windowName) is not { } window)
+        {
+            onInited?.Invoke();
+            return;
+        }
+        window.onPreinitialized += inited;
+        window.preInitWindow();
+
+        void inited()
+        {
+            window.onPreinitialized -= inited;
+            onInited?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using engine.core.rewardmanager;
+
+namespace engine.core.ui.windows;
+
+/// <summary>What the message window shows: the parameter "wndDescriptor".</summary>
+public struct MessageWindowDescriptor
+{
+    public string? titleText { get; set; }
+    public string? descriptionText { get; set; }
+    public string? button1Text { get; set; }
+    public RewardItem? button1Cost { get; set; }
+    public Action? button1Action { get; set; }
+    public string? button2Text { get; set; }
+    public RewardItem? button2Cost { get; set; }
+    public Action? button2Action { get; set; }
+    public MessageWindowType type { get; set; }
+}

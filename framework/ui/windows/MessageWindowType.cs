@@ -1,0 +1,10 @@
+namespace engine.core.ui.windows;
+
+public enum MessageWindowType
+{
+    TEXT,
+    WARNING,
+    ASK,
+    Confirmation,
+    BuySelection,
+}

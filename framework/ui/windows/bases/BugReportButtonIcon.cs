@@ -1,0 +1,48 @@
+using engine.core.ui.icons.bases;
+using engine.core.ui.utils;
+
+namespace engine.core.ui.windows.bases;
+
+/// <summary>The button in the corner of a window that writes to the support about it.</summary>
+public class BugReportButtonIcon(string windowName, float alignmentIconY, float alignmentIconX) : GameItemIconBase
+{
+    public const float ICON_X = 610;
+    public const float ICON_Y = -250;
+
+    private IZephObject? container;
+
+    /// <summary>The button stands in its place.</summary>
+    public event Action? onInitIcon;
+
+    public override string resourceClass => "BugReportButtonIcon";
+    public override string resourcePath => $"windows/{resourceClass}.json";
+
+    protected override void initResourcesIcon()
+    {
+        if (loadedView?.findChildByName("BugReportButton") is { } button)
+            ButtonHelper.setupButton(button, (_, _, _) => ask());
+        if (container is null)
+        {
+            container = UIContext.gameUIScene;
+            container.addChild(view);
+            view.active = true;
+        }
+        (view.x, view.y) = (alignmentIconX, alignmentIconY);
+        onInitIcon?.Invoke();
+    }
+
+    public void leave()
+    {
+        container?.removeChild(view);
+        container = null;
+        onInitIcon = null;
+    }
+
+    private void ask()
+    {
+        var texts = GameContext.text;
+        MessageBoxUtil.showAsk(
+            texts["descriptionBugReportBtn"], texts["btnOk"], () => GameContext.apiManager.platform.openSupportCenterFromWindow(windowName),
+            texts["btnCancel"]);
+    }
+}

@@ -1,0 +1,116 @@
+using engine.core.resources;
+using engine.core.social;
+using engine.core.ui.controls.popuptext;
+using engine.core.ui.controls;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+
+namespace engine.core.ui.windows.bases;
+
+// What every window wears beside its layout: the shadow, tooltips, the button for a bug report.
+public abstract partial class UIWindow
+{
+    private readonly Dictionary<IZephObject, PopupText> _popups = new(ReferenceEqualityComparer.Instance);
+    private BugReportButtonIcon? _bugReportButton;
+    private float _bugReportButtonRightPadding;
+    private float _bugReportButtonBottomPadding;
+
+    /// <summary>The dark picture over everything behind the window.</summary>
+    protected ImageItem? shadow { get; private set; }
+
+    protected virtual bool hasBugReportButton { get; set; }
+
+    protected virtual void addShadowBack()
+    {
+        if (shadow is null)
+        {
+            var resolution = GameContext.resolutionProvider;
+            shadow = ImageItem.Create(
+                ResourcePaths.getGuiUrl("gui_loader_embedpack1/purple_bg_win_shadow.png"), resolution.screenScaleWidth, resolution.screenScaleHeight, null);
+            shadow!.load(null, null);
+            shadow.attachImage(windowRoot);
+            shadow.onClickClean += (_, _, _) => onShadowClickHandler();
+        }
+        shadow.active = true;
+    }
+
+    private void stretchShadow() => UiLayoutHelper.stretchElementToScreenSize(shadow!.view);
+
+    protected virtual void onShadowClickHandler()
+    {
+        if (needCloseWindowOnShadowClick)
+            closeWindow();
+    }
+
+    // ---- tooltips ----
+
+    public void setTooltip(IZephObject parent, string tooltipText, Align tooltipAlign = Align.Top, float delayBeforeShow = 0) =>
+        keepTooltip(parent, GameContext.popupsController.creatPopupText(parent, tooltipText, tooltipAlign, delayBeforeShow));
+
+    public void setTooltip(
+        IZephObject parent, Func<string> textProvider, Align tooltipAlign = Align.Top, bool autoUpdate = false, float delayBeforeShow = 0) =>
+        keepTooltip(parent, GameContext.popupsController.creatPopupText(parent, textProvider, tooltipAlign, autoUpdate, delayBeforeShow));
+
+    public void resetTooltip(IZephObject control)
+    {
+        if (_popups.Remove(control, out var popup))
+            popup.destroy();
+    }
+
+    private void keepTooltip(IZephObject control, PopupText popup)
+    {
+        resetTooltip(control);
+        popup.attachPopup(UIContext.popups);
+        _popups[control] = popup;
+    }
+
+    // ---- the bug-report button ----
+
+    protected virtual void loadBugReportButton()
+    {
+        if (!hasBugReportButton || _bugReportButton != null)
+            return;
+        _bugReportButton = new BugReportButtonIcon(windowName, BugReportButtonIcon.ICON_Y, BugReportButtonIcon.ICON_X);
+        _bugReportButton.onInitIcon += bugRepBtnCalculateInitialPaddings;
+        _bugReportButton.loadIcon();
+    }
+
+    protected virtual void bugRepBtnCalculateInitialPaddings()
+    {
+        if (_bugReportButton is not { } button)
+            return;
+        button.onInitIcon -= bugRepBtnCalculateInitialPaddings;
+        _bugReportButtonBottomPadding = UiLayoutHelper.calculateElementBottomPadding(button.view, loadedView);
+        _bugReportButtonRightPadding = UiLayoutHelper.calculateElementRightPadding(button.view, loadedView);
+        alignBugReportButton();
+    }
+
+    protected virtual void alignBugReportButton()
+    {
+        if (hasBugReportButton && _bugReportButton is { view: { } button })
+        {
+            UiLayoutHelper.alignElementPosition(
+                button, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _bugReportButtonRightPadding,
+                _bugReportButtonBottomPadding);
+        }
+    }
+
+    protected virtual void destroyBugReportButton()
+    {
+        _bugReportButton?.leave();
+        _bugReportButton = null;
+    }
+
+    // ---- what a platform asks of every window ----
+
+    protected virtual void initPlatformDependecies()
+    {
+        if (GameContext.apiManager is not { platform.gamePlatform: GamePlatform._MB_ } api)
+            return;
+        var button = ButtonHelper.createButton(
+            ResourcePaths.getGuiUrl("gui_items_pack2/store_history_button_blue.png"), GameContext.text["btnPublisher"], 157, 51,
+            (_, _, _) => api.social?.openPublisherDocument("legal"), 22, "#ffffff", "#078991");
+        button!.attachImage(view);
+        UiLayoutHelper.alignElementPosition(button.view, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
+    }
+}

@@ -1,0 +1,50 @@
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+
+namespace larkmoor.tests;
+
+/// <summary>A window that tells what happens to it, and does on closing what the test says.</summary>
+public sealed class TestWindow(WindowGame game, string name, int priority, bool isShared) : UIWindow
+{
+    public override string windowName => name;
+    public override int windowDisplayPriority => priority;
+    public override bool cacheable => isShared;
+
+    public Action? Closing { get; set; }
+    public Action? Gone { get; set; }
+    public Action? Refreshing { get; set; }
+    public bool WithoutAnimation { set => ignoreCloseAnimation = value; }
+
+    /// <summary>What it shows.</summary>
+    public string? Content { get; private set; }
+
+    protected override void preinitWindowResources() => Tell("preinit");
+    protected override void initWindowResources() => Tell("init");
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        Tell("before");
+    }
+
+    protected override void onRefreshWindow()
+    {
+        Content = parameters?.Get<string?>("content", null);
+        Tell("refresh");
+        Refreshing?.Invoke();
+    }
+
+    protected override void onWindowClosing()
+    {
+        Tell("closing");
+        Closing?.Invoke();
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        Tell("gone");
+        Gone?.Invoke();
+    }
+
+    private void Tell(string what) => game.Heard.Add($"{windowName} {what}");
+}

@@ -1,0 +1,122 @@
+using engine.core;
+using engine.core.events;
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.ui;
+using engine.core.ui.managers;
+using engine.core.ui.panel.bases;
+using engine.core.ui.windows;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using engine.core.utils.animations;
+
+namespace larkmoor.tests;
+
+/// <summary>The layers, the manager and windows whose layouts the test delivers, at once or when it likes.</summary>
+public sealed class WindowGame : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Builder builder = new();
+
+    public WindowGame()
+    {
+        GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path)) };
+        // Pictures never arrive: a window doesn't wait for its shadow.
+        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getImageLoader", Stub.Make<IResourceProvider>()));
+        GameContext.processorDataProvider = Stub.Make<IProcessorDataProvider>();
+        GameContext.resourceManager = new ResourceManager();
+        GameContext.resolutionProvider = new Screen();
+        GameContext.animationFactory = new AnimationFactory();
+        UIContext.initLayers(FakeView.Named("root"));
+        GameContext.windowsManager = Manager;
+        Manager.init(Provider);
+        Manager.guiBuildManager = builder;
+        var events = GameEventManager.instance;
+        events.OnWindowOpeningStarted += (args, _) => Heard.Add(args.windowName + " starts");
+        events.OnWindowOpened += (args, _) => Heard.Add(args.windowName + " opened");
+        events.OnWindowClosed += (args, _) => Heard.Add(args.windowName + " closed");
+        events.OnAllWindowsClosed += () => Heard.Add("all closed");
+    }
+
+    public WindowsManager Manager => WindowsManager.instance;
+    public Registry Provider { get; } = new();
+
+    /// <summary>What windows and the event hub have told, in its order.</summary>
+    public List<string> Heard { get; } = [];
+
+    /// <summary>Layouts wait for <see cref="Deliver"/>.</summary>
+    public bool SlowFiles { set => builder.Slow = value; }
+
+    /// <summary>Every window that was made, in that order.</summary>
+    public List<TestWindow> Made { get; } = [];
+
+    public void Register(string name, int priority = 999, bool cacheable = true) => Provider.Makers[name] = () =>
+    {
+        Made.Add(new TestWindow(this, name, priority, cacheable));
+        return Made[^1];
+    };
+
+    public void Show(string name, string? content = null) =>
+        Provider.showWindow(name, content is null ? null : new ParametersCollection { ["content"] = content });
+
+    public void Run(double seconds) => game.Run(seconds);
+
+    public void Deliver(bool well = true) => builder.Deliver(well);
+
+    public void Dispose() => game.Dispose();
+
+    private sealed class Builder : GuiBuildManager
+    {
+        private readonly Queue<(string name, Action<IZephObject>? ok, Action? failed)> waiting = [];
+
+        public bool Slow { get; set; }
+
+        public override void loadGuiView(string name, string guiPath, Action<IZephObject>? onSuccess, Action? onError = null)
+        {
+            waiting.Enqueue((name, onSuccess, onError));
+            if (!Slow)
+                Deliver(true);
+        }
+
+        public void Deliver(bool well)
+        {
+            while (waiting.TryDequeue(out var next))
+            {
+                if (well)
+                    next.ok?.Invoke(FakeView.Named(next.name));
+                else
+                    next.failed?.Invoke();
+            }
+        }
+    }
+
+    private sealed class Screen : ResolutionProvider
+    {
+        public override int screenWidth => 1280;
+        public override int screenHeight => 720;
+        public override int screenScaleWidth => 1280;
+        public override int screenScaleHeight => 720;
+        public override Rectangle safeScreen => new(0, 0, 1280, 720);
+        public override float scaleFactor => 1;
+        public override float screenDpi => 96;
+        public override bool fullScreen { get; set; }
+        public override ScreenOrientation orientation => default;
+    }
+
+    public sealed class Registry : WindowProvider
+    {
+        public Dictionary<string, Func<UIWindow>> Makers => windowCreators;
+        public List<string> Preloaded { get; } = [];
+        public override List<string> preloadingWindowNamesList => Preloaded;
+        public override HUDPanel createTopHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createBottomHomeHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createBottomFriendHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createBottomLocationHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createLeftHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createRightHUDPanel() => throw new NotSupportedException();
+        public override HUDPanel createTaskHelpHudPanel() => throw new NotSupportedException();
+    }
+}

@@ -1,0 +1,212 @@
+using engine.core;
+using engine.core.ui;
+using engine.core.utils.animations;
+using Xunit;
+
+namespace larkmoor.tests;
+
+public sealed class WindowTests : IDisposable
+{
+    private readonly WindowGame game = new();
+
+    public WindowTests()
+    {
+        foreach (string name in (string[])["Shop", "Barn", "Mail"])
+            game.Register(name);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private TestWindow Only => Assert.Single(game.Made);
+
+    private void Heard(string expected)
+    {
+        Assert.Equal(expected, string.Join(", ", game.Heard));
+        game.Heard.Clear();
+    }
+
+    [Fact]
+    public void AWindowIsMadeOnceAndTellsItsLifeInOneOrder()
+    {
+        game.Show("Shop");
+        Heard("Shop starts, Shop preinit, Shop init, Shop before, Shop refresh");
+        game.Run(1);
+        Heard("Shop opened");
+
+        Only.closeWindow();
+        Only.closeWindow(); // clicked twice
+        Heard("Shop closing");
+        Assert.True(Only.isOpened);
+        Assert.False(UIContext.gameUIScene.enable);
+        game.Run(1);
+        Heard("Shop gone, all closed, Shop closed");
+        Assert.True(UIContext.gameUIScene.enable);
+
+        game.Show("Shop");
+        Heard("Shop starts, Shop before, Shop refresh");
+        Assert.Single(game.Made);
+    }
+
+    [Fact]
+    public void AWindowThatClosesWhileItOpensHasBeenOpenFirst()
+    {
+        game.Show("Shop");
+        game.Run(0.1);
+        game.Heard.Clear();
+        Only.closeWindow();
+        game.Run(2);
+        Heard("Shop opened, Shop closing, Shop gone, all closed, Shop closed");
+    }
+
+    [Fact]
+    public void WhateverEndsTheHidingTheInterfaceTakesInputAgain()
+    {
+        game.Show("Shop");
+        game.Run(1);
+        Only.closeWindow();
+        game.Run(0.1);
+        ZephTween.killAllOf(Only.view);
+        Assert.False(Only.isOpened);
+        Assert.True(UIContext.gameUIScene.enable);
+    }
+
+    [Theory]
+    [InlineData("loading")]
+    [InlineData("open")]
+    [InlineData("closing")]
+    [InlineData("on closing")]
+    [InlineData("gone")]
+    [InlineData("closed")]
+    public void TheLastRequestIsWhatIsSeen(string when)
+    {
+        void Ask()
+        {
+            game.Show("Shop", "apples");
+            game.Show("Shop", "pears");
+        }
+        game.SlowFiles = when == "loading";
+        game.Show("Shop", "corn");
+        if (when == "loading")
+        {
+            Ask();
+            game.Deliver();
+        }
+        game.Run(1);
+        switch (when)
+        {
+            case "open":
+                Ask();
+                break;
+            case "closing":
+                Only.closeWindow();
+                game.Run(0.1);
+                Ask();
+                break;
+            case "on closing":
+                Only.Closing = Ask;
+                Only.closeWindow();
+                break;
+            case "gone":
+                Only.Gone = Ask;
+                Only.closeWindow();
+                break;
+            case "closed":
+                GameContext.eventManager.OnWindowClosed += (_, _) => Ask();
+                Only.closeWindow();
+                break;
+        }
+        game.Run(2);
+        Assert.Equal("pears", Only.Content);
+        Assert.True(Only.isOpened);
+        Assert.Equal([Only], game.Manager.openedWindows);
+        // Each showing opened and closed once, in turn.
+        Assert.Matches("^(Shop starts,Shop opened,Shop closed,)?Shop starts,Shop opened$", string.Join(',', game.Heard.Where(
+            heard => heard is "Shop starts" or "Shop opened" or "Shop closed")));
+    }
+
+    [Fact]
+    public void MessagesThatAreNotSharedOpenSideBySide()
+    {
+        game.Register("Message", cacheable: false);
+        game.Show("Message", "one");
+        game.Run(1);
+        game.Made[0].Gone = () =>
+        {
+            game.Show("Message", "three");
+            game.Show("Message", "four");
+        };
+        game.Made[0].closeWindow();
+        game.Show("Message", "two");
+        Assert.True(game.Made[1].isOpened);
+        game.Run(2);
+        Assert.Equal(["four", "three", "two"], game.Manager.openedWindows.Select(window => ((TestWindow)window).Content!).Order());
+    }
+
+    [Fact]
+    public void WaitingWindowsComeByPriorityAndOneAtATime()
+    {
+        foreach (int priority in (int[])[5, 1, 3])
+            game.Register($"W{priority}", priority);
+        foreach (string name in (string[])["W5", "W1", "W3"])
+            game.Show(name);
+        game.Show("W3", "newer");
+        game.Show("Shop");
+        Assert.Equal("Shop", game.Manager.activeWindow!.windowName);
+        game.Manager.startDisplayingWindows();
+        List<string> seen = [];
+        while (game.Manager.activeWindow is TestWindow open)
+        {
+            seen.Add(open.windowName + open.Content);
+            game.Run(1);
+            open.closeWindow();
+            game.Run(1);
+        }
+        Assert.Equal(["Shop", "W1", "W3newer", "W5"], seen);
+    }
+
+    [Fact]
+    public void ALayoutThatIsMissingIsTriedAgain()
+    {
+        game.SlowFiles = true;
+        game.Show("Shop");
+        game.Deliver(well: false);
+        Assert.Empty(game.Manager.openedOrOpeningWindowNames);
+        game.Show("Shop");
+        game.Deliver();
+        Assert.True(Only.isOpened);
+    }
+
+    [Fact]
+    public void PreloadingEndsWhateverBecomesOfTheFilesAndCountsUp()
+    {
+        game.Provider.Preloaded.AddRange(["Shop", "Barn", "Unknown", "Mail"]);
+        List<float> bar = [];
+        GameContext.eventManager.onGameLoadingState += state => bar.Add(state.percent);
+        bool isDone = false;
+        game.SlowFiles = true;
+        game.Manager.preinitWindows(() => isDone = true);
+        game.Manager.preinitWindow("Shop"); // somebody else's wish doesn't count
+        game.Show("Barn"); // asked for while it is being preloaded
+        game.Deliver();
+        Assert.True(isDone);
+        Assert.Equal([85, 90, 95, 100, 100], bar);
+        Assert.Equal(["Barn"], game.Manager.openedWindows.Select(window => window.windowName));
+        Assert.Equal(3, game.Made.Count);
+        Assert.Single(game.Heard, "Barn preinit");
+    }
+
+    [Fact]
+    public void ARefreshDuringARefreshComesAfterIt()
+    {
+        game.Show("Shop");
+        game.Heard.Clear();
+        int left = 1;
+        Only.Refreshing = () =>
+        {
+            if (left-- > 0)
+                game.Manager.refreshOpened();
+        };
+        game.Manager.refreshOpened();
+        Heard("Shop refresh, Shop refresh");
+    }
+}
