@@ -118,7 +118,6 @@ public sealed class App : IDisposable, ITextHost
             for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
             Raise(Tasks, FrameTime);
             Motion.Advance(FrameTime);
-            Motion.Advance(FrameTime);
             Raise(LateFrame, FrameTime);
             if (!Minimised)
             {

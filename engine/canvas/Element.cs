@@ -70,7 +70,7 @@ public partial class Element(string name = "") : Node(name)
     }
 
     /// <summary>Where the pivot is, in the parent's space.</summary>
-    internal Vector2 PlaceInParent
+    public Vector2 PlaceInParent
     {
         get
         {
@@ -78,6 +78,7 @@ public partial class Element(string name = "") : Node(name)
             var place = Position + Origin;
             return new(place.X, place.Y);
         }
+        set => Position = new Vector3(value, Position.Z + Origin.Z) - Origin;
     }
 
     Vector2 Stretch => anchorMin != anchorMax && Parent is Element above ? (anchorMax - anchorMin) * above.Size : Vector2.Zero;

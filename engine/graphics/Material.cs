@@ -89,6 +89,9 @@ public sealed class Material
     /// <summary>A material of its own with the same look.</summary>
     public Material Clone() => new(this);
 
+    /// <summary>Things of the two materials can be drawn as one.</summary>
+    public bool LooksLike(Material other) => shader == other.shader && Queue == other.Queue && (values == other.values || Name == other.Name && Picture == other.Picture);
+
     internal ShaderKind Kind => shader;
 
     /// <summary>The same object for copies that still look the same.</summary>

@@ -16,6 +16,14 @@ public static class Primitives
         return Rectangle(-half, half, sprite.Start / all, (sprite.Start + sprite.Size) / all, true);
     }
 
+    /// <summary>The same, made square.</summary>
+    public static MeshData Picture(Sprite? sprite, float size)
+    {
+        if (sprite == null) return Plane(size, size, upright: true);
+        var all = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+        return Rectangle(new(-size / 2), new(size / 2), sprite.Start / all, (sprite.Start + sprite.Size) / all, true);
+    }
+
     /// <summary>A ribbon on the ground along some points, round at its bends.</summary>
     public static MeshData Line(ReadOnlySpan<Vector3> points, float width, Vector3 color, bool closed = false)
     {

@@ -4,13 +4,15 @@ namespace engine.core.interfaces;
 public interface IZephObjectParticles : IZephObject
 {
     event Action? onAnimationComplete;
-
-    /// <summary>Ignored while it plays.</summary>
     uint randomSeed { get; set; }
+
+    /// <summary>Where particles appear.</summary>
     Vec3 area { get; set; }
     void resetArea();
     int numParticles { get; set; }
     void resetParticles();
+
+    /// <summary>Drawn over whatever stands in front of it.</summary>
     bool alwaysOnTop { get; set; }
     void play();
     void stop();

@@ -41,7 +41,9 @@ public static class World3DLayers
     public static IZephObject grassLayer => branches.grassLayer;
     public static IZephObject staticLayer => branches.staticLayer;
     public static IZephObject staticDecorLayer => branches.staticDecorLayer;
-    public static IZephObject tmpInactive3DRoot => branches.tmpInactiveRoot;
+
+    /// <summary>Where views wait that stand nowhere. None before the branches exist.</summary>
+    public static IZephObject? tmpInactive3DRoot => GameRoot.single<Holder>().branches?.tmpInactiveRoot;
 
     public static bool fixedLayer(int layer) => layer != 0 && layer % FIXED_FLAG == 0;
 

@@ -29,7 +29,7 @@ public sealed class OnlineGame : IDisposable
         GameContext.asyncExecutor = new TamvikAsyncExecutor();
         GameContext.criptoProvider = new TamvikCryptographyProvider();
         GameContext.downloadersProvider = new TamvikDownloaderProviders(reader);
-        GameContext.processorDataProvider = new TamvikProcessorDataProvider(reader, new PlainMaker());
+        GameContext.processorDataProvider = new TamvikProcessorDataProvider(reader, new TamvikDisplayMaker());
         GameContext.apiManager = new ApiManager
         {
             platform = Stub.Make<IPlatformApiWrapper>(

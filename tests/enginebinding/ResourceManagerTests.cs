@@ -5,6 +5,7 @@ using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using tamvik;
+using tamvikwrapper;
 using tamvikwrapper.resources;
 
 namespace larkmoor.tests;
@@ -20,7 +21,7 @@ public sealed class ResourceManagerTests : IDisposable
     public ResourceManagerTests()
     {
         GameContext.downloadersProvider = files;
-        GameContext.processorDataProvider = new TamvikProcessorDataProvider(null, new PlainMaker());
+        GameContext.processorDataProvider = new TamvikProcessorDataProvider(null, new TamvikDisplayMaker());
         GameContext.dynamicConfig = new PlainConfig();
         GameContext.apiManager = new ApiManager
         {

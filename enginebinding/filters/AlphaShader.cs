@@ -1,0 +1,27 @@
+using engine.core.rules;
+using tamvik;
+
+namespace tamvikwrapper.filters;
+
+/// <summary>Lets a part shine through.</summary>
+public class AlphaShader : EngineRenderer
+{
+    private float _originalAlpha;
+
+    public AlphaShader(Part renderer, string shaderName, bool needCopyMaterials) : base(renderer, shaderName, needCopyMaterials) => _originalAlpha = alpha;
+
+    public virtual float alpha { get => number("_Alpha"); set => write("_Alpha", value); }
+
+    public override void setDefaultParameters() => alpha = _originalAlpha;
+
+    public override void readMeta(Json meta)
+    {
+        read(meta, "alpha", node =>
+        {
+            alpha = node.asFloat();
+            _originalAlpha = alpha;
+        });
+        read(meta, "layer", node => layer = node.asInt());
+        base.readMeta(meta);
+    }
+}

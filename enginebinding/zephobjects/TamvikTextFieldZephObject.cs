@@ -1,0 +1,152 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.utils;
+using engine.core.utils;
+using tamvik;
+
+namespace tamvikwrapper.zephobjects;
+
+/// <summary>
+/// A label, and from the first interest in what is typed on a box to write in. The engine joins and orders the letters of
+/// every script itself, so texts go in as they are read.
+/// </summary>
+public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObject
+{
+    private const int INPUT_CARET_WIDTH = 4;
+
+    private TextFormat? _textFormat;
+    private bool _input;
+    private bool _hasInputComponent;
+
+    private Action<string>? _onValueChanged;
+    private Action<string>? _onSubmit;
+    private Action? _onSelect;
+    private Action? _onDeselect;
+
+    public TamvikTextFieldZephObject(Label label, TextFormat? textFormat, bool useSettingsFromGo = false, bool withTmpRoot = true)
+        : base(label, useSettingsFromGo, withTmpRoot)
+    {
+        if (label is TextField box && textFormat != null)
+            box.Enabled = false;
+        this.textFormat = textFormat;
+    }
+
+    protected Label label => (Label)element;
+
+    public string text
+    {
+        get => label.Text;
+        set => label.Text = value ?? "";
+    }
+
+    public virtual void setWrapAndFitText(string text)
+    {
+        if (isJapanese)
+            label.Style = label.Style with { Wrap = true };
+        this.text = text;
+    }
+
+    public void setPreferredFontSize(string text) => this.text = text;
+
+    public TextFormat? textFormat
+    {
+        get => _textFormat;
+        set
+        {
+            _textFormat = value;
+            applyFormat();
+        }
+    }
+
+    public string color
+    {
+        set
+        {
+            _textFormat?.color = value;
+            applyFormat();
+        }
+    }
+
+    public string outlineColor
+    {
+        set
+        {
+            if (_textFormat == null)
+                return;
+            _textFormat.outline = _textFormat.outline with { color = value };
+            applyFormat();
+        }
+    }
+
+    /// <summary>How large the text itself wants to be.</summary>
+    public override Vec3 boundsMaxSize { get => label.Lines.Size.toVec3(); set { } }
+
+    public override IZephObject clone()
+    {
+        var copy = copyOf((Label)label.Clone());
+        copy.notTranslate = notTranslate;
+        return copy;
+    }
+
+    protected virtual TamvikTextFieldZephObject copyOf(Label copy) => new(copy, _textFormat, useSettingsFromGo: false, withTmpRoot: false);
+
+    protected virtual TextStyle styleOf(TextFormat format, TextStyle former) => TextFormats.styleOf(format, former);
+
+    private static bool isJapanese => GameContext.text is { isJapaneseLanguage: true } || GameContext.apiManager is { platform: not null, isJapanNetwork: true };
+
+    private void applyFormat()
+    {
+        if (_textFormat != null)
+            label.Style = styleOf(_textFormat, label.Style) with { RightToLeft = GameContext.text is { isPersianLanguage: true } && !notTranslate ? true : null };
+    }
+
+    // ---- writing ----
+
+    public event Action<string>? onValueChanged { add { initInput(); _onValueChanged += value; } remove => _onValueChanged -= value; }
+    public event Action<string>? onSubmit { add { initInput(); _onSubmit += value; } remove => _onSubmit -= value; }
+    public event Action? onSelect { add { initInput(); _onSelect += value; } remove => _onSelect -= value; }
+    public event Action? onDeselect { add { initInput(); _onDeselect += value; } remove => _onDeselect -= value; }
+
+    public bool input
+    {
+        get => _input;
+        set
+        {
+            initInput().Enabled = value;
+            _input = value;
+        }
+    }
+
+    public bool readOnly { get => initInput().ReadOnly; set => initInput().ReadOnly = value; }
+    public bool notTranslate { get; set; }
+
+    /// <summary>Counts from the moment on when the field can be written in.</summary>
+    public int characterLimit
+    {
+        get => _hasInputComponent ? inputComponent.CharacterLimit : 0;
+        set
+        {
+            if (_hasInputComponent)
+                inputComponent.CharacterLimit = value;
+        }
+    }
+
+    public TextField inputComponent => (TextField)element;
+
+    private TextField initInput()
+    {
+        var box = inputComponent;
+        if (_hasInputComponent)
+            return box;
+        _hasInputComponent = true;
+        label.Style = label.Style with { Markup = false };
+        box.TakesPointer = true;
+        box.CaretWidth = INPUT_CARET_WIDTH;
+        box.Enabled = true;
+        box.Changed += changed => _onValueChanged?.Invoke(changed);
+        box.Submitted += written => _onSubmit?.Invoke(written);
+        box.FocusGained += () => _onSelect?.Invoke();
+        box.FocusLost += () => _onDeselect?.Invoke();
+        return box;
+    }
+}

@@ -1,0 +1,104 @@
+using engine.core.interfaces;
+using engine.core.utils;
+using tamvik;
+using tamvikwrapper.filters;
+using tamvikwrapper.zephobjects;
+
+namespace larkmoor.tests;
+
+public class DisplayObjectTests
+{
+    static Tamvik3DZephObject House()
+    {
+        var node = new Node("house");
+        foreach (string name in new[] { "walls", "roof" })
+            node.Add(new Part(name) { Mesh = Primitives.Plane(1, 1, true), Materials = [new Material("Quellmark/Unlit/Texture")] });
+        return new Tamvik3DZephObject(node, itsParent: false);
+    }
+
+    static string LookOf(Tamvik3DZephObject view) => string.Join(" ", view.children.Cast<Tamvik3DZephObject>().Select(part =>
+        $"{part.renderer!.Materials[0].Shader} {part.renderer.Materials[0].Queue} {part.renderer.Materials[0].GetNumber("_Alpha")} {part.renderer.Materials[0].GetNumber("_Active")}"));
+
+    /// <summary>Whatever is done to an object in whatever order, it ends in the look it started with.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void AnyRowOfEffectsEndsInTheFirstLook(int seed)
+    {
+        using var game = new TestGame();
+        var view = House();
+        string before = LookOf(view);
+        var random = new Random(seed);
+        for (int i = 0; i < 300; i++)
+        {
+            switch (random.Next(7))
+            {
+                case 0: view.alpha = random.NextSingle(); break;
+                case 1: view.alpha = 1; break;
+                case 2: view.highlight(0xFF8800); break;
+                case 3: view.clearHighlight(); break;
+                case 4: view.shake(3, .3f, view, .1f); break;
+                case 5: view.bounce(1.2f, .2f, view); break;
+                default: game.Run(random.NextSingle()); break;
+            }
+        }
+        game.Run(2);
+        view.alpha = .5f;
+        view.alpha = 1;
+        view.clearHighlight();
+        view.alpha = 1;
+        Assert.Equal(before, LookOf(view));
+    }
+
+    [Fact]
+    public void ADestroyedObjectThatSwayedIsForgottenByTheFrames()
+    {
+        using var game = new TestGame();
+        var view = House();
+        view.shake(3, 1, view, 0);
+        var part = (Tamvik3DZephObject)view.children[0];
+        var gust = part.windGustFilter!;
+        view.destroy();
+        float time = gust.customTime;
+        game.Run(1);
+        Assert.Equal(time, gust.customTime);
+        Assert.Empty(gust.usedMaterials);
+    }
+
+    [Fact]
+    public void HiddenElementsKeepWhatIsWrittenToThem()
+    {
+        var view = new TamvikUIZephObject(new Element("panel"), withTmpRoot: false);
+        var element = (Element)view.rawData!;
+        view.active = false;
+        view.alpha = .5f;
+        Assert.Equal((0, false), (element.Alpha, element.BlocksPointer));
+        view.active = true;
+        Assert.Equal((.5f, true), (element.Alpha, element.BlocksPointer));
+    }
+
+    [Fact]
+    public void ChildrenAreFoundAndMovedInOrder()
+    {
+        var (root, first, deep, second) = (Named("root"), Named("first"), Named("x"), Named("x"));
+        root.addChild(first);
+        first.addChild(deep);
+        root.addChild(second);
+        Assert.Same(deep, root.findChildByName("x"));
+        Assert.Equal([deep, second], root.findAllChildsByName("x"));
+        second.setScale(2, 2, 1);
+        Assert.True(first.addChild(second));
+        Assert.Equal((2f, first), (second.scaleX, second.parent));
+        root.removeChild(first);
+        Assert.Null(first.parent);
+    }
+
+    [Theory, InlineData(0, 0, 30), InlineData(350, 20, 0), InlineData(10, 200, 45)]
+    public void AnglesReadAsTheyWereWritten(float x, float y, float z)
+    {
+        var view = Named("turned");
+        view.setRotation(x, y, z);
+        var (readX, readY, readZ) = view.getEulerRotation();
+        Assert.Equal((x, y, z), (MathF.Round(readX, 2), MathF.Round(readY, 2), MathF.Round(readZ, 2)));
+    }
+
+    static IZephObject Named(string name) => new TamvikUIZephObject(new Element(name), withTmpRoot: false);
+}
