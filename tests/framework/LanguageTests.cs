@@ -83,6 +83,47 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(")a[b]", Utilities.FixBrackets("(a]b["));
     }
 
+    [Fact]
+    public void LinesAreBrokenBeforeTheyAreTurnedRound()
+    {
+        var label = new Label { width = 100 };
+        Assert.Equal(["aaaa aaaa", "a b"], Utilities.WrapedLines(label, "aaaa aaaa a_b"));
+        Utilities.SetTextAndWrap(label, "باب باب باب", true, false);
+        Assert.Equal(("ﺏﺎﺑ ﺏﺎﺑ\nﺏﺎﺑ", 2), (label.text, label.alignment));
+        label.width = 50;
+        Utilities.SetTextAndWrap(label, "Я b c", true, false);
+        Assert.Equal("Я b\nc", label.text);
+        Assert.Equal(0, Utilities.FitAlignment(label, false).alignment);
+    }
+
+    [Fact]
+    public void JapaneseNeverBeginsALineWithAPunctuationMark()
+    {
+        var label = new Label { width = 40, height = 40, fontSize = 10, bestFit = true, bestFitMin = 10, bestFitMax = 40 };
+        Assert.Equal("あいう\nえ。おか", JapaneseFixer.SetTextAndWrapForJapanese(label, "あいうえ。おか").text);
+        Assert.Equal(20, JapaneseFixer.SetPreferredFontSizeForJapanese(label, "あいうえ"));
+        Assert.Equal(10, JapaneseFixer.SetPreferredFontSizeForJapanese(label, new string('あ', 99)));
+    }
+
+    /// <summary>Every letter is ten wide.</summary>
+    private sealed class Label : IBasicLabel
+    {
+        public string text { get; set; } = "";
+        public int alignment { get; set; }
+        public int fontSize { get; set; }
+        public bool bestFit { get; init; }
+        public int bestFitMin { get; init; }
+        public int bestFitMax { get; init; }
+        public float width { get; set; }
+        public float height { get; init; }
+        public bool canMeasure => true;
+        public float preferredWidth(string text) => text.Length * 10;
+
+        public void stopWrapping()
+        {
+        }
+    }
+
     [Theory]
     [InlineData("ar_DZ", "en_US", "en_US")]
     [InlineData(null, "de_DE", "de_DE")]

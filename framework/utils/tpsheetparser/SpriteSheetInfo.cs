@@ -1,0 +1,4 @@
+namespace engine.core.utils.tpsheetparser;
+
+/// <summary>What lies on a sheet, in the order of its file.</summary>
+public sealed record SpriteSheetInfo(Size textureSize, IReadOnlyList<SpriteInfo> sprites);
