@@ -15,6 +15,9 @@ public sealed record Asset(string Name, Func<byte[]> Make)
     /// <summary>The downloadable bundle that holds the asset, like "gfx/3d_models/decor"; without one it lies in the package.</summary>
     public string? Bundle { get; init; }
 
+    /// <summary>The server hands it out as a file of its own, when somebody looks at it: for pictures and layouts that few players ever see.</summary>
+    public bool Alone { get; init; }
+
     /// <summary>For a picture that shares a large one with others: its name, like "gui_pack". All of them lie in one folder.</summary>
     public string? Atlas { get; init; }
 

@@ -52,7 +52,7 @@ static class Builder
 
     static string State(IEnumerable<Made> made, Content content) => Fingerprint.Hash(string.Join('\n',
     [
-        .. made.Select(asset => $"{asset.Fingerprint} {asset.Asset.Name} {asset.Asset.Atlas} {asset.Asset.Bundle}"),
+        .. made.Select(asset => $"{asset.Fingerprint} {asset.Asset.Name} {asset.Asset.Atlas} {asset.Asset.Bundle} {asset.Asset.Alone}"),
         .. Texts.Written.Select(locale => content.Texts.Table(locale).toText()), content.Configuration.Document.toText(), content.Loader.toText(), typeof(Builder).Module.ModuleVersionId.ToString(),
     ]));
 
@@ -62,7 +62,8 @@ static class Builder
         foreach (var part in made.Where(asset => asset.Asset.IsConfiguration)) document.objectAt(Path.GetFileNameWithoutExtension(part.Asset.File)).merge(Json.parse(part.Content));
 
         var web = new WebFolder(Path.Combine(folder, "web"));
-        foreach (var bundle in made.Where(asset => !asset.Asset.IsConfiguration).GroupBy(asset => asset.Asset.Bundle))
+        foreach (var file in made.Where(asset => asset.Asset.Alone)) web.AddFile(file.Asset.Name, file.Content);
+        foreach (var bundle in made.Where(asset => asset.Asset is { IsConfiguration: false, Alone: false }).GroupBy(asset => asset.Asset.Bundle))
         {
             if (bundle.Key == null) Pack(bundle).Save(Path.Combine(folder, "larkmoor.package"));
             else web.AddBundle(bundle.Key, Pack(bundle));

@@ -39,6 +39,9 @@ sealed class WebFolder(string place)
             ("bundleCRC", checksum.ToString()), ("assetPath", file), ("isAtlas", index > 0), ("index", index), ("notForStart", !Bundles.IsThereFromTheStart(name))));
     }
 
+    /// <summary>An asset that is in no bundle.</summary>
+    public void AddFile(string name, byte[] content) => WriteBytes($"assets/mobilestamvik/{name}", content);
+
     public void AddTexts(Texts texts)
     {
         string revision = Fingerprint.Hash(string.Join('\n', Texts.Written.Select(locale => texts.Table(locale).toText())));

@@ -40,6 +40,11 @@ public sealed class ContentServer : IAsyncDisposable
         rare.Add("rare.txt", [.. "seldom seen"u8], "gfx");
         web.AddBundle("gfx/3d_models/decor/rare_1", rare);
 
+        web.AddFile("kelvarn/gui/windows/seldom.json", [.. "{}"u8]);
+        using (var dot = SkiaSharp.SKImage.Create(new(4, 2)))
+        using (var picture = dot.Encode())
+            web.AddFile("kelvarn/other/dot.png", picture.ToArray());
+
         var faults = new List<Fault>();
         var texts = new Texts(faults);
         texts.Read(new ContentFile("texts", $$"""{ "greeting": ["{{greeting}}", "Hallo", "Привет"], "two": ["a\\nb", "a", "a"] }""", faults));

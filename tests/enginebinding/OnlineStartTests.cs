@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.interfaces;
 using engine.core.resources;
 using engine.core.rules;
 
@@ -86,6 +87,14 @@ public sealed class OnlineStartTests : IAsyncLifetime
             Assert.Contains("rare_1", server.Asked);
         });
     }
+
+    [Fact]
+    public void WhatIsInNoBundleIsFetchedByItself() => Play(game =>
+    {
+        Assert.Equal("{}", game.Load(ResourcePaths.getGuiUrl("windows/seldom.json"), ResourceType.TEXT));
+        Assert.IsAssignableFrom<IZephObject>(game.Load(ResourcePaths.getOtherUrl("dot.png"), ResourceType.IMAGE));
+        Assert.Equal("404 error(text=)", game.Load(ResourcePaths.getOtherUrl("missing.png"), ResourceType.IMAGE));
+    });
 
     [Theory]
     [InlineData("game_config_settings", Client)]
