@@ -134,8 +134,7 @@ public class ScrollArea : Element
         if (rests)
         {
             Stop();
-            next = Vector2.Clamp(offset, least, most);
-            remainder = default;
+            next = Vector2.Clamp(next, least, most);
         }
         Shift(next - offset - remainder);
         return awake = !rests;

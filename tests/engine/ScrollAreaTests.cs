@@ -54,6 +54,18 @@ public class ScrollAreaTests
         Assert.Equal(0, list.Offset.Y);
     }
 
+    [Theory]
+    [InlineData(.005f)]
+    [InlineData(.05f)]
+    [InlineData(.1f)]
+    public void TheWheelGoesEquallyFarAtAnyFrameRate(float frame)
+    {
+        screen.Do(InputKind.Wheel, 0, 0, wheel: new(0, -5));
+        for (float time = 0; time < 1; time += frame) screen.Router.Update(frame);
+        Assert.Equal(5 * list.WheelStep, list.Offset.Y, 1f);
+        Assert.Equal(0, list.Velocity.Length());
+    }
+
     [Fact]
     public void TheWheelStopsAtTheEnd()
     {
