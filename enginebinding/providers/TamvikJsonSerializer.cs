@@ -1,0 +1,11 @@
+using engine.core.interfaces;
+using engine.core.rules;
+
+namespace tamvikwrapper.providers;
+
+public sealed class TamvikJsonSerializer : IJsonSerializer
+{
+    public Json fromJson(string jsonContent) => Json.parse(jsonContent);
+
+    public string toJSONStringFromObject(object jsonContent) => ((Json)jsonContent).toText();
+}

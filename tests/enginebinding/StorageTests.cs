@@ -1,0 +1,79 @@
+using engine.core;
+using engine.core.localstorage;
+using engine.core.rules;
+using engine.core.social;
+using tamvikwrapper.storage;
+
+namespace larkmoor.tests;
+
+/// <summary>What a player finds again at the next start, and who else can read it.</summary>
+public sealed class StorageTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("larkmoor-store").FullName;
+    private readonly TestGame game = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private void Use(Action<LocalStorageProvider> use)
+    {
+        using var storage = new TamvikLocalStorageProvider(folder);
+        use(storage);
+        game.Frame();
+    }
+
+    [Fact]
+    public void SettingsAreThereAgain()
+    {
+        Use(storage =>
+        {
+            Assert.Equal((true, 1, 1f, 0.32f, null), (storage.isFirstAppOpen, storage.enabledNotifications, storage.soundVolume, storage.musicVolume, storage.lastDeviceID));
+            storage.analyticsID = "me";
+            storage.musicVolume = 0.5f;
+            storage.setLocalStore("game_config_settings", Json.obj(("config_data", Json.obj(("a", 1)))));
+            var store = storage.getLocalStore("mine");
+            storage.setLocalStore("mine", store.set("x", 1));
+            Assert.Same(store, storage.getLocalStore("mine"));
+            storage.setData("broken", Json.array());
+        });
+        Use(storage =>
+        {
+            Assert.Equal((false, "me", 0.5f), (storage.isFirstAppOpen, storage.lastDeviceID, storage.musicVolume));
+            Assert.Equal((1, 1, 0), (storage.configData!.getInt("a"), storage.getLocalStore("mine").getInt("x"), storage.getLocalStore("broken").count));
+            storage.deleteKey("mine");
+            storage.deleteKey("game_config_settings");
+            Assert.Equal((false, 0, null), (storage.hasKey("mine"), storage.getData("mine").count, storage.configData));
+            storage.setLocalStore("game_settings", Json.obj(("enabled_notifications", "3")));
+            Assert.Equal(1, storage.enabledNotifications);
+        });
+    }
+
+    [Fact]
+    public void SecretsAreReadableOnThisDeviceAlone()
+    {
+        var written = new Credentials { userID = "farmer", token = "open sesame", method = AuthMethod.device_id, socialPlatform = SocialPlatform.NONE };
+        Use(storage => storage.socialPlatformCredentials = written);
+        foreach (string file in Directory.GetFiles(Path.Combine(folder, "store"), "*.value"))
+            Assert.DoesNotContain("sesame", File.ReadAllText(file));
+        Use(storage => Assert.Equal(written.toJSON().toText(), storage.socialPlatformCredentials!.toJSON().toText()));
+
+        File.Delete(Path.Combine(folder, "device.key"));
+        Use(storage => Assert.Null(storage.socialPlatformCredentials));
+
+        // Written by a version that didn't protect them yet.
+        Use(storage => storage.setLocalStore("credential_settings", Json.obj(("credential_data", written.toJSON()))));
+        Use(storage => Assert.Equal("open sesame", storage.socialPlatformCredentials!.token));
+        Assert.DoesNotContain(game.Logged, record => record.message.Contains("sesame") || record.message.Contains("farmer"));
+    }
+
+    [Fact]
+    public void ADeviceKeepsItsId()
+    {
+        string id = new DeviceFiles(folder).id;
+        Assert.Equal(id, new DeviceFiles(folder).id);
+        Assert.Equal(32, id.Length);
+    }
+}
