@@ -3,11 +3,11 @@ using tamvik;
 
 namespace tamvikwrapper.providers;
 
-public sealed class TamvikClipboardProvider : IClipboardProvider
+public sealed class TamvikClipboardProvider(App app) : IClipboardProvider
 {
     public string value
     {
-        get => Window.Clipboard;
-        set => Window.Clipboard = value;
+        get => app.Clipboard;
+        set => app.Clipboard = value;
     }
 }

@@ -59,7 +59,7 @@ public sealed class LoaderParams
         gameServers.update([host]);
         staticServers.update([host + "assets/"]);
         authServers.update([host + "auth/"]);
-        chatServers.update([$"ws:{host}socket.io/?EIO=4&transport=websocket"]);
+        chatServers.update([$"{(server.Scheme == Uri.UriSchemeHttps ? "wss" : "ws")}:{host}socket.io/?EIO=4&transport=websocket"]);
     }
 
     /// <summary>Takes over a loader file, or throws and takes over nothing of it.</summary>

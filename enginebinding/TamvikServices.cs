@@ -1,0 +1,62 @@
+using engine.core;
+using engine.core.gameobject.generates;
+using engine.core.localization;
+using engine.core.rules;
+using engine.core.social.interfaces;
+using engine.core.world.camera3d;
+using tamvik;
+using tamvikwrapper.providers;
+using tamvikwrapper.resources;
+using tamvikwrapper.storage;
+
+namespace tamvikwrapper;
+
+/// <summary>Everything that a game in a window stands on.</summary>
+public static class TamvikServices
+{
+    /// <summary>Beside the player's data: keys of outside services, by the names of <see cref="StaticConfig"/>. Usually there is none.</summary>
+    public const string SETTINGS_FILE = "settings.json";
+
+    /// <param name="home">Where the player's data lies.</param>
+    /// <param name="package">What ships with the game.</param>
+    /// <exception cref="IOException">Another program plays with this home.</exception>
+    public static EngineServices make(
+        App app, EventRouter? input, string home, Package package, Func<ICameraManager> make2DCamera, Func<ICameraManager> make3DCamera,
+        Action<Action<IPlatformApiWrapper>> platform)
+    {
+        StaticConfig.useSettings(settingsIn(home));
+        GameRoot.current.set(new Sound());
+        var reader = new PackageReader(package);
+        var device = new DeviceFiles(home);
+        var storage = new TamvikLocalStorageProvider(home);
+        return new EngineServices
+        {
+            canvas = TamvikContext.initCanvas,
+            log = () => new TamvikLogProvider(),
+            localStorage = () => storage,
+            resolution = frames => new TamvikResolutionProvider(app, frames),
+            json = () => new TamvikJsonSerializer(),
+            classes = () => new TamvikClassProvider(make2DCamera, make3DCamera),
+            async = () => new TamvikAsyncExecutor(),
+            culture = () => new CsharpCultureConverter(),
+            gameObjects = () => new TamvikGameObjectProvider(),
+            processors = () => new TamvikProcessorDataProvider(reader, new TamvikDisplayMaker()),
+            downloaders = () => new TamvikDownloaderProviders(reader),
+            cryptography = () => new TamvikCryptographyProvider(),
+            deviceInfo = () => new TamvikDeviceInfoProvider(device),
+            uiSettings = () => new TamvikUISettings(input),
+            clipboard = () => new TamvikClipboardProvider(app),
+            platform = platform,
+        };
+    }
+
+    private static Json settingsIn(string home)
+    {
+        string file = Path.Combine(home, SETTINGS_FILE);
+        if (!File.Exists(file))
+            return Json.empty;
+        if (!Json.tryParse(File.ReadAllText(file), out var settings))
+            EngineLog.Write(LogType.Error, $"{file} is no JSON and counts as empty.");
+        return settings;
+    }
+}
