@@ -23,6 +23,7 @@ static class Makers
         .. CursorIcons.Assets(),
         .. InterfaceIcons.Assets(),
         .. Portraits.Assets(),
+        .. Characters.Assets(),
         .. content.Layouts.Select(layout => LayoutWriter.Asset(layout)),
     ];
 }

@@ -13,7 +13,7 @@ static class Drawings
     {
         Skin.Coin(), Skin.RatingStar("star_gold", Palette.Gold), Skin.RatingStar("star_blue", Palette.Blue),
         Skin.SignButton("move", Palette.Blue, "move", 54), Skin.SignButton("rotate", Palette.Green, "rotate", 54),
-        Large("wheat", Wheat), Large("pumpkin", Pumpkin), Large("sickle", Sickle), Large("shovel", Shovel), Large("watering_can", WateringCan), Large("net", Net),
+        Large("wheat", Wheat), Large("pumpkin", Pumpkin), Large("plum", Plum), Large("sickle", Sickle), Large("shovel", Shovel), Large("watering_can", WateringCan), Large("net", Net),
     }.ToDictionary(picture => picture.Name);
 
     static Picture Large(string name, Action<Brush> paint) => new(name, 128, 128, 0, paint);
@@ -35,19 +35,19 @@ static class Drawings
 
     static void Wheat(Brush brush)
     {
-        foreach (var (lean, height) in new[] { (-27f, 66f), (27f, 66f), (0f, 74f) })
+        foreach (var (lean, height) in new[] { (-27f, 58f), (27f, 58f), (0f, 64f) })
         {
-            var neck = Along(64, 112, height, lean);
-            brush.Line(Stick(new(64, 118), neck, 1), 6, Palette.Rgb(0x8FBF3A), Palette.Rgb(0x4F8F2A));
+            var neck = Along(64, 118, height, lean);
+            brush.Line(Stick(new(64, 122), neck, 1), 6, Palette.Rgb(0x8FBF3A), Palette.Rgb(0x4F8F2A));
             for (int row = 0; row < 4; row++)
             {
-                var at = Along(64, 112, height - 26 + row * 13, lean);
+                var at = Along(64, 118, height - 26 + row * 13, lean);
                 foreach (int side in new[] { -1, 1 }) brush.Gloss(Leaf(at.X, at.Y, 29, lean + side * 38 - 90), 0xFFE070, 0xDB8A12);
             }
-            var top = Along(64, 112, height + 22, lean);
+            var top = Along(64, 118, height + 22, lean);
             brush.Gloss(Leaf(top.X, top.Y, 27, lean - 90), 0xFFE888, 0xE39A1A);
         }
-        brush.Gloss(Box(Area(47, 96, 34, 12), 6), 0xF4705A, 0xB5302A);
+        brush.Gloss(Box(Area(47, 101, 34, 12), 6), 0xF4705A, 0xB5302A);
     }
 
     static void Pumpkin(Brush brush)
@@ -57,12 +57,20 @@ static class Drawings
         brush.Gloss(Leaf(60, 36, 40, -158), 0xA5DB55, 0x3F8A2C);
     }
 
+    static void Plum(Brush brush)
+    {
+        brush.Gloss(Stick(new(66, 34), new(74, 14), 8), WoodLight, WoodDark);
+        brush.Gloss(Oval(22, 28, 86, 92), 0xB58CF2, 0x56299C);
+        brush.Line(Arc(40, 74, 48, 62, 62), 4, Palette.Rgb(0x56299C).Fade(0.4f));
+        brush.Gloss(Leaf(70, 34, 44, -28), 0xA5DB55, 0x3F8A2C);
+    }
+
     static void Sickle(Brush brush)
     {
         var blade = Disc(62, 50, 46).Op(Disc(74, 58, 38), SKPathOp.Difference);
         brush.Gloss(blade, SteelLight, SteelDark);
-        brush.Gloss(Stick(new(92, 86), new(112, 114), 17), WoodLight, WoodDark);
-        brush.Gloss(Stick(new(86, 79), new(91, 86), 19), 0xFFD45E, 0xC9821A);
+        brush.Gloss(Stick(new(76, 96), new(112, 112), 17), WoodLight, WoodDark);
+        brush.Gloss(Stick(new(66, 92), new(75, 96), 19), 0xFFD45E, 0xC9821A);
     }
 
     static void Shovel(Brush brush)

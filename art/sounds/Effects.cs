@@ -38,6 +38,10 @@ static class Effects
         ("some_task_completed", 2.2f, Feast - 2, s => { Run(s, 0, .1f, .5f, D5, G5, B5); s.Bell(.3f, D6, .3f); Chord(s, .3f, .35f, G4, B4, D5); }),
         ("something_improve", 1.9f, Deed, s => { Knock(s, 0, .5f); Knock(s, .17f, .6f); Knock(s, .34f, .7f); Run(s, .5f, .06f, .35f, G5, A5, B5, D6, G6); }),
         ("shipment_order_executed", 1.8f, Deed, s => { Run(s, 0, .12f, .5f, G4, D5, E5); s.Bell(.36f, G5, .3f); Coins(s, .4f, 4, .2f); }),
+        ("task_done", 1.3f, Deed, s => { Run(s, 0, .09f, .45f, G4, B4, E5); s.MusicBox(.27f, G5, .3f); }),
+        ("doubles_pair_remove", .5f, Quiet, s => { s.Glide(0, .08f, 320, 700, .4f); s.Kalimba(.05f, B5, .35f); s.Kalimba(.11f, E6, .3f); }),
+        ("firework_confetti", 1.4f, Deed, s => Firework(s, 1)),
+        ("firework_confetti2", 1.4f, Deed, s => Firework(s, 1.25f)),
         ("accel_bucks", 1.3f, Deed, s => { s.Breath(0, .5f, 900, .1f, .3f, .7f, 0, 4200); for (int i = 0; i < 7; i++) s.MusicBox(.05f + i * .045f, new[] { G5, A5, B5, D6, E6, G6, B5 + 12 }[i], .3f, i * .2f - .6f); }),
         ("accel_seed", 1.1f, Deed, s => { for (int i = 0; i < 6; i++) s.Glide(i * .055f, .07f, 300 + i * 70, 520 + i * 130, .4f, .006f, i * .2f - .5f); Run(s, .36f, .06f, .35f, B4, E5, G5); }),
 
@@ -119,6 +123,15 @@ static class Effects
     static void Leaves(Tape s, float time, float length, float level)
     {
         for (int i = 0; i < 6; i++) s.Breath(time + i * length / 7, length / 3, 1600 + i * 557 % 1900, level * (.5f + i % 3 * .2f), .012f, 1, i * .3f - .7f);
+    }
+
+    /// <summary>A soft thump, then paper that rains down.</summary>
+    static void Firework(Tape s, float pitch)
+    {
+        s.Glide(0, .25f, 210 * pitch, 70, .8f);
+        s.Breath(.01f, .25f, 700 * pitch, .3f);
+        for (int i = 0; i < 22; i++) s.Breath(.14f + i * .042f, .05f, (1500 + i * 389 % 2100) * pitch, .16f * (1 - i * .035f), .004f, 1.6f, i * 5 % 9 * .22f - .9f);
+        for (int i = 0; i < 5; i++) s.MusicBox(.2f + i * .09f, new[] { B5, E6, G5, D6, G6 }[i], .12f, i * .4f - .8f);
     }
 
     static void Knock(Tape s, float time, float level)

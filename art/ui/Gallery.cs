@@ -21,6 +21,7 @@ static class Gallery
         preview.Save(Screens.Hud(), Path.Combine(folder, "hud.png"));
         preview.Save(Screens.Factory(), Path.Combine(folder, "factory.png"));
         preview.Save(Screens.Shop(), Path.Combine(folder, "shop.png"));
+        SaveTexts(Path.Combine(folder, "texts.png"));
         using (var splash = Splash.Picture()) File.WriteAllBytes(Path.Combine(folder, "splash.png"), splash.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         var content = new Content();
         var assets = Makers.Assets(content).ToList();
@@ -66,6 +67,22 @@ static class Gallery
         }
     }
 
+    /// <summary>Every text style, in every script that the game speaks.</summary>
+    static void SaveTexts(string file)
+    {
+        (string Font, string Text)[] scripts =
+        [
+            ("", "Good morning! 1,250"), ("", "Größe: schöne Äpfel"), ("", "Доброе утро, сосед!"), ("KosugiMaru-Regular.ttf", "おはよう、農場へ"), ("DiodrumArabic-Medium.ttf", "صبح بخیر همسایه"),
+        ];
+        using var surface = SKSurface.Create(new SKImageInfo(1800, TextStyle.All.Count * 64));
+        surface.Canvas.Clear(Palette.Floor.Face);
+        foreach (var (row, style) in TextStyle.All.Values.Index())
+            foreach (var (column, (font, text)) in scripts.Index())
+                Preview.Write(surface.Canvas, text, 20 + column * 356, row * 64 + 42, font == "" ? style : style with { Font = font });
+        using var sheet = surface.Snapshot();
+        File.WriteAllBytes(file, sheet.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+    }
+
     static void SaveIcons(IEnumerable<Asset> assets, string file)
     {
         const int Columns = 16, Cell = 116;
@@ -77,7 +94,8 @@ static class Gallery
         foreach (var (i, (name, image)) in icons.Index())
         {
             float x = i % Columns * Cell, y = i / Columns * (Cell + 16);
-            surface.Canvas.DrawImage(image, SKRect.Create(x + 8, y + 4, Cell - 16, Cell - 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            float wide = (Cell - 16f) * Math.Min(1, image.Width / (float)image.Height);
+            surface.Canvas.DrawImage(image, SKRect.Create(x + (Cell - wide) / 2, y + 4, wide, Cell - 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             surface.Canvas.DrawText(Path.GetFileNameWithoutExtension(name), x + Cell / 2, y + Cell + 4, SKTextAlign.Center, font, ink);
         }
         using var sheet = surface.Snapshot();

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using SkiaSharp.HarfBuzz;
 
 namespace larkmoor.art.ui;
 
@@ -97,6 +98,13 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         }
     }
 
+    /// <summary>One line in a style, its baseline at y.</summary>
+    public static void Write(SKCanvas canvas, string line, float x, float y, TextStyle style)
+    {
+        using var font = new SKFont(SKTypeface.FromStream(new MemoryStream(Fonts.Read(style.Font))), style.Size) { Subpixel = true };
+        DrawLine(canvas, line, x, y, font, style);
+    }
+
     private static void DrawLine(SKCanvas canvas, string line, float x, float y, SKFont font, TextStyle style)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = style.OutlineColour, StrokeJoin = SKStrokeJoin.Round };
@@ -104,12 +112,12 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         {
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * style.Outline;
-            canvas.DrawText(line, x, y + style.Drop, SKTextAlign.Left, font, paint);
-            canvas.DrawText(line, x, y, SKTextAlign.Left, font, paint);
+            canvas.DrawShapedText(line, x, y + style.Drop, SKTextAlign.Left, font, paint);
+            canvas.DrawShapedText(line, x, y, SKTextAlign.Left, font, paint);
             paint.Style = SKPaintStyle.Fill;
         }
         paint.Color = style.Colour;
-        canvas.DrawText(line, x, y, SKTextAlign.Left, font, paint);
+        canvas.DrawShapedText(line, x, y, SKTextAlign.Left, font, paint);
     }
 
     private SKTypeface Font(string name)

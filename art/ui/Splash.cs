@@ -1,4 +1,5 @@
 using System.Numerics;
+using larkmoor.art.icons;
 using larkmoor.art.world;
 using SkiaSharp;
 using tamvik;
@@ -66,16 +67,9 @@ static class Splash
             if (name is "wheat_2" or "pumpkin_2" or "tomato_2" or "carrot_2" or "corn_2") picture.Add(Crops.Bed(), Place(right, back), turn);
             picture.Add(Shapes.Finely(() => World.Make(name)), Place(right, back), turn, size);
         }
-        picture.Add(Person("female", 2, "watering_can").At("water", .45f), Place(.35f, .1f), -20, 1.35f);
-        picture.Add(Person("male", 3, "hammer").At("idle", .2f), Place(-3.4f, 1.1f), 40, 1.3f);
+        picture.Add(Characters.Person("female_head", "female_hair_2", "female_top_2", "female_legs_2", "watering_can").At("water", .45f), Place(.35f, .1f), -20, 1.35f);
+        picture.Add(Characters.Person("male_head", "male_hair_3", "male_top_3", "male_legs_3", "hammer").At("idle", .2f), Place(-3.4f, 1.1f), 40, 1.3f);
         return picture;
-    }
-
-    static Shapes Person(string sex, int number, string tool)
-    {
-        var person = PeopleMoves.Body();
-        foreach (string part in new[] { $"{sex}_head", $"{sex}_hair_{number}", $"{sex}_top_{number}", $"{sex}_legs_{number}", tool }) person.Join(Shapes.Finely(() => World.Make(part)));
-        return person.WithMoves();
     }
 
     /// <summary>A place as the camera sees it: so far to the right, so far back.</summary>

@@ -10,12 +10,13 @@ public static class Portrait
     /// <param name="model">The name of its file without ending, like "wheat_2".</param>
     public static byte[] Of(string model, int size) => Of(Shapes.Finely(() => World.Make(model)), size);
 
-    internal static byte[] Of(Shapes shapes, int size)
+    /// <param name="yaw">Where the camera looks: 270 is straight into the face of whoever stands there.</param>
+    internal static byte[] Of(Shapes shapes, int size, float yaw = 315)
     {
-        const float Yaw = 315, Pitch = 20, FieldOfView = 16, Margin = 1.04f;
+        const float Pitch = 20, FieldOfView = 16, Margin = 1.04f;
         var corners = shapes.Corners.Select(corner => corner.Position).ToArray();
         var box = corners.Aggregate(Box.Empty, (box, point) => box.With(point));
-        var look = new Camera(default, Yaw, Pitch, FieldOfView, 1);
+        var look = new Camera(default, yaw, Pitch, FieldOfView, 1);
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, look.Forward));
         var up = Vector3.Cross(look.Forward, right);
         float distance = box.Size.Length() * 4;
@@ -35,6 +36,6 @@ public static class Portrait
             middle += (right * (low.X + high.X) + up * (low.Y + high.Y)) / 2 * distance;
             distance *= MathF.Max(high.X - low.X, high.Y - low.Y) * Margin / (2 * MathF.Tan(FieldOfView * MathF.PI / 360));
         }
-        return new Snapshot(size, size, new(middle - look.Forward * distance, Yaw, Pitch, FieldOfView, 1), 4).AddAlone(shapes).Png();
+        return new Snapshot(size, size, new(middle - look.Forward * distance, yaw, Pitch, FieldOfView, 1), 4).AddAlone(shapes).Png();
     }
 }

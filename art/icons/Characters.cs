@@ -1,0 +1,51 @@
+using larkmoor.art.world;
+using SkiaSharp;
+
+namespace larkmoor.art.icons;
+
+/// <summary>Who speaks in the game: each with a picture of the face and one from head to foot, both taken of the figure that walks over the farm.</summary>
+static class Characters
+{
+    const int FaceSize = 256, FullWidth = 580, FullHeight = 1256;
+
+    static readonly (string Name, string Sex, int Hair, int Top, int Legs, int Hat, string Tool, string Clip, float Moment)[] all =
+    [
+        ("guide", "male", 3, 2, 1, 1, "grain_bag", "idle", .2f),
+        ("farmer_female", "female", 1, 1, 1, 1, "watering_can", "idle", .4f),
+        ("farmer_male", "male", 1, 1, 1, 1, "shovel", "idle", .4f),
+        ("archeologist", "female", 3, 3, 2, 2, "pickax", "idle", .6f),
+        ("tinkerer", "male", 4, 4, 3, 0, "hammer", "idle", .3f),
+        ("traveller", "female", 4, 4, 3, 3, "", "idle", .1f),
+        ("host", "male", 2, 3, 2, 3, "", "idle", .7f),
+        ("winter_friend", "male", 4, 2, 4, 4, "broom", "idle", .5f),
+    ];
+
+    public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
+    {
+        new($"kelvarn/items/characters/{who.Name}.png", () => Cut(Figure(who), 1100, .24f, .02f, .52f, FaceSize, FaceSize)),
+        new($"kelvarn/items/characters/{who.Name}_full.png", () => Cut(Figure(who), 900, .17f, -.43f, 1.43f, FullWidth, FullHeight)),
+    });
+
+    static Shapes Figure((string Name, string Sex, int Hair, int Top, int Legs, int Hat, string Tool, string Clip, float Moment) who) =>
+        Person([$"{who.Sex}_head", $"{who.Sex}_hair_{who.Hair}", $"{who.Sex}_top_{who.Top}", $"{who.Sex}_legs_{who.Legs}", .. who.Hat > 0 ? [$"{who.Sex}_hat_{who.Hat}"] : Array.Empty<string>(), .. who.Tool != "" ? [who.Tool] : Array.Empty<string>()])
+            .At(who.Clip, who.Moment);
+
+    /// <summary>A whole person out of the parts that are named.</summary>
+    public static Shapes Person(params IEnumerable<string> parts)
+    {
+        var person = PeopleMoves.Body();
+        foreach (string part in parts) person.Join(Shapes.Finely(() => World.Make(part)));
+        return person.WithMoves();
+    }
+
+    /// <summary>Takes a piece out of a large portrait: its left and upper edge and its height are parts of the whole.</summary>
+    static byte[] Cut(Shapes figure, int size, float left, float top, float high, int width, int height)
+    {
+        using var portrait = SKImage.FromEncodedData(Portrait.Of(figure, size, 288));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        float scale = height / (high * size);
+        surface.Canvas.DrawImage(portrait, SKRect.Create(-left * size * scale, -top * size * scale, size * scale, size * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Webp, 92).ToArray();
+    }
+}
