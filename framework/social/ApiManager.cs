@@ -1,10 +1,17 @@
+using engine.core.analytics;
 using engine.core.social.interfaces;
+using engine.core.ui;
+using engine.core.utils.log;
 
 namespace engine.core.social;
 
 /// <summary>The player's way into the game: the platform, the login and the store.</summary>
 public class ApiManager
 {
+    protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
+
+    private bool _paymentsInitializationWasInited;
+
     public IPlatformApiWrapper platform { get; set; } = null!;
 
     /// <summary>None until the first login succeeded.</summary>
@@ -19,11 +26,84 @@ public class ApiManager
     public virtual bool isAdmin => social?.isAdmin ?? false;
     public bool isJapanNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MB_ or GamePlatform._MBWG_;
 
+    /// <summary>The store must be there before the login, which tells the server about it.</summary>
     public virtual void initPayments()
     {
+        logger.info("Initializing API manager payments " + platform.name);
+        if (_paymentsInitializationWasInited)
+            return;
+        _paymentsInitializationWasInited = true;
+        platform.initPayments(
+            () => logger.info("Payments initialized successfully"),
+            error => logger.error("Payments initialization error: " + error));
     }
 
+    /// <summary>Logs in and answers with the player.</summary>
     public virtual void initSocialStuff(Action<GameUser> onComplete)
     {
+        logger.info("Initializing API manager for " + platform.name);
+        platform.initSocial(GameContext.localStorageProvider.socialPlatformCredentials, adapter => onSocialReady(adapter, onComplete), error =>
+        {
+            logger.error($"Loading stopped. Cant initialize social api wrapper ({error})");
+            GameContext.uiContext.showErrorMessage("Can't login user");
+        });
+    }
+
+    private void onSocialReady(ISocialApiWrapper adapter, Action<GameUser> onComplete)
+    {
+        logger.info($"Social api initialized for {adapter.socialPlatform}");
+        var credentials = adapter.credentials!;
+        GameContext.localStorageProvider.socialPlatformCredentials = credentials;
+        logger.info($"Got credentials for {credentials.method} auth method");
+        if (string.IsNullOrEmpty(Analytics.advMarker) && !string.IsNullOrEmpty(adapter.marker))
+        {
+            logger.info($"Using social marker ('{adapter.marker}') as adv marker");
+            Analytics.advMarker = adapter.marker;
+        }
+        logger.info("Social api try get getPlayerData");
+        adapter.getPlayerData(profile =>
+        {
+            logger.info("Profile data loaded from social wrapper socialUID=" + profile.socialUID);
+            if (adapter.supportsProfileEditing)
+            {
+                profile.storeDefaultState();
+                if (GameContext.localStorageProvider.userProfile is { count: > 0 } edited)
+                {
+                    logger.info("profile data was updated from local storage");
+                    profile.loadJSON(edited);
+                }
+            }
+            bool isAdminLogin = platform.socialPlatform == SocialPlatform.ADMIN;
+            if (isAdminLogin)
+                ServerAuth.instance.adminLogin(credentials, platform.launchParams?.getText("lastSocialPlatform"), entered, onLoginFailed);
+            else
+                ServerAuth.instance.login(credentials, platform.paymentPlatform, platform.gamePlatform, entered, onLoginFailed);
+
+            void entered(LoginInfo login)
+            {
+                (loginInfo, currentCredentials) = (login, credentials);
+                logger.info($"Login successful, farmID '{login.farmID}' obtained");
+                if (!isAdminLogin)
+                    report(login);
+                onComplete(GameUser.get(login.farmID!, profile));
+            }
+        });
+    }
+
+    private static void report(LoginInfo login)
+    {
+        Analytics.sendAuthLogin();
+        if (login.isNewRegistration)
+        {
+            Analytics.sendRegistrationLogin();
+            Analytics.firstAppLoad();
+        }
+        Analytics.appLoad();
+    }
+
+    private static void onLoginFailed(string error)
+    {
+        logger.error("Login failed: " + error);
+        GameContext.game.reloadGame(GameContext.text.getServerErrorMessageString(), true, true);
     }
 }

@@ -1,3 +1,4 @@
+using engine.core.managers;
 using System.Globalization;
 using engine.core.xml;
 
@@ -8,7 +9,7 @@ public class GameUser(string farmID, SocialProfile profile)
 {
     public const int UNINITIALIZED = -1;
 
-    public SocialProfile profile { get; } = profile;
+    public SocialProfile profile { get; private set; } = profile;
     public string farmID { get; } = farmID;
     public int level { get; set; } = UNINITIALIZED;
     public long exp { get; set; } = UNINITIALIZED;
@@ -29,6 +30,16 @@ public class GameUser(string farmID, SocialProfile profile)
 
     /// <summary>The user who plays here.</summary>
     public virtual bool isPlayer => GameContext.gameManager?.userManager?.player == this;
+
+    /// <summary>The one object for a farm id, made of the game's own class at the first call.</summary>
+    public static GameUser get(string farmID, SocialProfile profile)
+    {
+        if (!userCache.TryGetValue(farmID, out var known))
+            userCache[farmID] = known = (GameUser)Activator.CreateInstance(UserManager.GAME_USER_CLASS_TYPE, farmID, profile)!;
+        else if (known.profile != profile)
+            known.profile = profile;
+        return known;
+    }
 
     public static GameUser getOrFail(string farmID) =>
         userCache.GetValueOrDefault(farmID) ?? throw new ApplicationException($"user farmID={farmID} not found");

@@ -87,7 +87,7 @@ public sealed class CommandGame : IDisposable
 
     private sealed class Users(string farm) : UserManager
     {
-        public override GameUser player { get; } = new(farm, new SocialProfile());
+        public override GameUser player { get; } = new(farm, new SocialProfile("player", SocialPlatform.NONE));
     }
 
     private sealed class Purse(CommandGame owner) : IGameUpdatePipeline

@@ -63,6 +63,8 @@ public static class StaticConfig
     public static string mobilePaymentSystem => "google_play";
 
     public static string mobilePaymentCPid => setting(nameof(mobilePaymentCPid));
+    /// <summary>Developer rights and test purchases, for who asks for them in the settings file.</summary>
+    public static bool isDeveloperBuild => setting("isLocal") == "true";
     public static string packageName => setting(nameof(packageName));
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];

@@ -1,0 +1,13 @@
+namespace tamvikwrapper.platformwrappers;
+
+/// <summary>What only the running program can do for its platform.</summary>
+public sealed class DesktopProgram
+{
+    public required Action restart { get; init; }
+    public required Action close { get; init; }
+
+    /// <summary>Opens an address with the system's program for it. Only web pages and mails come this far.</summary>
+    public required Action<Uri> open { get; init; }
+    public required Func<bool> isFullScreen { get; init; }
+    public required Action<bool> setFullScreen { get; init; }
+}

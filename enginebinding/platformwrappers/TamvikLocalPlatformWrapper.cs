@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using engine.core;
+using engine.core.ads.wrappers;
+using engine.core.gameobject.generates;
+using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.social.wrappers;
+using engine.core.utils;
+
+namespace tamvikwrapper.platformwrappers;
+
+/// <summary>A window on a desktop. Players log in as guests; what needs a store or a network answers that there is none here.</summary>
+public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : PlatformApiWrapper
+{
+    private const float LARGEST_SCALE = 1.2f;
+
+    private static readonly Dictionary<string, string> LOCALES = new()
+    {
+        ["ar"] = "ar_DZ", ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
+    };
+
+    public override GamePlatform gamePlatform => GamePlatform._FB_;
+    public override string? advMarker { get; set; }
+    public override List<SocialPlatform> supportedSocialPlatforms { get; } = [SocialPlatform.NONE];
+    protected override SocialPlatform defaultSocialPlatform => SocialPlatform.NONE;
+    protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
+    public override IAdsApiWrapper? ads => null;
+    public override IAdsApiWrapper? survey => null;
+    public override float zoomSpeedFactor => 1.8f;
+    public override bool supportsSupportCenter => true;
+    public override bool isTouchSupported => false;
+    public override bool needUITooltipIconScale => false;
+    public override string getBundleAssetFolderKey => "standalon";
+    public override bool supportsGameCenter => false;
+    public override string? gameCenterPlayerID => null;
+    public override bool isLocal => StaticConfig.isDeveloperBuild;
+    public override bool isSupportFullscreenToggling => true;
+    public override bool fullScreen { get => program.isFullScreen(); set => program.setFullScreen(value); }
+
+    public override string systemLanguage
+    {
+        get
+        {
+            string language = Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name;
+            return LOCALES.GetValueOrDefault(language.Length < 2 ? "" : language[..2], "en_US");
+        }
+    }
+
+    public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not supported");
+
+    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) =>
+        platform == SocialPlatform.NONE ? new NoneSocialApiWrapper() : throw new ApplicationException($"Unknown social platform: {platform}");
+
+    public override void initPayments(Action? onComplete, Action<string>? onError) => onError?.Invoke("there is no store here");
+    public override void initAds(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
+
+    public override void restartApplication() => program.restart();
+    public override void closeApplication() => program.close();
+    public override void handleUpdate() => program.close();
+
+    public override void redirectToUrl(string path)
+    {
+        // Addresses come from configuration and server; a system would start programs for other kinds.
+        if (Uri.TryCreate(path, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            program.open(address!);
+        else
+            logger.warn("Not opened: " + path);
+    }
+
+    public override Vec2 getIUScale(int screenWidth, int screenHeight)
+    {
+        var (width, height) = (TamvikContext.defaultUiWidth, TamvikContext.defaultUiHeight);
+        return new(Math.Clamp(screenWidth, width, width * LARGEST_SCALE), Math.Clamp(screenHeight, height, height * LARGEST_SCALE));
+    }
+
+    public override void handleBackButtonClick()
+    {
+        if (GameContext.gameManager?.tutorManager is { tutorIsActive: false })
+            base.handleBackButtonClick();
+    }
+
+    public override void sendEmail(
+        string intentTitle, string packageAppName, string receiver, string subject, string body, string attachmentName, string attachmentContent) =>
+        IosUtils.sendEmail(intentTitle, StaticConfig.packageName, receiver, subject, body, attachmentName, attachmentContent);
+
+    public override void openSupportCenterFromWindow(string windowName, Action? onComplete = null) =>
+        GameContext.uiContext.showMessage("problem from " + windowName, null, onComplete);
+
+    public override string readableUserData =>
+        base.readableUserData + $"{GameContext.text["user_data_platform"]}: {RuntimeInformation.RuntimeIdentifier}\n{GameContext.text["user_data_os"]}: {RuntimeInformation.OSDescription}\n";
+
+    public override bool revisionIsSupported(Json revisions) => revisions.getInt("MobBundleVersionCode") <= StaticConfig.MobBundleVersionCode;
+}

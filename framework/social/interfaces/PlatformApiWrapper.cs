@@ -1,0 +1,283 @@
+using engine.core.ads.wrappers;
+using engine.core.events.args;
+using engine.core.gameobject.generates;
+using engine.core.ui;
+using engine.core.ui.utils;
+using engine.core.ui.windows.bases;
+using engine.core.utils.log;
+
+namespace engine.core.social.interfaces;
+
+/// <summary>What all platforms answer alike. A platform supplies what it is, and overrides what it can do better.</summary>
+public abstract class PlatformApiWrapper : IPlatformApiWrapper
+{
+    private const string LOADER_WINDOW = "LoaderWindow";
+    private const string MESSAGE_WINDOW = "MessageWindow";
+
+    protected static readonly Logger logger = Logger.get(LogTag.PLATFORM);
+
+    public event Action? onSplashShow;
+    public event Action? onSplashHide;
+
+    // ---- who and where ----
+
+    public string name => GetType().Name;
+    public abstract GamePlatform gamePlatform { get; }
+    public SocialPlatform socialPlatform => social?.socialPlatform ?? defaultSocialPlatform;
+    public PaymentPlatform paymentPlatform => payments?.paymentPlatform ?? default;
+    public virtual string deviceID => StaticConfig.additionalDeviceKey + GameContext.deviceInfoProvider.uniqueDeviceId;
+
+    public virtual string? analyticsID
+    {
+        get
+        {
+            if (GameContext.localStorageProvider is not { } storage)
+                return null;
+            return storage.analyticsID ?? (storage.analyticsID = deviceID);
+        }
+        set => GameContext.localStorageProvider?.analyticsID = value;
+    }
+
+    public virtual string? advMarker
+    {
+        get => GameContext.localStorageProvider.storedAdvMarker is { Length: > 0 } marker ? marker : null;
+        set
+        {
+            if (value != null)
+                GameContext.localStorageProvider.storedAdvMarker = value;
+        }
+    }
+
+    public virtual string systemLanguage => "en_US";
+    public virtual long getAwailableSpace() => long.MaxValue;
+    public virtual bool isLocal => false;
+    public virtual bool isMobileBuild => true;
+    public virtual bool isMobileWebglDevice => false;
+    public virtual bool isMobileWebglIOSDevice => false;
+    public virtual bool isTouchSupported => true;
+    public virtual bool isSupportGetPixelTF => true;
+
+    // ---- files ----
+
+    public string getFileStaticUrl(string filePath) => StaticConfig.LOADER_PARAMS.staticServerUrl + filePath;
+    public string getFileConfigUrl(string filePath) => StaticConfig.LOADER_PARAMS.configServerUrl + filePath;
+    public virtual bool hasBundlesSupport => true;
+    public virtual bool hasJsAnalyticsSupport => false;
+    public virtual bool isEnabledStorage => true;
+    public virtual bool preloadAssets => false;
+    public abstract string getBundleAssetFolderKey { get; }
+
+    // ---- networks, store, films ----
+
+    public abstract bool supportsGameCenter { get; }
+    public abstract string? gameCenterPlayerID { get; }
+    public abstract void connectToGameCenter(Action? onSuccess, Action<string>? onFail);
+    public abstract List<SocialPlatform> supportedSocialPlatforms { get; }
+    protected abstract SocialPlatform defaultSocialPlatform { get; }
+    protected abstract SocialPlatform fallbackSocialPlatform { get; }
+
+    /// <summary>A new adapter, not logged in yet.</summary>
+    protected abstract ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform);
+    public abstract void initPayments(Action? onComplete, Action<string>? onError);
+    public abstract void initAds(Action? onComplete, Action<string>? onError);
+    public virtual bool isOnlyOneSocialPlatform => false;
+    public virtual bool isOnlyNoneSocialPlatform => false;
+    public ISocialApiWrapper? social { get; protected set; }
+    public IPaymentsApiWrapper? payments { get; protected set; }
+    public abstract IAdsApiWrapper? ads { get; }
+    public abstract IAdsApiWrapper? survey { get; }
+    public IExternalInterface? externalInterface { get; protected set; }
+    public Json? launchParams { get; protected set; }
+
+    /// <summary>A login or a logout is under way.</summary>
+    public bool authWindowOpened { get; private set; }
+
+    public void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
+    {
+        logger.info("Initializing social api wrapper");
+        bool isStored = storedCredentials != null && supportedSocialPlatforms.Contains(storedCredentials.socialPlatform);
+        var chosen = isStored ? storedCredentials!.socialPlatform : defaultSocialPlatform;
+        logger.info(isStored ? $"Using stored social platform '{chosen}'" : $"Using default social platform '{chosen}'");
+        attempt(chosen);
+
+        void attempt(SocialPlatform platform)
+        {
+            logger.info($"Trying to initialize SocialApiWrapper for {platform}");
+            login(platform, adapter =>
+            {
+                social = adapter;
+                GameContext.eventManager.dispatchOnSocialApiIninited();
+                onComplete(adapter);
+            }, message =>
+            {
+                if (platform == fallbackSocialPlatform)
+                {
+                    onError?.Invoke($"Failed to initialize social api {platform}({message}) and no fallback is available");
+                    return;
+                }
+                logger.info($"Failed to initialize {platform}({message}), falling back to '{fallbackSocialPlatform}'");
+                attempt(fallbackSocialPlatform);
+            });
+        }
+    }
+
+    /// <summary>Logs in elsewhere as well; the present network stays the one in use.</summary>
+    public void initSocialApiWrapperForPlatform(SocialPlatform newSocialPlatform, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
+    {
+        logger.info($"initializing api wrapper for {newSocialPlatform}");
+        login(newSocialPlatform, onComplete, onError);
+    }
+
+    public void logoutSocial(Action? onComplete, Action? onError)
+    {
+        authWindowOpened = true;
+        social!.logout(closed(onComplete), closed(onError));
+
+        Action closed(Action? then) => () =>
+        {
+            authWindowOpened = false;
+            then?.Invoke();
+        };
+    }
+
+    private void login(SocialPlatform platform, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
+    {
+        var adapter = getSocialApiWrapper(platform);
+        authWindowOpened = true;
+        adapter.init(this, () =>
+        {
+            authWindowOpened = false;
+            onComplete(adapter);
+        }, message =>
+        {
+            authWindowOpened = false;
+            onError?.Invoke(message);
+        });
+    }
+
+    // ---- the program ----
+
+    public abstract void restartApplication();
+    public abstract void closeApplication();
+    public abstract void redirectToUrl(string path);
+    public abstract bool fullScreen { get; set; }
+    public virtual bool isSupportFullscreenToggling => false;
+    public virtual int defaultMaxSyncDelay => 4;
+    public virtual long reshowOffersAfterUnfocusDelaySec => 60;
+    public virtual bool skipSslCertCheck => false;
+    public virtual bool revisionIsSupported(Json revisions) => true;
+    public virtual void handleUpdate() => logger.warn("handleUpdate is not implemented for " + name);
+
+    public virtual void handleBackButtonClick()
+    {
+        var window = GameContext.windowsManager.activeWindow;
+        if (window?.windowName == MESSAGE_WINDOW)
+            return;
+        if (window is { canHideOnEsp: true })
+        {
+            window.closeWindow();
+            return;
+        }
+        var texts = GameContext.text;
+        GameContext.uiContext.askAreYouSure(
+            texts.getCloseAppString(), closeApplication, null, texts.getBtnOkText(), texts.getBtnNoText(), texts.getMessageString());
+    }
+
+    // ---- the interface's measures ----
+
+    public abstract Vec2? getIUScale(int screenWidth, int screenHeight);
+    public virtual bool needUITooltipIconScale => true;
+    public virtual float popupScaleFactor => 1;
+    public virtual float zoomSpeedFactor => 1;
+    public virtual bool requireButtonHack => true;
+
+    // ---- help ----
+
+    public virtual bool supportsNotificationsCustomize => true;
+    public virtual bool supportsFeedback => true;
+    public virtual bool supportsAbout => true;
+    public virtual bool supportsSupportCenter => false;
+    public virtual bool createCommunityButtonOnLoaderScreen => false;
+
+    public virtual void openCommunityPage()
+    {
+    }
+
+    public virtual void handlePositiveFeedBack() => logger.warn("handling positive feedback is not implemented  for " + name);
+    public virtual void handleNegativeFeedBack() => logger.warn("handling negative feedback is not implemented  for " + name);
+
+    public virtual void openSupportCenter(Action? onComplete = null, string? additionalText = null)
+    {
+        var texts = GameContext.text;
+        string body = string.Format(texts["support_email_template"], texts["uiGameName"], readableUserData) + additionalText;
+        sendEmail(
+            texts["support_email_intent_title"], StaticConfig.packageName, GameContext.dynamicConfig.supportEmail ?? StaticConfig.SUPPORT_MAIL,
+            texts["support_email_subject"], body, "log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));
+        onComplete?.Invoke();
+    }
+
+    public virtual void sendEmail(
+        string intentTitle, string packageAppName, string receiver, string subject, string body, string attachmentName, string attachmentContent) =>
+        logger.warn($"should implement send email for {GetType()}");
+
+    public virtual void openSupportCenterFromWindow(string windowName, Action? onComplete = null)
+    {
+        logger.warn("support center is not implemented for " + name);
+        onComplete?.Invoke();
+    }
+
+    public virtual string readableUserData
+    {
+        get
+        {
+            var texts = GameContext.text;
+            var credentials = GameContext.apiManager.currentCredentials;
+            string user = credentials?.socialPlatform is null or SocialPlatform.NONE ? $"{credentials?.userID}" : $"{credentials.socialPlatform}::{credentials.userID}";
+            var screen = GameContext.resolutionProvider;
+            string level = GameContext.gameManager is { } manager ? $"{texts["user_data_level"]}: {manager.userManager.player.level}\n" : "";
+            return $"{texts["user_data_id"]}: {user}\n{level}{texts["user_data_screen_resolution"]}: {screen.screenWidth}x{screen.screenScaleHeight}\n"
+                + $"{texts["user_data_scale_factor"]}: {screen.scaleFactor}\n";
+        }
+    }
+
+    public virtual void showErrorMessage(Action? onShow = null)
+    {
+        var texts = GameContext.text;
+        MessageBoxUtil.showAsk(
+            texts["UiServerErrorMessage"], texts["btnReload"], () => GameContext.game.reloadGame(null, true, true), texts["btnSupport"],
+            () => GameContext.apiManager.platform.openSupportCenter(() => GameContext.game.reloadGame(texts["UiGameWillReloadMessage"], true, true)));
+    }
+
+    // ---- the splash ----
+
+    public virtual bool externalSplashWindow => false;
+    public bool isSplashActive { get; set; }
+
+    public virtual void showSplash(Action? onShow)
+    {
+        if (GameContext.windowsManager.hasOpenedWindow(LOADER_WINDOW))
+        {
+            onShow?.Invoke();
+            return;
+        }
+        isSplashActive = true;
+        onSplashShow?.Invoke();
+        GameContext.eventManager.OnWindowOpened += opened;
+        GameContext.windowsManager.showWindow(LOADER_WINDOW);
+
+        void opened(WindowEventArgs args, UIWindow window)
+        {
+            if (args.windowName != LOADER_WINDOW)
+                return;
+            GameContext.eventManager.OnWindowOpened -= opened;
+            onShow?.Invoke();
+        }
+    }
+
+    public virtual void hideSplash()
+    {
+        isSplashActive = false;
+        onSplashHide?.Invoke();
+        GameContext.windowsManager.closeAllOfType(LOADER_WINDOW);
+    }
+}

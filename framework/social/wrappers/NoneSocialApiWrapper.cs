@@ -1,0 +1,52 @@
+using System.Security.Cryptography;
+using engine.core.social.interfaces;
+
+namespace engine.core.social.wrappers;
+
+/// <summary>
+/// A guest: known by this device alone. The secret that proves it is made once and lies only among the credentials, never
+/// in a log, an address or on the screen.
+/// </summary>
+public sealed class NoneSocialApiWrapper : SocialApiWrapper
+{
+    private IPlatformApiWrapper? _platform;
+    private SocialProfile? _profile;
+
+    public override SocialPlatform socialPlatform => SocialPlatform.NONE;
+    public override string? inviterID => null;
+    public override string? requestKey => null;
+
+    public override string viewerID
+    {
+        get
+        {
+            var storage = GameContext.localStorageProvider;
+            return storage.lastDeviceID ?? (storage.lastDeviceID = _platform!.deviceID);
+        }
+    }
+
+    public override void getPlayerData(Action<SocialProfile> onLoaded)
+    {
+        if (_profile == null)
+        {
+            _profile = SocialProfile.get(viewerID, SocialPlatform.NONE);
+            _profile.fullName = GameContext.text.getUnknownCharacterName();
+        }
+        onLoaded(_profile);
+    }
+
+    public override void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded) => onLoaded([]);
+    public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => onLoaded([]);
+
+    protected override void initInternal(IPlatformApiWrapper platform, Action<Credentials> onComplete, Action<string> onError)
+    {
+        _platform = platform;
+        logger.info("NoneSocialApiWrapper initialized successfully!");
+        onComplete(new() { userID = viewerID, token = secret(), method = AuthMethod.device_id, socialPlatform = SocialPlatform.NONE });
+    }
+
+    private static string secret() =>
+        GameContext.localStorageProvider.socialPlatformCredentials is { socialPlatform: SocialPlatform.NONE, token: { Length: > 0 } known }
+            ? known
+            : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+}
