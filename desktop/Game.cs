@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using larkmoor.server;
 using tamvik;
 
@@ -17,9 +18,18 @@ public static class Game
 
         var scene = options.Demo ? new Demo(app) : ShowFarm(app);
         if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
+        // Ctrl+C and a computer that shuts down close the window as the player would.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
         server?.DisposeAsync().AsTask().Wait();
         return 0;
+
+        void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            app.Post(app.RequestClose);
+        }
     }
 
     static StageHooks ShowFarm(App app)

@@ -4,7 +4,9 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.StaticFiles;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
 namespace larkmoor.server;
@@ -42,6 +44,7 @@ public sealed class GameServer : IAsyncDisposable
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls($"http://{settings.Address}:{settings.Port}");
         app = builder.Build();
         app.Use((context, next) => Between?.Invoke(context, next) ?? next(context));
@@ -130,5 +133,12 @@ public sealed class GameServer : IAsyncDisposable
         if (!context.Request.HasFormContentType) throw new Refused("A request without a form.");
         var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
         return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+    }
+
+    /// <summary>The program around the server decides when both end. Left alone, the server would take the signals to stop for itself.</summary>
+    sealed class OwnersLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellation) => Task.CompletedTask;
     }
 }
