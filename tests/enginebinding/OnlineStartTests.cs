@@ -89,6 +89,18 @@ public sealed class OnlineStartTests : IAsyncLifetime
     }
 
     [Fact]
+    public void TheServerCanHaveAllBundlesFetchedAnew()
+    {
+        Play(_ => { });
+        server.Spoil = (file, bytes) =>
+            file == Revisions ? System.Text.Encoding.UTF8.GetBytes(Json.parse(bytes).set("bundles_force_rev", "2").toText()) : bytes;
+        Play(_ => { });
+        Assert.Equal(2, server.Asked.Count(file => file == Fence));
+        Play(_ => { });
+        Assert.Equal(2, server.Asked.Count(file => file == Fence));
+    }
+
+    [Fact]
     public void WhatIsInNoBundleIsFetchedByItself() => Play(game =>
     {
         Assert.Equal("{}", game.Load(ResourcePaths.getGuiUrl("windows/seldom.json"), ResourceType.TEXT));
