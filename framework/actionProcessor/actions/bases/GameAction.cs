@@ -337,7 +337,7 @@ public abstract class GameAction
     }
 
     /// <summary>Chooses how the rewards fly. What the caller gave for an item goes before.</summary>
-    public void applyDropIconType(int dropIconType, int dropIcon3dType)
+    public void applyDropIconType(DropParams.DropIconType dropIconType, DropParams.DropIconType dropIcon3dType)
     {
         foreach (var reward in rewards)
         {

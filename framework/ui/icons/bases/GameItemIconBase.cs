@@ -1,3 +1,4 @@
+using engine.core.ui.panel;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.bases;
 
@@ -14,6 +15,10 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
     public IZephObject? parent { get; set; }
     public UIWindow? parentWindow { get; set; }
     public PanelBase? panel { get; set; }
+    public InfiniteScrollablePanelBase? infiniteScroll { get; set; }
+    public MultiSizeIconsScrollablePanelBase? multiSizeIconsScroll { get; set; }
+
+    /// <summary>The cell of a panel, or the item of a scrolling list.</summary>
     public int iconIndex { get; set; }
     public object? IconDataEntity { get; private set; }
     public IZephObject? loadedView { get; protected set; }
@@ -30,6 +35,50 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
     public virtual IZephObject? imageHolder => view;
     public virtual IZephObject? onMouseOverObject => null;
     public virtual int? itemID => null;
+    public bool visible { get => view.active; set => view.active = value; }
+    public Vec3 imageGlobalPos => view.getWorldPosition();
+    public float imageSizeWidth => 0;
+    public float imageSizeHeight => 0;
+
+    public void attachIcon(PanelBase panel, int index, Vec2 cellSize)
+    {
+        (this.panel, iconIndex) = (panel, index);
+        attachIcon(panel.panelView, cellSize);
+    }
+
+    public void attachIcon(IZephObject parent, Vec2 cellSize)
+    {
+        this.cellSize = cellSize;
+        attachIcon(parent);
+    }
+
+    public void attachIcon(IZephObject parent)
+    {
+        this.parent = parent;
+        parent.addChild(view);
+    }
+
+    public void destroyIcon()
+    {
+        view.parent?.removeChild(view);
+        destroy();
+    }
+
+    public void setSelected(bool value)
+    {
+    }
+
+    public void invokeOnAddToScene()
+    {
+    }
+
+    /// <summary>The cell that the icon stands in has no item.</summary>
+    public virtual void processIconWithoutData()
+    {
+    }
+
+    /// <summary>Where the reward that the icon shows starts to fly, by the item's id.</summary>
+    public virtual Dictionary<string, object?> getVisualParams() => [];
 
     protected abstract void initResourcesIcon();
 
@@ -65,7 +114,7 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
     {
     }
 
-    public virtual bool onFilter(string text, object data) => true;
+    public virtual bool onFilter(string text, object? data) => true;
 
     protected void dispatchLoadView() => onLoadView?.Invoke(this);
 }
