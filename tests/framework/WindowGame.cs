@@ -24,8 +24,9 @@ public sealed class WindowGame : IDisposable
     public WindowGame()
     {
         GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path)) };
-        // Pictures never arrive: a window doesn't wait for its shadow.
-        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getImageLoader", Stub.Make<IResourceProvider>()));
+        // Pictures and fonts never arrive: a window waits for its layout only.
+        var never = Stub.Make<IResourceProvider>();
+        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getImageLoader", never), ("getFontLoader", never));
         GameContext.processorDataProvider = Stub.Make<IProcessorDataProvider>();
         GameContext.resourceManager = new ResourceManager();
         GameContext.resolutionProvider = new Screen();

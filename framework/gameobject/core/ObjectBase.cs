@@ -65,6 +65,9 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     public virtual int fieldHeight => baseHeight;
     public virtual bool active { get => view?.active ?? false; set => view?.active = value; }
 
+    /// <summary>Where its model wants what stands over or under it: "x" and "y", or an empty node.</summary>
+    public virtual Json getTooltipAnchor() => Json.empty;
+
     public virtual void init(int objectId) => objectDBID = objectId;
 
     /// <summary>Reads the object from its element in an answer.</summary>
