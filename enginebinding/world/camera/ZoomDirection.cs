@@ -1,0 +1,7 @@
+namespace tamvikwrapper.world.camera;
+
+public enum ZoomDirection
+{
+    ZoomIn = 0,
+    ZoomOut = 1,
+}
