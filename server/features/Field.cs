@@ -65,12 +65,17 @@ public sealed class Field : Feature
     /// <summary>The farm as it is when a player comes for the first time.</summary>
     static void Lay(Turn turn)
     {
-        foreach (var start in turn.Content.Settings["new_farm"]["map"])
+        foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
         {
             var it = New(turn, turn.Item(start.getText("item")), start.getInt("location"));
             (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
-            it.State = start.getInt("state", it.State);
-            it.Extra = start.getInt("extra");
+            if (start.has("state"))
+            {
+                var crop = start.has("plant") ? turn.Item(start.getText("plant")) : null;
+                (it.State, it.Extra) = (start.getInt("state"), crop?.id ?? start.getInt("extra"));
+                long time = crop == null ? it.Item.stageTime(it.State) : it.State == BedCycle.GROW ? crop.stageTime(0) : 0;
+                it.Deadline = time > 0 ? turn.Now + time : null;
+            }
             turn.Farm.Map.Add(it);
         }
     }

@@ -1,0 +1,42 @@
+namespace engine.core.rules;
+
+/// <summary>
+/// What stands on a new farm. It is drawn as rows of signs, one a tile, the furthest row first; a sign stands where the
+/// object has its smallest x and y. What needs more to be said about it can also be listed.
+/// </summary>
+public static class StartingFarm
+{
+    public const char NOTHING = '.';
+
+    /// <summary>One object each: item, x, y, and whatever else its sign says.</summary>
+    public static IEnumerable<Json> objects(Json map)
+    {
+        if (map.isArray)
+        {
+            foreach (var entry in map)
+                yield return entry;
+            yield break;
+        }
+        var rows = map["rows"];
+        for (int row = 0; row < rows.count; row++)
+        {
+            string signs = rows[row].asText();
+            for (int column = 0; column < signs.Length; column++)
+            {
+                if (signs[column] != NOTHING)
+                    yield return placed(map["signs"], signs[column], map.getInt("left") + column, map.getInt("near") + rows.count - 1 - row);
+            }
+        }
+        foreach (var entry in map["more"])
+            yield return entry;
+    }
+
+    private static Json placed(Json signs, char sign, int x, int y)
+    {
+        var meaning = signs[sign.ToString()];
+        if (meaning.isNull)
+            throw new FormatException($"The sign {sign} at {x}:{y} of the new farm has no meaning.");
+        var entry = meaning.isText ? Json.obj(("item", meaning)) : meaning.clone();
+        return entry.set("x", x).set("y", y);
+    }
+}
