@@ -102,16 +102,16 @@ public abstract partial class TamvikCameraManager : ICameraManager
 
     // ---- places and pixels ----
 
-    public Vec3 getScreenPointDir(float x, float y) => toVec3(engineCamera.rayThrough(x, y).Way);
+    public Vec3 getScreenPointDir(float x, float y) => engineCamera.rayThrough(x, y).Way.toVec3();
 
-    public Vec3 getScreenCenterPosition() => toVec3(new Vector3(screenSize * 0.5f, 0));
+    public Vec3 getScreenCenterPosition() => (screenSize * 0.5f).toVec3();
 
-    public Vec3 worldToScreenPoint(Vec3 worldPos, Vec3? outParam = null) => answer(engineCamera.toScreen(toVector(worldPos)), outParam);
+    public Vec3 worldToScreenPoint(Vec3 worldPos, Vec3? outParam = null) => answer(engineCamera.toScreen(worldPos.toTamvikVector3()), outParam);
 
-    public Vec3 screenToWorldPoint(Vec3 screenPos, Vec3? outParam = null) => answer(engineCamera.toWorld(toVector(screenPos)), outParam);
+    public Vec3 screenToWorldPoint(Vec3 screenPos, Vec3? outParam = null) => answer(engineCamera.toWorld(screenPos.toTamvikVector3()), outParam);
 
     public Vec3 worldToUiPoint(Vec3 worldPos, Vec3? outParam = null) =>
-        answer(engineCamera.toScreen(toVector(worldPos)) - new Vector3(screenSize * 0.5f, 0), outParam);
+        answer(engineCamera.toScreen(worldPos.toTamvikVector3()) - new Vector3(screenSize * 0.5f, 0), outParam);
 
     public Vec3 screenToCameraView() => screenToCameraView(ScreenHelper.cursorPosition, null);
 
@@ -119,18 +119,10 @@ public abstract partial class TamvikCameraManager : ICameraManager
 
     public Vec3 getCurrentWorldCenterPosition() => screenToCameraView(getScreenCenterPosition(), null);
 
-    protected static Vector3 toVector(Vec3 value)
-    {
-        var (x, y, z) = value;
-        return new Vector3(x, y, z);
-    }
-
-    protected static Vec3 toVec3(Vector3 value) => new(value.X, value.Y, value.Z);
-
     private static Vec3 answer(Vector3 value, Vec3? outParam)
     {
         if (outParam == null)
-            return toVec3(value);
+            return value.toVec3();
         (outParam.x, outParam.y, outParam.z) = (value.X, value.Y, value.Z);
         return outParam;
     }
@@ -156,9 +148,8 @@ public abstract partial class TamvikCameraManager : ICameraManager
     protected void updateCameraPosition()
     {
         var (pitch, yaw, roll) = curCameraInfo.rotation;
-        const float RADIANS = MathF.PI / 180;
-        engineCamera.Position = toVector(curCameraInfo.position);
-        engineCamera.Rotation = Quaternion.CreateFromYawPitchRoll(yaw * RADIANS, pitch * RADIANS, roll * RADIANS);
+        engineCamera.Position = curCameraInfo.position.toTamvikVector3();
+        engineCamera.Rotation = Extensions.toRotation(pitch, yaw, roll);
         engineCamera.orthographicSize = curCameraInfo.orthographicSize;
         takeLocationBounds();
     }
@@ -261,7 +252,7 @@ public abstract partial class TamvikCameraManager : ICameraManager
     {
         if (zooming || curCameraInfo.snapToObject is not { view: { } view } followed || controller?.isDragStarted != false)
             return;
-        var away = toVector(view.getScreenCoords()) + snapShift - new Vector3(screenSize * 0.5f, 0);
+        var away = view.getScreenCoords().toTamvikVector3() + snapShift - new Vector3(screenSize * 0.5f, 0);
         if (Math.Abs(away.X) > 1 || Math.Abs(away.Y) > 1)
             centerCameraOnObject(followed, ZOOM_DURATION);
     }

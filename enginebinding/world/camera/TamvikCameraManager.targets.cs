@@ -43,7 +43,7 @@ public abstract partial class TamvikCameraManager
     }
 
     private static Vector3 focusOf(Vec3? position) =>
-        position is null ? new Vector3(screenSize * 0.5f, 0) : toVector(position) with { Z = 0 };
+        position is null ? new Vector3(screenSize * 0.5f, 0) : position.toTamvikVector3() with { Z = 0 };
 
     // ---- to look at something ----
 
@@ -67,7 +67,7 @@ public abstract partial class TamvikCameraManager
     {
         if (obj?.view is not { } view)
             return false;
-        var focus = toVec3(toVector(view.getScreenCoords()) + snapShift);
+        var focus = (view.getScreenCoords().toTamvikVector3() + snapShift).toVec3();
         if (helpZoomIndex == -1 && obj.meta.helpZoomIndex > 0 && GameContext.gameManager.tutorManager.isCompletedBaseTutor)
             helpZoomIndex = obj.meta.helpZoomIndex;
         return centerCameraOnPos(focus, time, onComplete, onCancel, whenDrag, helpZoomIndex, new Vec3(0, -view.y, 0));
@@ -78,8 +78,8 @@ public abstract partial class TamvikCameraManager
         int helpZoomIndex = -1, Vec3? cameraPosOffset = null)
     {
         var zoom = helpZoomIndex < 0 ? curCameraInfo.currentZoomInfo! : ZOOM_STEPS[helpZoomIndex];
-        var offset = cameraPosOffset is null ? Vector3.Zero : toVector(cameraPosOffset);
-        setZoom(zoom, toVector(objectScreenPos), time, false, onComplete, onCancel, whenDrag, offset);
+        var offset = cameraPosOffset is null ? Vector3.Zero : cameraPosOffset.toTamvikVector3();
+        setZoom(zoom, objectScreenPos.toTamvikVector3(), time, false, onComplete, onCancel, whenDrag, offset);
         return true;
     }
 

@@ -37,7 +37,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
         }
     }
 
-    protected override ICamera makeCamera() => throw new NotSupportedException();
+    protected override ICamera makeCamera() => new TamvikCamera(engineCamera);
 
     // ---- steps ----
 
@@ -48,7 +48,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
         _maxHeight = ZOOM_STEPS[maxZoomStep].y;
         if (curCameraInfo == null)
             applyDefaults();
-        var start = engineCamera.toScreen(toVector(initialCameraPos ?? new Vec3(1, 0, 1)));
+        var start = engineCamera.toScreen((initialCameraPos ?? new Vec3(1, 0, 1)).toTamvikVector3());
         setZoom(ZOOM_STEPS[initZoomIndex], start, 0, false, whenDrag: CameraDragStrategy.AllowDrag);
     }
 
@@ -79,7 +79,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
     // ---- the ground under a pixel ----
 
     public override Vec3 screenToCameraView(Vec3 pos, Vec3? cameraPosOffset) =>
-        toVec3(ground(toVector(pos), cameraPosOffset is null ? Vector3.Zero : toVector(cameraPosOffset)));
+        ground(pos.toTamvikVector3(), cameraPosOffset is null ? Vector3.Zero : cameraPosOffset.toTamvikVector3()).toVec3();
 
     private static Vector3 ground(Vector3 pixel, Vector3 offset = default)
     {
@@ -223,7 +223,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
             step = Math.Min(step + 1, ZOOM_STEPS.Length - 1);
         else if (!outwards && to < reference.y)
             step = Math.Max(step - 1, 0);
-        setZoom(new ZoomInfo(step, angle, to), toVector(screenZoomPoint), 0, true, whenDrag: CameraDragStrategy.AllowDrag);
+        setZoom(new ZoomInfo(step, angle, to), screenZoomPoint.toTamvikVector3(), 0, true, whenDrag: CameraDragStrategy.AllowDrag);
     }
 
     /// <summary>The last step at either end gives way less and less.</summary>

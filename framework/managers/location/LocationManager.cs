@@ -16,9 +16,9 @@ public class LocationManager : IGameUpdatePipeline
 
     public virtual void loadState(GameAction action)
     {
-        if (action.gameDataXml?.getChildByName("location_data") is not { } element || element.attributes.find("value")?.value is not { } value)
+        if (StateManager.findValue(action, "location_data") is not { } value)
             return;
-        enter(Json.parse(value).getInt(INFO_CURRENT_LOCATION_ATTR));
+        enter(value.getInt(INFO_CURRENT_LOCATION_ATTR));
     }
 
     private void enter(int id)
