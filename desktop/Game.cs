@@ -34,7 +34,7 @@ public static class Game
 
     static StageHooks ShowFarm(App app)
     {
-        var world = new DemoWorld(Assets(), app.Graphics);
+        var world = new DemoWorld(Assets(), app.Graphics, changesLooks: false);
         app.Draw += () => world.Draw(app);
         return new StageHooks();
     }

@@ -13,7 +13,7 @@ public sealed class Demo : StageHooks
         var package = Game.Assets();
         var typesetter = DemoPanel.MakeTypesetter(package);
         canvas = new(typesetter, new(1280, 720)) { Pixels = new(app.Width, app.Height) };
-        world = new(package, app.Graphics);
+        world = new(package, app.Graphics, changesLooks: true);
         _ = new DemoPanel(package, canvas, typesetter);
 
         var router = new EventRouter(canvas, app);

@@ -3,7 +3,7 @@ using tamvik;
 
 namespace larkmoor.desktop;
 
-/// <summary>A meadow with models, each drawn by another shader.</summary>
+/// <summary>A meadow with models, as they are or each drawn by another shader.</summary>
 public sealed class DemoWorld
 {
     const float Yaw = 315, Pitch = 30, FieldOfView = 30, Height = 9;
@@ -11,12 +11,13 @@ public sealed class DemoWorld
 
     readonly Package package;
     readonly SpriteBook pictures;
+    readonly bool changesLooks;
     readonly Renderer renderer;
     float time;
 
-    public DemoWorld(Package package, Graphics graphics)
+    public DemoWorld(Package package, Graphics graphics, bool changesLooks)
     {
-        this.package = package;
+        (this.package, this.changesLooks) = (package, changesLooks);
         pictures = new(package);
         renderer = new(graphics) { Background = new(.55f, .78f, .93f, 1) };
         Add("home_location.fbx", 29.15f, 40.63f);
@@ -54,7 +55,7 @@ public sealed class DemoWorld
         var model = Root.Add(new Model(ModelFile.Read(new MemoryStream(package.Read(file))), file, name => pictures[name].Texture) { Position = new(x, 0, z) });
         foreach (var particles in Parts(model).OfType<Particles>()) particles.Play();
         if (model.Clips.Count > 0) new ClipPlayer(model, model.Clips[0]) { Wrap = Wrap.Loop }.Play();
-        if (shader == null) return;
+        if (shader == null || !changesLooks) return;
         foreach (var part in Parts(model))
         {
             for (int i = 0; i < part.Materials.Count; i++)
