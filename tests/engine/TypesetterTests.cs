@@ -53,6 +53,13 @@ public class TypesetterTests
         Assert.Equal(typesetter.Measure("<b>x</b>", style with { Markup = false }).X, typesetter.Measure("<b>x", style with { Markup = false }).X + typesetter.Measure("</b>", style with { Markup = false }).X, .5f);
     }
 
+    [Theory]
+    [InlineData("سلام دوستان")]
+    [InlineData("گاو و گوسفند")]
+    public void LettersThatWereJoinedBeforeLookTheSame(string text) => Assert.Equal(
+        CanvasScreen.Typesetter.Measure(text, style).X,
+        CanvasScreen.Typesetter.Measure(engine.core.localization.utilities.Utilities.Persian(text)!, style).X, .5f);
+
     [Fact]
     public void AWholeTextFitsTheWidthThatWasMeasured()
     {
@@ -63,6 +70,7 @@ public class TypesetterTests
 
     [Theory]
     [InlineData("abc", "0 1 2 3")]
+    [InlineData("ﻡﻼﺳ", "0 1 2 3")] // joined before, so it stands as it shall be seen
     [InlineData("سلام", "4 3 2 1 0")] // the caret walks to the left
     [InlineData("نان 250", "4 5 6 7 3 2 1 0")]
     public void CaretsStandInReadingOrder(string text, string order)

@@ -17,6 +17,9 @@ public sealed class ContentServer : IAsyncDisposable
     /// <summary>File names in the order of the requests.</summary>
     public List<string> Asked { get; } = [];
 
+    /// <summary>Of the last request.</summary>
+    public HttpRequest Last { get; private set; } = null!;
+
     /// <summary>Gives another answer than the file's, or none to break the connection.</summary>
     public Func<string, byte[], byte[]?>? Spoil { get; set; }
 
@@ -69,6 +72,7 @@ public sealed class ContentServer : IAsyncDisposable
 
     private async Task Pass(HttpContext context, RequestDelegate next)
     {
+        Last = context.Request;
         string file = Path.GetFileName(context.Request.Path.Value!);
         if (!file.EndsWith("tf")) // fonts come from the package in a whole game
             lock (Asked) Asked.Add(file);

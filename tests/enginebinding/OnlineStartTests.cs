@@ -3,6 +3,7 @@ using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.resources;
 using engine.core.rules;
+using engine.core.utils;
 
 namespace larkmoor.tests;
 
@@ -136,6 +137,25 @@ public sealed class OnlineStartTests : IAsyncLifetime
         server.Spoil = null;
         Assert.Null(game.Start());
         Assert.Equal((3, "Hello"), (game.Config.allItemsById.Count, GameContext.text["greeting"]));
+    }
+
+    [Fact]
+    public void AFormCarriesItsFieldsAndNamesThePlayerInTheAddress()
+    {
+        using var game = new OnlineGame(folder, server.Address);
+        string? answer = null;
+        (string? Query, string? Field) sent = default;
+        server.Spoil = (_, _) =>
+        {
+            sent = (server.Last.QueryString.Value, server.Last.Form["a"]);
+            return [.. "fine"u8];
+        };
+        GameContext.downloadersProvider.getDataLoader().load(
+            server.Address + "process", new URLVariables { ["a"] = "ä&b", ["server_user_id"] = "4 2&x" }, ResourceType.TEXT, null,
+            source => answer = (string?)source.getData(""), error => answer = error, null);
+        game.Until(() => answer != null);
+        Assert.Equal(("fine", "ä&b"), (answer, sent.Field));
+        Assert.Matches(@"[?&]rand=\d+&uid=4%202%26x$", sent.Query);
     }
 
     private void Play(Action<OnlineGame> look, string language = "en_US")
