@@ -1,6 +1,7 @@
 using engine.core.events;
 using engine.core.managers.shop;
 using engine.core.resources;
+using engine.core.ui.layout;
 
 namespace engine.core.ui.panel.bases;
 
@@ -47,6 +48,7 @@ public abstract partial class HUDPanel : UIEntity
     {
         resView = guiView;
         view.addChild(guiView);
+        ElementField.fill(this, guiView);
         initPanel();
     }
 

@@ -4,6 +4,7 @@ using engine.core.gameobject.core;
 using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.sound;
+using engine.core.ui.layout;
 using engine.core.ui.managers.queue;
 using engine.core.ui.panel.bases;
 
@@ -13,7 +14,8 @@ namespace engine.core.ui.windows.bases;
 /// Every window of the game. It names itself and its layout and overrides the hooks of its life: once
 /// <see cref="preinitWindowResources"/> and <see cref="initWindowResources"/>, at each showing
 /// <see cref="initBeforeShow"/> and <see cref="onRefreshWindow"/>, at its end <see cref="onWindowClosing"/> and
-/// <see cref="onWindowRemoveFromScene"/>. Windows are kept and shown again; <c>WindowsManager</c> does both.
+/// <see cref="onWindowRemoveFromScene"/>. Fields with <see cref="ElementAttribute"/> hold the elements of its layout from the
+/// first hook on. Windows are kept and shown again; <c>WindowsManager</c> does both.
 /// </summary>
 public abstract partial class UIWindow : IParentPanel
 {
@@ -232,6 +234,7 @@ public abstract partial class UIWindow : IParentPanel
     {
         _isLoading = false;
         loadedView = layout;
+        ElementField.fill(this, layout);
         addShadowBack();
         windowRoot.addChild(view);
         view.addChild(layout);

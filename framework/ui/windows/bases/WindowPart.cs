@@ -1,3 +1,4 @@
+using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
 
 namespace engine.core.ui.windows.bases;
@@ -9,6 +10,8 @@ public abstract class WindowPart : IParentPanel
     {
         this.parent = parent;
         this.movie = movie;
+        if (movie != null)
+            ElementField.fill(this, movie);
         parent.onRemoveFromSceneHandler += _ =>
         {
             if (onScene)

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Reflection;
+using engine.core.ui.windows.bases;
+
+namespace engine.core.ui.layout;
+
+/// <summary>One field of a window, part, panel or icon that its layout fills.</summary>
+public sealed class ElementField
+{
+    private readonly FieldInfo _field;
+
+    private ElementField(FieldInfo field, ElementAttribute attribute, bool isOptional)
+    {
+        _field = field;
+        this.isOptional = isOptional;
+        string path = attribute.path ?? field.Name;
+        paths = attribute.count == 0
+            ? [path]
+            : [.. Enumerable.Range(1, attribute.count).Select(number => string.Format(CultureInfo.InvariantCulture, path, number))];
+    }
+
+    /// <summary>Where its elements are: names between slashes, each anywhere beneath the one before.</summary>
+    public IReadOnlyList<string> paths { get; }
+    public bool isOptional { get; }
+
+    /// <summary>What one element becomes.</summary>
+    public Type kind => _field.FieldType.IsArray ? _field.FieldType.GetElementType()! : _field.FieldType;
+    public bool isPart => kind.IsSubclassOf(typeof(WindowPart));
+
+    /// <summary>The fields of a class and of those that it derives from.</summary>
+    public static IReadOnlyList<ElementField> of(Type type)
+    {
+        var known = GameRoot.single<Known>().fields;
+        if (known.TryGetValue(type, out var fields))
+            return fields;
+        List<ElementField> found = [];
+        NullabilityInfoContext nullability = new();
+        for (var level = type; level != null && level != typeof(object); level = level.BaseType)
+        {
+            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (field.GetCustomAttribute<ElementAttribute>() is { } attribute)
+                    found.Add(new ElementField(field, attribute, nullability.Create(field).ReadState == NullabilityState.Nullable));
+            }
+        }
+        return known[type] = found;
+    }
+
+    /// <summary>Fills the fields of an owner from its view.</summary>
+    public static void fill(object owner, IZephObject view)
+    {
+        foreach (var field in of(owner.GetType()))
+            field._field.SetValue(owner, field.find(owner, view));
+    }
+
+    private object? find(object owner, IZephObject view)
+    {
+        if (!_field.FieldType.IsArray)
+            return make(owner, view, paths[0]);
+        var all = Array.CreateInstance(kind, paths.Count);
+        for (int i = 0; i < paths.Count; i++)
+            all.SetValue(make(owner, view, paths[i]), i);
+        return all;
+    }
+
+    private object? make(object owner, IZephObject view, string path)
+    {
+        var element = view;
+        foreach (string name in path.Split('/'))
+            element = element?.findChildByName(name);
+        if (isPart && element != null)
+            return Activator.CreateInstance(kind, owner is WindowPart part ? part.parent : owner, element);
+        if (element is null ? !isOptional : !kind.IsInstanceOfType(element))
+            Log.e($"{owner.GetType().Name}: the layout has no {kind.Name} \"{path}\"", LogTag.UI);
+        return kind.IsInstanceOfType(element) ? element : null;
+    }
+
+    private sealed class Known
+    {
+        public readonly Dictionary<Type, IReadOnlyList<ElementField>> fields = [];
+    }
+}

@@ -1,0 +1,85 @@
+using engine.core;
+using engine.core.ui;
+using engine.core.ui.panel.bases;
+using engine.core.ui.windows;
+using engine.core.ui.windows.bases;
+
+namespace larkmoor.ui.windows;
+
+/// <summary>Every window of the farm by its name, and the bars that stay on screen. A feature adds its windows below its name.</summary>
+public sealed partial class LarkmoorWindowProvider : WindowProvider
+{
+    public LarkmoorWindowProvider()
+    {
+        // ---- the player ----
+
+        // ---- the farm ----
+
+        // ---- workshops ----
+
+        // ---- rewards, barn and orders ----
+
+        // ---- quests ----
+
+        // ---- travel ----
+
+        // ---- everywhere ----
+
+        add<MessageWindow>(MessageWindow);
+
+        // ---- tutorial ----
+
+        // ---- shop ----
+
+        // ---- payments ----
+
+        // ---- neighbours and mail ----
+
+        // ---- clans ----
+
+        // ---- chat ----
+
+        // ---- collections and rates ----
+
+        // ---- daily things ----
+
+        // ---- season pass ----
+
+        // ---- films ----
+
+        // ---- the park ----
+
+        // ---- windows of the park ----
+
+        // ---- puzzles ----
+
+        // ---- sea trade ----
+
+        // ---- expeditions ----
+
+        // ---- small events ----
+
+        // ---- for developers ----
+    }
+
+    private void add<T>(string name) where T : UIWindow, new() => windowCreators.Add(name, static () => new T());
+
+    public static LarkmoorWindowProvider instance => GameRoot.single<LarkmoorWindowProvider>();
+
+    public override List<string> preloadingWindowNamesList => [.. _preloaded];
+
+    // ---- the bars ----
+
+    public override HUDPanel createTopHUDPanel() => new EmptyHud();
+    public override HUDPanel createBottomHomeHUDPanel() => new EmptyHud();
+    public override HUDPanel createBottomFriendHUDPanel() => new EmptyHud();
+    public override HUDPanel createBottomLocationHUDPanel() => new EmptyHud();
+    public override HUDPanel createLeftHUDPanel() => new EmptyHud();
+    public override HUDPanel createRightHUDPanel() => new EmptyHud();
+    public override HUDPanel createTaskHelpHudPanel() => new EmptyHud();
+
+    /// <summary>In the park, where there are no offers at the right.</summary>
+    public HUDPanel createBottomFirClickerHUDPanel() => new EmptyHud();
+    public HUDPanel createTopFirClickerHUDPanel() => new EmptyHud();
+    public HUDPanel createRightFirClickerHUDPanel() => new EmptyHud();
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.rewardmanager;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using engine.core.ui.windows;
+using engine.core.ui.windows.bases;
+
+namespace larkmoor.ui.windows;
+
+/// <summary>The message box of the whole game. What it shows comes from <see cref="MessageBoxUtil"/>.</summary>
+public class MessageWindow : UIWindow
+{
+    private const float BUTTON_ICON_SIZE = 95;
+
+    [Element] private readonly ITextFieldZephObject TextTitle = null!;
+    [Element] private readonly ITextFieldZephObject TextDescription = null!;
+    [Element("green_button_big1")] private readonly IZephObject ButtonOK = null!;
+    [Element("green_button_big2")] private readonly IZephObject ButtonYES = null!;
+    [Element("red_button_big")] private readonly IZephObject ButtonNO = null!;
+    [Element("blue_button_big")] private readonly IZephObject BlueButtonYES = null!;
+    [Element("grey_button_big")] private readonly IZephObject GreyButtonNO = null!;
+    [Element("premium_button_left")] private readonly IZephObject PremiumButtonLeft = null!;
+    [Element("premium_button_right")] private readonly IZephObject PremiumButtonRight = null!;
+
+    private MessageWindowDescriptor wndDescriptor;
+
+    public override string windowName => LarkmoorWindowProvider.MessageWindow;
+    public override bool needForcedDisplay => true;
+
+    /// <summary>A second message opens over the first.</summary>
+    public override bool cacheable => false;
+
+    private IZephObject[] firstButtons => [ButtonOK, ButtonYES, BlueButtonYES, PremiumButtonLeft];
+    private IZephObject[] secondButtons => [ButtonNO, GreyButtonNO, PremiumButtonRight];
+
+    protected override void initWindowResources()
+    {
+        foreach (var button in firstButtons)
+            ButtonHelper.setupButton(button, (_, _, _) => choose(wndDescriptor.button1Action), "");
+        foreach (var button in secondButtons)
+            ButtonHelper.setupButton(button, (_, _, _) => choose(wndDescriptor.button2Action), "");
+    }
+
+    protected override void initPlatformDependecies()
+    {
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        TextTitle.text = TextDescription.text = "";
+        foreach (var button in (IZephObject[])[.. firstButtons, .. secondButtons])
+            button.active = false;
+        if (parameters is null || !parameters.TryGetValue(MessageBoxUtil.DESCRIPTOR, out object? given) || given is not MessageWindowDescriptor descriptor)
+            return;
+        wndDescriptor = descriptor;
+        TextTitle.text = descriptor.titleText ?? "";
+        TextDescription.text = descriptor.descriptionText ?? "";
+        switch (descriptor.type)
+        {
+            case MessageWindowType.WARNING:
+                show(ButtonYES, descriptor.button1Text);
+                show(ButtonNO, descriptor.button2Text);
+                break;
+            case MessageWindowType.ASK:
+                show(BlueButtonYES, descriptor.button1Text);
+                show(GreyButtonNO, descriptor.button2Text);
+                break;
+            case MessageWindowType.Confirmation:
+                show(ButtonOK, descriptor.button1Text);
+                break;
+            case MessageWindowType.BuySelection:
+                showPrice(PremiumButtonLeft, descriptor.button1Cost);
+                showPrice(PremiumButtonRight, descriptor.button2Cost);
+                break;
+        }
+    }
+
+    /// <summary>It still answers while another window is over it.</summary>
+    public override void deactivate(UIWindow? newActiveWindow)
+    {
+    }
+
+    private static void show(IZephObject button, string? label)
+    {
+        button.active = true;
+        ButtonHelper.setupButtonLabel(button, label);
+    }
+
+    private static void showPrice(IZephObject button, RewardItem? cost)
+    {
+        show(button, Math.Abs(cost?.requiredQuantity ?? 0).ToString(CultureInfo.InvariantCulture));
+        if (ResourcePaths.getItemBundleSpecificUrl(cost?.meta?.iconName) is { } icon)
+            ButtonHelper.setupButtonImage(button, icon, BUTTON_ICON_SIZE, BUTTON_ICON_SIZE);
+    }
+
+    private void choose(Action? action)
+    {
+        action?.Invoke();
+        closeWindow();
+    }
+}
