@@ -225,6 +225,10 @@ public abstract class ActionsQueue
 
     public int getQuantityCmdCountWithObject(IQueuedActionObject obj, string commandName) => _counts.count(commandName, obj, null, null);
 
+    /// <summary>Of a number that the waiting commands for an object carry.</summary>
+    public int sumOfParameter(IQueuedActionObject obj, string commandName, string parameter) =>
+        objectInQueue(obj) ? getCommandsWithObject(obj, commandName).Sum(action => NumberHelper.IntParse(action.urlVars[parameter] ?? "0")) : 0;
+
     /// <summary>Creations of an item kind.</summary>
     public int getClassCommandsCount(ItemMeta meta) => countWithParameter("className", meta.itemName);
 

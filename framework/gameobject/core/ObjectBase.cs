@@ -1,19 +1,38 @@
 using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.actionProcessor;
+using engine.core.events;
 using engine.core.gameobject.display;
 using engine.core.gameobject.support;
-using engine.core.sound;
+using engine.core.tasks;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.controls.popupnotifications;
+using engine.core.world;
+using engine.core.world.display.visualEffects;
 using engine.core.world.utils;
 using engine.core.xml;
 
 namespace engine.core.gameobject.core;
 
-/// <summary>Everything that stands on the map.</summary>
-public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObject
+/// <summary>
+/// Everything that stands on the map: what it is and in which state, how it comes and goes. Where it stands, how it looks
+/// and what may be done with it stand in the files beside this one.
+/// </summary>
+public partial class ObjectBase : ObjectTypeBase
 {
+    public const string TYPE_3D = "type_3d";
+    public const string TYPE_2D = "type_2d";
+
     public static float DEFAULT_ACTION_ICON_WIDTH = 150;
     public static float DEFAULT_ACTION_ICON_HEIGHT = 150;
+
+    /// <summary>Above the ground, or the two would flicker.</summary>
+    private const float VIEW_LIFT = 0.01f;
+
+    private int _extraIntData;
+
+    public ObjectBase(int typeId) : base(typeId)
+    {
+    }
 
     public event Action<ObjectBase>? onModelLoaded;
     public event Action<ObjectBase>? onPositionChanged;
@@ -35,44 +54,65 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     public ObjectMouseInfo? mouseInfo { get; protected set; }
     public virtual GameObjectUI? objectUI { get; protected set; }
 
-    /// <summary>Its look is there, or there won't be one.</summary>
-    public virtual bool loaded => model != null;
-    public int rotation { get; protected set; }
-    public float scale { get; protected set; } = 1;
-
-    /// <summary>By how much what lies on the ground is turned with it.</summary>
-    public virtual int dirtRotation => rotation;
-    public int defaultRotation => NumberHelper.TryIntParse(ItemRecord.valueAt(meta.defaultRotation, locationId) ?? "", out int degrees) ? degrees : 0;
-    public int positionPlaceX => (int)placeAt(meta.positionPlaceX);
-    public int positionPlaceY => (int)placeAt(meta.positionPlaceY);
-    public float positionPlaceZ => placeAt(meta.positionPlaceZ);
-    public virtual float alpha { get => view?.alpha ?? 1; set => view?.alpha = value; }
-
-    private static int locationId => GameContext.gameManager?.locationManager?.currentLocation?.id ?? 0;
-
-    private static float placeAt(string? places) => ItemRecord.valueAt(places, locationId) is { } place ? NumberHelper.FloatParse(place) : 0;
-    public int x { get; protected set; }
-    public int y { get; protected set; }
-    public float z { get; protected set; }
-
     /// <summary>Positive ids the server knows; negative ones live only here.</summary>
     public int objectDBID { get; set; }
+    public string? dependencyObjectID { get; set; }
+
+    /// <summary>A number whose meaning belongs to the class: feedings, chops, the crop in a bed.</summary>
+    public virtual int extraIntData { get => _extraIntData; set => _extraIntData = value; }
+
+    public EntityTick? timerForNextTick { get; protected set; }
+    public long millisecondsToFinish => timerForNextTick?.evalMillisecondsToFinish ?? 0;
+
+    /// <summary>Under which everything hangs that is seen of the object.</summary>
     public IZephObject? view { get; protected set; }
-    public ObjectBaseModel? model { get; protected set; }
     public bool destroyed { get; protected set; }
+    public bool delayDestroyed { get; protected set; }
     public bool inProcessRemoving { get; set; }
-    public virtual int fieldWidth => baseWidth;
-    public virtual int fieldHeight => baseHeight;
-    public virtual bool active { get => view?.active ?? false; set => view?.active = value; }
+    public bool isHighObject => meta.isHighObject;
+    public virtual bool obstacle => true;
 
-    /// <summary>Where its model wants what stands over or under it: "x" and "y", or an empty node.</summary>
-    public virtual Json getTooltipAnchor() => Json.empty;
+    private static World world => GameContext.world;
+    private static bool isOwnFarm => GameContext.gameManager?.userManager is not { } users || users.sceneOwner == null || users.sceneOwner == users.player;
 
-    public virtual void init(int objectId) => objectDBID = objectId;
+    // ---- coming ----
 
-    /// <summary>Reads the object from its element in an answer.</summary>
+    public virtual void init(int objectId)
+    {
+        objectDBID = objectId;
+        if (view != null)
+            return;
+        string name = "ObjectBase_root_" + itemName;
+        view = modelType switch
+        {
+            TYPE_3D => GameContext.gameObjectProvider?.create3DEmpty(name),
+            TYPE_2D => GameContext.gameObjectProvider?.create2DEmpty(name),
+            _ => null,
+        };
+        view?.y = VIEW_LIFT;
+        mouseInfo = new ObjectMouseInfo();
+        if (ObjectManager.OBJECT_UI_CLASS_TYPE is { } uiClass)
+            objectUI = (GameObjectUI?)Activator.CreateInstance(uiClass, this);
+        timerForNextTick ??= new EntityTick(onTick, objectId.ToString(), -1);
+    }
+
+    /// <summary>Reads the object from its element in an answer. The state comes last, so that it meets everything else.</summary>
     public virtual void loadObjectInfo(XmlElement element)
     {
+        currentSkinIndex = number("current_skin") is { } skin && (customizeSkins == null || skin < customizeSkins.Count) ? skin : currentSkinIndex;
+        if (number("level") is { } newLevel)
+            setLevelInternal(newLevel);
+        loadPosition(number("rotation") ?? 0, number("x")!.Value, number("y")!.Value, real("z", 0), real("scale", 1));
+        moved = false;
+        dependencyObjectID = text("dependency_object_id") ?? dependencyObjectID;
+        extraIntData = number("extra_int_data") ?? extraIntData;
+        if (text("next_tick_time") is { } time)
+            updateTick(NumberHelper.LongParse(time));
+        setState(number("state") ?? 0);
+
+        string? text(string name) => element.attributes.find(name)?.value;
+        int? number(string name) => text(name) is { } value ? NumberHelper.IntParse(value) : null;
+        float real(string name, float absent) => text(name) is { } value ? NumberHelper.FloatParse(value) : absent;
     }
 
     /// <summary>It is in the world; what needs others around it can be set up.</summary>
@@ -80,93 +120,104 @@ public class ObjectBase(int typeId) : ObjectTypeBase(typeId), IQueuedActionObjec
     {
     }
 
-    public virtual void setRotation(int degrees) => rotation = degrees;
-
-    public virtual void load3dModel()
+    /// <summary>The preview becomes a real object.</summary>
+    public void processLocalMeCreate(GameAction action)
     {
+        world.removeGhostObject(this);
+        processCreateSelf(action);
+    }
+
+    public virtual void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
+    {
+        var placed = WorldObjectsManager.instance;
+        init(placed.getNextItemId());
+        setRotationNormal(rotation);
+        setState(parameters?.Get("defaultState", meta.defaultCreateState) ?? meta.defaultCreateState);
+        if (timerForNextTick is { isUndefined: false } running)
+            updateTick(running.evalMillisecondsToFinish);
+        else if (meta.setStageAfterCreate)
+            updateTick(timeForCurrentState);
+        world.registerObject(this);
+        onFinishLoadObjectInfo();
+        placed.onPlaceItemOnField(typeId);
+        world.updateLayers(false, this);
+        GameContext.eventManager.dispatchOnNewObjectBaseCreated(this);
+        onObjectCreated();
+    }
+
+    public virtual void onObjectCreated() => playObjectEffect(VisualEffectNames.CREATED);
+
+    // ---- states and time ----
+
+    public virtual void setState(int state)
+    {
+        if (state == this.state)
+            return;
+        previousState = this.state;
+        setStateInternal(state);
+        updateAll();
+        onStateChanged?.Invoke(this);
+        previousState = state;
+    }
+
+    public void setLevel(int level) => setLevelInternal(level);
+    public void setSkinIndex(int index) => currentSkinIndex = index;
+
+    /// <summary>When the running stage ends, from now; below 1 none is running. Time stands still on a friend's farm.</summary>
+    public virtual void updateTick(long milliseconds)
+    {
+        if (!isOwnFarm)
+            return;
+        if (milliseconds < 1)
+            timerForNextTick?.reset();
+        else
+            timerForNextTick?.createTickFromNow(milliseconds);
     }
 
     public virtual void updateAll()
     {
+        updateStatus();
+        updateQueueFilters();
     }
 
-    public virtual void updateStatus()
+    // ---- leaving ----
+
+    public void prepareToDestroy() => delayDestroyed = true;
+
+    public virtual void destroy(bool withLayerUpdate = true)
     {
+        destroyed = true;
+        if (view != null)
+            world.removeViewFromField(view);
+        cleanUp();
+        onRemove();
+        if (withLayerUpdate)
+            world.updateLayers(false, this);
+        timerForNextTick?.reset();
+        isInWorld = false;
+        view?.destroy();
+        view = null;
     }
 
-    public virtual void highlight(uint color)
+    public virtual void onRemove()
     {
+        objectUI?.cleanUp();
+        if (objectDBID < 0)
+            WorldObjectsManager.instance.releaseFreeId(objectDBID);
     }
 
-    public virtual void clearHighlight(uint color = 0xA4A4A4C8)
+    /// <summary>The object leaves the map, and quests hear of it.</summary>
+    public virtual void removeSelf(GameAction action)
     {
+        world.removeObject(this);
+        action.events.Add(new TaskEvent("remove", itemName, state, 1));
     }
 
-    public virtual void clearFilters()
+    // ---- words over it ----
+
+    public void popup(string text, uint color)
     {
+        if (view?.getUIScreenCoords() is { } at)
+            PopupNotifications.CreateAndShow(text, at.x - 90, at.y, UIContext.tooltips, color, 2);
     }
-
-    public virtual void restorePositionState()
-    {
-    }
-
-    public virtual void lift()
-    {
-    }
-
-    public virtual void unLift()
-    {
-    }
-
-    /// <summary>Lets it fall from where it was lifted to.</summary>
-    public virtual void drop(Action<ObjectBase>? onComplete) => onComplete?.Invoke(this);
-
-    public void setState(int state)
-    {
-        previousState = this.state;
-        setStateInternal(state);
-        onStateChanged?.Invoke(this);
-    }
-
-    public void setPosition(int x, int y, float z, bool force = false, float liftHeight = 0, bool noEvent = false)
-    {
-        (this.x, this.y, this.z) = (x, y, z);
-        if (!noEvent)
-            onPositionChanged?.Invoke(this);
-    }
-
-    /// <summary>The other object stands on a tile next to this one.</summary>
-    public bool isNeighbourToObject(ObjectBase other) =>
-        other.x < x + fieldWidth + 1 && other.x + other.fieldWidth > x - 1 && other.y < y + fieldHeight + 1 && other.y + other.fieldHeight > y - 1;
-
-    public virtual void updateQueueFilters()
-    {
-    }
-
-    public virtual bool objectActionStatus(ActionsQueue queue, string commandName) => queue.getObjectActionStatus(this, commandName);
-
-    public virtual void onStartProcessAction(GameAction action)
-    {
-    }
-
-    public virtual void onEndProcessAction(GameAction action) => updateQueueFilters();
-
-    /// <summary>The avatar has to stand next to the object for this command.</summary>
-    public virtual bool isMoveCommandForObject(GameAction action) => action.name == "pick";
-
-    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => null;
-
-    public virtual SoundEntity? getAvatarSound(GameAction action) => null;
-
-    public virtual float getAvatarTimeForAction(GameAction action) => 0;
-
-    public virtual void executeSmartAction(ParametersCollection? parameters = null)
-    {
-    }
-
-    public virtual void destroy(bool withLayerUpdate = true) => destroyed = true;
-
-    protected void dispatchModelLoaded() => onModelLoaded?.Invoke(this);
-
-    protected void dispatchRotationChanged() => onRotationChanged?.Invoke(this);
 }

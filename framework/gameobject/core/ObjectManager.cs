@@ -1,29 +1,40 @@
 using engine.core.gameobject.generates;
+using engine.core.tasks;
 
 namespace engine.core.gameobject.core;
 
-/// <summary>Item records by id and name, and the objects made from them.</summary>
+/// <summary>
+/// Item records by id and name, and the objects made from them. A record names its class in the way of configuration files,
+/// "garden_bed_base"; that class is looked for in the game first, then in the framework.
+/// </summary>
 public static class ObjectManager
 {
+    private const string COMMON = "engine.core.gameobject.objects.";
+    private const string CORE = "engine.core.gameobject.core.";
+
     private sealed class Settings
     {
         public Type? uiClass;
         public string objectsPath = "";
+        public readonly Dictionary<string, Type?> typesCache = [];
+        public readonly Dictionary<int, Type> classesById = [];
+        public readonly Dictionary<int, ObjectBase?> prototypes = [];
+        public readonly Dictionary<string, ItemMeta?> firstByTag = [], firstByClass = [];
     }
+
+    private static readonly Dictionary<string, Type> CLASSES = findClasses();
+
+    private static Settings settings => GameRoot.single<Settings>();
 
     /// <summary>The class of the overlay that every map object gets.</summary>
-    public static Type? OBJECT_UI_CLASS_TYPE
-    {
-        get => GameRoot.single<Settings>().uiClass;
-        set => GameRoot.single<Settings>().uiClass = value;
-    }
+    public static Type? OBJECT_UI_CLASS_TYPE { get => settings.uiClass; set => settings.uiClass = value; }
 
-    /// <summary>Turns the class name in a record into the name of a class.</summary>
-    public static string PROJECT_OBJECTS_PATH
-    {
-        get => GameRoot.single<Settings>().objectsPath;
-        set => GameRoot.single<Settings>().objectsPath = value;
-    }
+    /// <summary>Where the game's own classes are, with a dot at the end.</summary>
+    public static string PROJECT_OBJECTS_PATH { get => settings.objectsPath; set => settings.objectsPath = value; }
+
+    private static IEnumerable<ItemMeta> allItems => GameContext.dynamicConfig?.allItemsByName.Values ?? Enumerable.Empty<ItemMeta>();
+
+    // ---- records ----
 
     /// <summary>Never none: a type that is not configured has a new, empty record.</summary>
     public static ItemMeta getMetaById(int id) => GameContext.dynamicConfig?.allItemsById.GetValueOrDefault(id) ?? new ItemMeta();
@@ -31,5 +42,105 @@ public static class ObjectManager
     public static ItemMeta? getMetaByName(string? itemName) =>
         itemName == null ? null : GameContext.dynamicConfig?.allItemsByName.GetValueOrDefault(itemName);
 
-    public static ObjectBase createNewObjectBase(int itemId) => new(itemId);
+    public static bool hasItemMeta(int typeId) => GameContext.dynamicConfig?.allItemsById.ContainsKey(typeId) == true;
+
+    // ---- classes ----
+
+    /// <summary>The class for an item's name, or for a plain class name.</summary>
+    public static Type? getClassByName(string name)
+    {
+        var cache = settings.typesCache;
+        if (cache.TryGetValue(name, out var known))
+            return known;
+        var item = getMetaByName(name);
+        if (item != null && settings.classesById.TryGetValue(item.id, out var bound))
+            return bound;
+        string className = StringHelper.toCamelCase(item?.superClass ?? name, true);
+        return cache[name] = find(PROJECT_OBJECTS_PATH + className) ?? find(COMMON + className) ?? (item == null ? null : find(CORE + className));
+    }
+
+    /// <summary>Some items have a class of their own, whatever their record says.</summary>
+    public static void bindClass(int itemId, Type type) => settings.classesById[itemId] = type;
+
+    private static Type? find(string fullName) => CLASSES.GetValueOrDefault(fullName);
+
+    /// <summary>Everything that configuration can name: what is made from an id alone.</summary>
+    private static Dictionary<string, Type> findClasses() => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(assembly => assembly.GetName().Name is { } name && (name.StartsWith("engine.core", StringComparison.Ordinal) || name.StartsWith("larkmoor", StringComparison.Ordinal)))
+        .SelectMany(assembly => assembly.GetTypes())
+        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ObjectTypeBase)) && type.GetConstructor([typeof(int)]) != null)
+        .ToDictionary(type => type.FullName!);
+
+    // ---- objects ----
+
+    /// <summary>An object whose class nobody knows still stands on the map, as a plain one.</summary>
+    public static ObjectBase createNewObjectBase(int itemId)
+    {
+        var meta = getMetaById(itemId);
+        if (getClassByName(meta.itemName) is { } type && type.IsAssignableTo(typeof(ObjectBase)))
+            return (ObjectBase)Activator.CreateInstance(type, itemId)!;
+        Log.w($"No class \"{meta.superClass}\" for item {itemId} {meta.itemName}", LogTag.WORLD);
+        return new ObjectBase(itemId);
+    }
+
+    /// <summary>An object that answers questions about its kind and never stands on the map.</summary>
+    public static ObjectBase? getObjectBaseCacheById(int typeId)
+    {
+        var prototypes = settings.prototypes;
+        return prototypes.TryGetValue(typeId, out var known) ? known : prototypes[typeId] = hasItemMeta(typeId) ? createNewObjectBase(typeId) : null;
+    }
+
+    // ---- who makes what ----
+
+    public static List<ItemMeta> getAllProducerTypes(int productId) => [.. allItems.Where(item => produces(item, productId))];
+
+    private static bool produces(ItemMeta item, int productId) => item.canProduce
+        ? (getObjectBaseCacheById(item.id) as ICanProduce)?.canProduce(productId) == true
+        : canCreateItem(item, productId) || canGiveItemAsReward(item, productId);
+
+    public static bool canCreateItem(ItemMeta producer, int productId) => getMetaByName(producer.shopProduct)?.id == productId && productId != 0;
+
+    public static bool canGiveItemAsReward(ItemMeta producer, int productId)
+    {
+        if (!string.IsNullOrEmpty(producer.rewardItem) && getMetaByName(producer.rewardItem)?.id == productId)
+            return true;
+        string name = getMetaById(productId).itemName;
+        return name != "" && producer.otherRewardItems?.Split(',').Contains(name) == true;
+    }
+
+    // ---- kinds ----
+
+    public static List<ItemMeta> getAllMetasByTaskTag(string? tag) => GameContext.dynamicConfig?.hasTaskTagWithName(tag) == true
+        ? [.. allItems.Where(item => item.taskTagsAsHash.Contains(tag!))]
+        : [];
+
+    public static ItemMeta? getFirstMetaByTaskTag(string tag) =>
+        settings.firstByTag.TryGetValue(tag, out var known) ? known : settings.firstByTag[tag] = getAllMetasByTaskTag(tag).FirstOrDefault();
+
+    public static List<ItemMeta> getAllMetasByClassName(string className) => [.. allItems.Where(item => item.superClass == className)];
+
+    public static ItemMeta? getFirstMetaByClassName(string className) =>
+        settings.firstByClass.TryGetValue(className, out var known) ? known : settings.firstByClass[className] = getAllMetasByClassName(className).FirstOrDefault();
+
+    // ---- stages of a building ----
+
+    public static ItemMeta? getBuildingPreviousStage(string itemName) =>
+        allItems.FirstOrDefault(item => item.produceBuild?.Split([',', '"'], StringSplitOptions.RemoveEmptyEntries).Contains(itemName) == true);
+
+    /// <summary>From the nearest one back to the first. Stages that lead in a circle are listed once.</summary>
+    public static List<ItemMeta> getAllBuildingsStages(string itemName) => follow(getBuildingPreviousStage(itemName), stage => getBuildingPreviousStage(stage.itemName));
+
+    /// <summary>From the next one on.</summary>
+    public static List<ItemMeta> getAllBuildingsFutureStages(ItemMeta building) => follow(next(building), next, building);
+
+    private static ItemMeta? next(ItemMeta stage) =>
+        stage.needCountProduce && stage.produceBuild != stage.itemName ? getMetaByName(stage.produceBuild) : null;
+
+    private static List<ItemMeta> follow(ItemMeta? stage, Func<ItemMeta, ItemMeta?> step, ItemMeta? start = null)
+    {
+        var stages = new List<ItemMeta>();
+        for (; stage != null && stage != start && !stages.Contains(stage); stage = step(stage))
+            stages.Add(stage);
+        return stages;
+    }
 }

@@ -21,6 +21,11 @@ public class GameObjectUI(ObjectBase owner)
     {
     }
 
+    /// <summary>The object leaves the map.</summary>
+    public virtual void cleanUp()
+    {
+    }
+
     /// <summary>The grid under an object that is being placed goes along.</summary>
     public virtual void updatePlacementGrid()
     {

@@ -1,15 +1,167 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.rules.cycle;
+using engine.core.sound;
+using engine.core.timers;
+using engine.core.xml;
 
 namespace larkmoor.gameobjects.objects;
 
-/// <summary>A bed: it is planted, grows, is harvested and dug.</summary>
-public class GardenBedBase(int typeId) : ObjectBase(typeId)
+/// <summary>A bed: it is planted, grows before the player's eyes, is harvested and dug.</summary>
+public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
 {
-    public const int STATE_WAIT = 0;
-    public const int STATE_GROW = 1;
-    public const int STATE_COMPLETED = 2;
-    public const int STATE_DIRTY = 3;
+    public const int STATE_WAIT = BedCycle.WAIT;
+    public const int STATE_GROW = BedCycle.GROW;
+    public const int STATE_COMPLETED = BedCycle.COMPLETED;
+    public const int STATE_DIRTY = BedCycle.DIRTY;
+    public const int STATE_PLANT_GROW = 0;
+    public const int STATE_PLANT_COMPLETED = 1;
+
+    private const int FRAMES = 3;
+    private const string GROW = "grow";
+
+    private ObjectTypeBase? _plantObjectType;
+    private EntityTick? _supportTick;
+    private bool _needAnimateGrow;
 
     public bool isWait => state == STATE_WAIT;
+    public bool isGROW => state == STATE_GROW;
+    public bool isCOMPLETED => state == STATE_COMPLETED;
     public bool isDirty => state == STATE_DIRTY;
+
+    protected override bool isPickable => isCOMPLETED || isDirty;
+    public override bool needHitTest => !isGROW && !isCOMPLETED;
+    public override string? actionCursor => isDirty ? "material_shovel" : isCOMPLETED ? "sickle" : null;
+    public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && !isGROW;
+
+    /// <summary>What was planted, made anew whenever the bed's own word on it has changed.</summary>
+    public ObjectTypeBase? plant
+    {
+        get
+        {
+            if (extraIntData == 0)
+                return null;
+            if (_plantObjectType?.typeId != extraIntData)
+                _plantObjectType = new ObjectTypeBase(extraIntData);
+            return _plantObjectType;
+        }
+    }
+
+    /// <summary>Plants a seed, if the bed is ready for it.</summary>
+    public void seedPlant(ItemMeta seedItem)
+    {
+        if (isWait && seedItem.isSeed)
+            enqueue(Command.PICK, ("plantID", seedItem.id));
+    }
+
+    public override void loadObjectInfo(XmlElement element)
+    {
+        createTickHandler();
+        base.loadObjectInfo(element);
+    }
+
+    public override void onObjectCreated() => createTickHandler();
+
+    private void createTickHandler() => _supportTick ??= new EntityTick(onSupportTick, $"{objectDBID}_inner", -1);
+
+    public override void destroy(bool withLayerUpdate = true)
+    {
+        _supportTick?.reset();
+        base.destroy(withLayerUpdate);
+    }
+
+    // ---- growing ----
+
+    public float getTimeTickCompleteness()
+    {
+        if (!isGROW)
+            return 0;
+        long total = plant?.timeForState(STATE_PLANT_GROW) ?? 0;
+        return total <= 0 || timerForNextTick is not { isEllapsed: false } ? 1 : Math.Clamp(1 - (float)millisecondsToFinish / total, 0, 1);
+    }
+
+    public int modelFrameOnTime => Math.Min((int)(getTimeTickCompleteness() * FRAMES) + 1, FRAMES);
+
+    /// <summary>Milliseconds until it looks different; none when the ripe look comes next.</summary>
+    private long? nextFrameIn
+    {
+        get
+        {
+            int left = FRAMES + 1 - modelFrameOnTime;
+            long interval = millisecondsToFinish / left;
+            return left < 2 || interval < 1000 ? null : interval;
+        }
+    }
+
+    public override void updateStatus()
+    {
+        base.updateStatus();
+        if (isGROW && nextFrameIn is { } time)
+            _supportTick?.createTickFromNow(time);
+        else
+            _supportTick?.reset();
+    }
+
+    private void onSupportTick()
+    {
+        if (isGROW)
+            updateStatus();
+    }
+
+    // ---- looks ----
+
+    private bool showsCrop => (isGROW || isCOMPLETED) && plant != null;
+
+    public override string model3dName => showsCrop
+        ? $"{plant!.meta.modelName}_{(isGROW ? $"1_{modelFrameOnTime}" : "2")}"
+        : base.model3dName + (isDirty ? "_1" : "_0");
+
+    public override string model3dPath => folder("crops", (showsCrop ? plant!.meta : meta).modelName ?? "");
+    public override string? bedModelName => $"{meta.modelName}/{meta.modelName}.fbx";
+    public override List<string> dependencies => [ResourcePaths.get3dModelUrl("crops/" + bedModelName)];
+
+    public override void processLoadedModel(bool ghost, string? url)
+    {
+        base.processLoadedModel(ghost, url);
+        // Neighbouring beds aren't raked alike.
+        model?.bed?.rotationY = 90 * ((x * 30 + y) % 4);
+    }
+
+    public override void replaceModel(ObjectBaseModel newModel, bool playRemoveEffects)
+    {
+        _needAnimateGrow = model?.id != newModel.id;
+        base.replaceModel(newModel, playRemoveEffects);
+    }
+
+    public override void playCurrentStateAnimation()
+    {
+        if (isGhost || !showsCrop || model == null || model.AnimationPlayer?.isPlaying(GROW) == true)
+            return;
+        if (_needAnimateGrow && model.AnimationPlayer is { } player)
+        {
+            _needAnimateGrow = false;
+            if (previousState == STATE_DEFAULT)
+                player.goTo(GROW);
+            else if (player.hasAnimation(GROW))
+            {
+                player.play(GROW, AnimationPlayer.TAKE_FROM_CONFIG, onFinishPlayUserActionAnimation, true);
+                return;
+            }
+        }
+        base.playCurrentStateAnimation();
+    }
+
+    // ---- the avatar's part ----
+
+    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK && meta.needAvatarAnimationToPick ? 2.2f : 0;
+
+    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
+        action.name == Command.PICK && isWait && meta.needAvatarAnimationToPick ? new("seed", "grain_bag") : base.getAvatarAnimation(action);
+
+    public override SoundEntity? getAvatarSound(GameAction? action) => action?.name != Command.PICK ? null : isCOMPLETED ? harvest : isWait ? seed : null;
 }

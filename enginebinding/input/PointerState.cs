@@ -1,0 +1,91 @@
+using System.Numerics;
+using engine.core.input.touches;
+using tamvik;
+
+namespace tamvikwrapper.input;
+
+/// <summary>
+/// What the player does, summed up for one frame. A click that begins and ends between two frames is told as pressed in
+/// one and released in the next, so that slow machines lose none.
+/// </summary>
+public sealed class PointerState
+{
+    private sealed record Finger(int id)
+    {
+        public Vector2 at, before;
+        public ZephTouchPhase phase = ZephTouchPhase.Began;
+        public bool isLifted;
+    }
+
+    private readonly List<Finger> _fingers = [];
+    private readonly App _app;
+    private bool _releaseWaits;
+
+    public PointerState(App app)
+    {
+        _app = app;
+        app.Happened += take;
+    }
+
+    /// <summary>Pixels from the lower left corner.</summary>
+    public Vector2 position { get; private set; }
+    public float wheel { get; private set; }
+    public bool isDown { get; private set; }
+    public bool isHeld { get; private set; }
+    public bool isUp { get; private set; }
+    public bool isBack { get; private set; }
+    public int touchesCount => _fingers.Count;
+
+    public List<IZephTouch> touches =>
+        [.. _fingers.Select(finger => new TamvikZephTouch(finger.id, finger.phase, finger.at.toVec2(), (finger.at - finger.before).toVec2(), 0))];
+
+    /// <summary>After everybody has looked at this frame.</summary>
+    public void endFrame()
+    {
+        (isDown, isUp, isBack, wheel) = (false, false, false, 0);
+        if (_releaseWaits)
+            (_releaseWaits, isHeld, isUp) = (false, false, true);
+        _fingers.RemoveAll(finger => finger.phase == ZephTouchPhase.Ended);
+        foreach (var finger in _fingers)
+            (finger.before, finger.phase) = (finger.at, finger.isLifted ? ZephTouchPhase.Ended : ZephTouchPhase.Stationary);
+    }
+
+    private void take(InputEvent happened)
+    {
+        var at = happened.Position with { Y = _app.Height - happened.Position.Y };
+        switch (happened.Kind)
+        {
+            case InputKind.PointerMove:
+                position = at;
+                if (fingerOf(happened) is { isLifted: false } moved)
+                    (moved.at, moved.phase) = (at, moved.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Moved);
+                break;
+            case InputKind.PointerDown:
+                position = at;
+                if (happened.Pointer != 0)
+                    _fingers.Add(new((int)happened.Pointer) { at = at, before = at });
+                if (happened.Button == Button.Left && _fingers.Count <= 1)
+                    (isDown, isHeld, _releaseWaits) = (true, true, false);
+                break;
+            case InputKind.PointerUp:
+                position = at;
+                if (fingerOf(happened) is { } lifted)
+                    (lifted.isLifted, lifted.phase) = (true, lifted.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Ended);
+                if (happened.Button != Button.Left || !isHeld)
+                    break;
+                if (isDown)
+                    _releaseWaits = true;
+                else
+                    (isHeld, isUp) = (false, true);
+                break;
+            case InputKind.Wheel:
+                wheel += happened.Wheel.Y;
+                break;
+            case InputKind.KeyDown when happened is { Key: Key.Escape, Repeated: false }:
+                isBack = true;
+                break;
+        }
+    }
+
+    private Finger? fingerOf(InputEvent happened) => happened.Pointer == 0 ? null : _fingers.Find(finger => finger.id == (int)happened.Pointer);
+}

@@ -1,0 +1,110 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.interfaces;
+using engine.core.rewardmanager;
+using engine.core.sound;
+using engine.core.tasks;
+using engine.core.world.display.visualEffects;
+
+namespace engine.core.gameobject.core;
+
+/// <summary>What the player's hands, the queue of commands and the avatar may do with the object.</summary>
+public partial class ObjectBase : IQueuedActionObject
+{
+    private const string ITEM_ID = "itemID";
+
+    private static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
+
+    /// <summary>The object's own action, as for a tap.</summary>
+    public virtual void executeSmartAction(ParametersCollection? parameters = null)
+    {
+    }
+
+    public virtual void executeFriendAction(ParametersCollection? parameters = null)
+    {
+    }
+
+    // ---- what tools may do ----
+
+    public virtual bool canBeMovedByTool =>
+        canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !meta.buildingPlace
+        && queue.getObjectTotalCommands(this) == 0 && isInField;
+
+    public virtual bool canBeSendToShedByTool => !isGhost && meta.canPlaceToShed;
+    public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
+    public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
+    public bool useSingleModeMultiTool => !meta.multitoolEnabled;
+    public virtual bool allowMultiToolApplyToMeMultipleTimes => false;
+
+    // ---- commands of its own ----
+
+    /// <summary>The running stage has ended.</summary>
+    public virtual void onTick() => queue.enqueueAction(Command.TICK, new URLVariables(ITEM_ID, objectDBID.ToString()));
+
+    public void speedUpByPremiumCurrency() => enqueue(Command.SPEED_UP_BY_PREMIUM_CURRENCY);
+    public void speedUpBySpeedMixture() => enqueue(Command.SPEED_UP_BY_SPEED_MIXTURE);
+
+    public virtual int getSpeedUpPremiumCost() => Prices.speedUp(Math.Max(millisecondsToFinish, 0) / 1000);
+
+    /// <summary>Sends a command about itself, with further parameters.</summary>
+    protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters)
+    {
+        var fields = new URLVariables(ITEM_ID, objectDBID.ToString());
+        foreach (var (name, value) in parameters)
+            fields[name] = value.ToString();
+        return queue.enqueueActionWithObject(command, fields, this);
+    }
+
+    // ---- the avatar's part ----
+
+    public virtual bool objectActionStatus(ActionsQueue queue, string commandName) => queue.getObjectActionStatus(this, commandName);
+    public virtual void onStartProcessAction(GameAction action) => playAvatarAnimation();
+    public virtual void onEndProcessAction(GameAction action) => updateQueueFilters();
+
+    /// <summary>The avatar has to stand next to the object for this command.</summary>
+    public virtual bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
+    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => action.name == Command.PICK ? new("work", null) : null;
+    public virtual SoundEntity? getAvatarSound(GameAction? action) => null;
+    public virtual float getAvatarTimeForAction(GameAction action) => 0;
+
+    // ---- commands that are being applied ----
+
+    public void processLocalSell(GameAction action)
+    {
+        GameContext.gameManager.rewardManager.processActionRewards(meta, defaultDropRoot, "sell", action, state: state);
+        queue.removeCommandsForObject(this, true);
+        world.removeObject(this);
+    }
+
+    public virtual void processLocalMove(GameAction action)
+    {
+        moved = false;
+        action.events.Add(new TaskEvent(action.name, itemName, state, 1));
+    }
+
+    /// <summary>The object goes, and what its record names takes its place.</summary>
+    public virtual void replaceSelfOrRemove(GameAction action)
+    {
+        removeSelf(action);
+        if (string.IsNullOrEmpty(meta.produceBuild))
+        {
+            playObjectEffect(VisualEffectNames.REMOVE);
+            return;
+        }
+        if (Replacement.roll(FarmFacts.instance, meta) is not { } item)
+            return;
+        var successor = ObjectManager.createNewObjectBase(item.id);
+        var at = Replacement.place(meta, x, y, z, rotation);
+        successor.buildedBy = this;
+        inheritObjectInfo(successor);
+        successor.loadPosition(at.rotation, at.x, at.y, at.z, successor.scale);
+        successor.processCreateSelf(action);
+        if ((at.x, at.y) != (x, y))
+            world.controller.camera.centerCameraOnObject(successor, 0.5f);
+    }
+
+    /// <summary>Hands on what its successor should know.</summary>
+    public virtual void inheritObjectInfo(ObjectBase successor)
+    {
+    }
+}
