@@ -26,7 +26,7 @@ public sealed partial class Json
     /// <summary>Throws a <see cref="JsonException"/> that names line and place when the text is no JSON.</summary>
     public static Json parse(string text)
     {
-        byte[] buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetMaxByteCount(text.Length));
+        byte[] buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(text));
         try
         {
             int length = Encoding.UTF8.GetBytes(text, buffer);
