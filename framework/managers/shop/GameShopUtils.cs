@@ -1,6 +1,34 @@
+using engine.core.gameobject.generates;
+using engine.core.rewardmanager;
+
 namespace engine.core.managers.shop;
 
 /// <summary>Prices, limits and gates that most features ask for.</summary>
 public abstract class GameShopUtils
 {
+    private static RewardManager rewards => GameContext.gameManager.rewardManager;
+
+    /// <summary>One of it lies in the shed already.</summary>
+    public virtual bool isFreeAfford(ItemMeta meta) => ((IFarmFacts)FarmFacts.instance).stored(meta) > 0;
+
+    /// <summary>Whether the player can pay for a command. With <paramref name="showMessage"/> he hears what is missing.</summary>
+    public virtual bool isEnoughToBuy(ItemMeta meta, string command, bool showMessage = false, int state = 0, int quantity = 1)
+    {
+        if (isFreeAfford(meta))
+            return true;
+        var errors = rewards.collectAllRequirements(meta, meta.dropRoot(state), command, state, quantity).errors;
+        if (errors.Count > 0 && showMessage)
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(errors);
+        return errors.Count == 0;
+    }
+
+    /// <summary>Whether the object that the item depends on has room for it.</summary>
+    public virtual bool getDependencyObjectStatus(ItemMeta meta) => ((IFarmFacts)FarmFacts.instance).isDependencyMet(meta);
+
+    /// <summary>The price that holds for so many copies. Two prices are the same when their names are.</summary>
+    public virtual string getPreprocessedAction(ItemMeta meta, string command, int instanceCount, int state = 0) =>
+        rewards.getPreprocessedAction(meta.dropRoot(state), command, instanceCount);
+
+    public virtual string getSellObjectMessage(ItemMeta meta, int state, int amount) =>
+        StringHelper.TryFormat(GameContext.text["msgYouSureWantSellObject"], meta.description ?? "");
 }

@@ -1,0 +1,203 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.world.camera3d;
+using larkmoor.managers.location;
+
+namespace larkmoor.world.useractions;
+
+/// <summary>
+/// Places what was bought, or what lay in the shed. The item's prototype hangs over the map; "accept" drops a copy there and, for
+/// things that one places in rows, offers the next place.
+/// </summary>
+public class LarkmoorUserActionBuyTool : PlacingAction
+{
+    public const int INITIAL_MIN_TILE_CHECK_RADIUS = 1;
+    public const int INITIAL_MAX_TILE_CHECK_RADIUS = 10;
+    public const float TIME_TO_SHIFT_CAMERA_TO_TOOL = 0.3f;
+    public const int X_FIR_LOCATION = 98;
+    public const int Y_FIR_LOCATION = 86;
+    private const float FOCUS_TIME = 0.5f;
+
+    /// <summary>In sizes of the object, when every place around the last one is taken.</summary>
+    public static readonly Point DEFAULT_ITEM_AUTO_SHIFT = new(0, 1);
+
+    private Point? _firstBuyItemPos;
+    private Point? _secondBuyItemPos;
+    private bool _isWaitOther;
+
+    /// <summary>The command that creates the copy, and whose price counts.</summary>
+    public virtual string correctAction => "create";
+
+    public override void init(ObjectBase? target)
+    {
+        base.init(target);
+        if (this.target is not { isPseudo: false } ghost)
+        {
+            _manager.setDefaultAction();
+            return;
+        }
+        _isMoveCursorSupported = !GameContext.userInputProvider.isTouchSupported;
+        prepareWorld(ghost);
+        ghost.objectDBID = WorldObjectsManager.instance.getNextFreeId();
+        ghost.active = true;
+        ghost.setRotation(0);
+        ghost.setPosition(-1, -1, -1, true);
+        _world.addGhostObject(ghost);
+        ghost.highlight(HOVER_COLOR);
+        _manager.dragDropManager.startDrag(ghost, 0, true, false, false, true);
+        goToStart(ghost);
+        focusCameraOnTarget(showTooltip, stopTool, FOCUS_TIME);
+    }
+
+    // ---- where it hangs ----
+
+    private void goToStart(ObjectBase ghost)
+    {
+        if (_manager.dragDropManager.dragAreaRestricted)
+            return;
+        if (_world.map.getNearestFreePlaceForScreenCenter(ghost, INITIAL_MIN_TILE_CHECK_RADIUS, INITIAL_MAX_TILE_CHECK_RADIUS) is { } free)
+        {
+            place(free);
+            return;
+        }
+        var (x, _, z) = _world.controller.camera.getCurrentWorldCenterPosition();
+        var cell = MapCoordsConverter.fromWorldToMap(
+            new Vec3(x - MathF.Ceiling(ghost.fieldWidth * 0.5f), 0, z - MathF.Ceiling(ghost.fieldHeight * 0.5f)));
+        var here = GameContext.gameManager.locationManager.currentLocation;
+        bool isLost = here.id == LarkmoorGameLocations.FIR_TREE_LOCATION_ID && !here.isInGameRegion(cell.x, cell.y);
+        place(isLost ? new Point(X_FIR_LOCATION, Y_FIR_LOCATION) : cell);
+    }
+
+    private void place(Point cell)
+    {
+        target!.setPosition(cell.x, cell.y, _world.map.getMapElevation(cell.x, cell.y));
+        target.lift();
+        uiOf(target)?.updateBuyTooltipPosition();
+    }
+
+    protected override void onMoved() => target!.highlight(HOVER_COLOR);
+
+    protected override void showTooltip() => uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
+
+    protected override void hideTooltip() => uiOf(target)?.hideBuyTooltip();
+
+    private void rotateObject() => target?.rotate("");
+
+    private void onCancelAction()
+    {
+        if (!GameContext.gameManager.tutorManager.tutorIsActive)
+            stopTool();
+    }
+
+    // ---- and what becomes of it ----
+
+    private void onAcceptAction()
+    {
+        if (target is not { } ghost)
+            return;
+        if (!checkPositionForPlace())
+        {
+            refusePlace();
+            return;
+        }
+        if (_isWaitOther)
+            return;
+        if (!shop.isEnoughToBuy(ghost.meta, correctAction, true, 0, 1))
+        {
+            stopTool();
+            return;
+        }
+        long inShed = InShed(ghost.meta);
+        bool goesOn;
+        if (inShed > 0)
+        {
+            placeCopy(ghost, "receive_item_from_shed");
+            goesOn = inShed > 1 && !PurchaseLimits.isReachedWithNext(ghost.meta);
+        }
+        else
+        {
+            goesOn = ghost.meta.dependencyObjectType == 0 || shop.getDependencyObjectStatus(ghost.meta);
+            if (goesOn)
+            {
+                goesOn = canPlaceObjectAgain(ghost.meta);
+                placeCopy(ghost, correctAction);
+            }
+        }
+        if (goesOn)
+            goToNext(ghost);
+        else
+            stopTool();
+    }
+
+    protected static long InShed(ItemMeta meta) => ((engine.core.rules.IFarmFacts)engine.core.rewardmanager.FarmFacts.instance).stored(meta);
+
+    private void placeCopy(ObjectBase ghost, string command)
+    {
+        _isWaitOther = true;
+        ObjectCopies.drop(ghost, copy =>
+        {
+            ObjectCopies.enqueue(command, copy);
+            _isWaitOther = false;
+            if (command != correctAction && (!copy.multiBuy || InShed(copy.meta) < 1))
+                stopTool();
+        });
+    }
+
+    private bool canPlaceObjectAgain(ItemMeta meta) =>
+        meta.multiBuy && !PurchaseLimits.isReachedWithNext(meta) && PurchaseLimits.keepsItsPrice(meta, correctAction);
+
+    // ---- rows ----
+
+    private void goToNext(ObjectBase ghost)
+    {
+        var at = new Point(ghost.x, ghost.y);
+        if (_firstBuyItemPos == null)
+        {
+            _firstBuyItemPos = at;
+            goToNeighbour(ghost);
+        }
+        else
+        {
+            _firstBuyItemPos = _secondBuyItemPos ?? _firstBuyItemPos;
+            _secondBuyItemPos = at;
+            var step = at - _firstBuyItemPos;
+            if (Math.Abs(step.x) <= ghost.fieldWidth && Math.Abs(step.y) <= ghost.fieldHeight)
+            {
+                place(at + step);
+            }
+            else
+            {
+                goToNeighbour(ghost);
+                (_firstBuyItemPos, _secondBuyItemPos) = (_secondBuyItemPos, null);
+            }
+        }
+        if (isBaseTutorCompleted)
+        {
+            _world.controller.camera.centerCameraOnObject(
+                ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () => uiOf(target)?.updateBuyTooltipPosition(), null, CameraDragStrategy.IgnoreDrag);
+        }
+    }
+
+    private void goToNeighbour(ObjectBase ghost)
+    {
+        var shift = new Point(DEFAULT_ITEM_AUTO_SHIFT.x * ghost.fieldWidth, DEFAULT_ITEM_AUTO_SHIFT.y * ghost.fieldHeight);
+        place(_world.map.getNeighbourFreePlace(ghost) ?? new Point(ghost.x, ghost.y) + shift);
+    }
+
+    protected override void restoreWorldState()
+    {
+        if (target is not { isPseudo: false } ghost)
+            return;
+        stopMove();
+        hideTooltip();
+        _manager.dragDropManager.stopDrag(false);
+        releaseWorld();
+        ghost.clearHighlight(HOVER_COLOR);
+        _world.removeGhostObject(ghost);
+        ghost.setPosition(-1, -1, -1, true, 0, true);
+        ghost.active = false;
+    }
+}

@@ -1,0 +1,7 @@
+namespace larkmoor.world.useractions;
+
+/// <summary>The copy is paid for with a film that was watched.</summary>
+public class LarkmoorUserActionBuyToolByVideo : LarkmoorUserActionBuyTool
+{
+    public override string correctAction => "create_by_video";
+}

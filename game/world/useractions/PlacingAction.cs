@@ -1,0 +1,136 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.ui;
+using engine.core.ui.managers;
+using engine.core.utils;
+
+namespace larkmoor.world.useractions;
+
+/// <summary>Holds one object over the map: the player drags it by hand and then says what becomes of it.</summary>
+public abstract class PlacingAction : LarkmoorUserActionBase
+{
+    private bool _wasStopped;
+
+    protected bool _isInMove { get; private set; }
+
+    /// <summary>A mouse shows that it can move things.</summary>
+    protected bool _isMoveCursorSupported;
+
+    public override bool isInteractWithTooltip => true;
+
+    protected abstract void showTooltip();
+    protected abstract void hideTooltip();
+
+    /// <summary>Whether a press on the object takes it along.</summary>
+    protected virtual bool mayStartMove() => true;
+
+    protected virtual void onMoved()
+    {
+    }
+
+    /// <summary>Leaves the world as if the tool had never been there.</summary>
+    protected abstract void restoreWorldState();
+
+    // ---- only this object counts ----
+
+    protected void prepareWorld(ObjectBase obj)
+    {
+        _world.controller.addAcceptableObjects([obj]);
+        UIContext.staticsTooltips.active = false;
+    }
+
+    protected void releaseWorld()
+    {
+        UIContext.staticsTooltips.active = true;
+        _world.controller.resetAcceptableObjects();
+    }
+
+    public void stopTool()
+    {
+        if (_wasStopped || destroyed)
+            return;
+        _wasStopped = true;
+        restoreWorldState();
+        _manager.setDefaultAction();
+    }
+
+    public override void cleanUp()
+    {
+        if (destroyed)
+            return;
+        if (!_wasStopped)
+            restoreWorldState();
+        base.cleanUp();
+    }
+
+    // ---- dragging ----
+
+    protected void startMove()
+    {
+        if (_isInMove || target is not { } obj || !mayStartMove())
+            return;
+        _isInMove = true;
+        _world.controller.stopSceneDrag();
+        letDragField(false);
+        onObjectOver(obj);
+        hideTooltip();
+        GameContext.framesListener.onUpdate += onMouseMove;
+    }
+
+    private void onMouseMove(float seconds)
+    {
+        if (target is not { } obj)
+            return;
+        if (!GameContext.userInputProvider.isLeftMouseButtonHold)
+        {
+            stopMove();
+            return;
+        }
+        _manager.dragDropManager.updateDragPosition();
+        onMoved();
+    }
+
+    protected void stopMove()
+    {
+        if (!_isInMove)
+            return;
+        _isInMove = false;
+        GameContext.framesListener.onUpdate -= onMouseMove;
+        if (!_world.controller.enabledWorld && _isMoveCursorSupported)
+            removeCursor();
+        showTooltip();
+        letDragField(true);
+    }
+
+    public override void onMouseDown(Vec3? clickPosition, ObjectBase? obj)
+    {
+        if (obj != null && obj == target)
+            startMove();
+    }
+
+    public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
+    {
+    }
+
+    public override void onMouseUp() => stopMove();
+
+    public override void onMismatchedMouseUp() => stopMove();
+
+    public override void onObjectOver(ObjectBase? obj)
+    {
+        if (_isMoveCursorSupported && obj == target)
+            addActionCursor("move");
+    }
+
+    public override void onObjectOut(ObjectBase? obj)
+    {
+        if (_isMoveCursorSupported && !_isInMove)
+            removeCursor();
+    }
+
+    protected void refusePlace()
+    {
+        if (target is { } obj)
+            refuse(obj, "msgCanNotPutObjectHere");
+    }
+}
