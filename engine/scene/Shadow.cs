@@ -3,7 +3,7 @@ using System.Numerics;
 namespace tamvik;
 
 /// <summary>The soft shadow that a model throws on the ground. It follows the model's place, turn and size.</summary>
-public sealed class Shadow(ShadowShape shape, string name = "shadow") : Node(name)
+public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name)
 {
     ShadowMesh? mesh;
     Matrix4x4 castFor; // the turn and size that the mesh was made for

@@ -23,6 +23,9 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
     }
 
     private bool _modelProcessed;
+    private bool? _throwsShadow;
+
+    public override bool throwsShadow => _throwsShadow ??= ((Node)view.rawData!).First<Shadow>() != null;
 
     protected override string selectorKey => "meshSelector";
 

@@ -37,6 +37,9 @@ public abstract class ObjectBaseModel
     public IZephObject? terrainMark { get; protected set; }
     public IZephObject? generatedTerrainMark { get; protected set; }
     public IZephObject? shadow { get; protected set; }
+
+    /// <summary>The sun throws its shadow; none has to be painted.</summary>
+    public virtual bool throwsShadow => false;
     public IZephObject? generatedShadow { get; protected set; }
     public IZephObject? grass { get; protected set; }
 

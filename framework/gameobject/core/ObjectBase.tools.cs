@@ -4,6 +4,7 @@ using engine.core.actionProcessor.interfaces;
 using engine.core.rewardmanager;
 using engine.core.sound;
 using engine.core.tasks;
+using engine.core.ui.controls.objectbasetooltips;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;
@@ -25,6 +26,9 @@ public partial class ObjectBase : IQueuedActionObject
     }
 
     // ---- what tools may do ----
+
+    /// <summary>What a tap opens over the object. With none it runs the object's own action.</summary>
+    public virtual ObjectBaseTooltipType clickTooltipType => ObjectBaseTooltipType.None;
 
     public virtual bool canBeMovedByTool =>
         canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !meta.buildingPlace

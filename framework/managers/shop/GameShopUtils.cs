@@ -16,7 +16,7 @@ public abstract class GameShopUtils
     {
         if (isFreeAfford(meta))
             return true;
-        var errors = rewards.collectAllRequirements(meta, meta.dropRoot(state), command, state, quantity).errors;
+        var errors = rewards.collectAllRequirements(meta.dropRoot(state), command, meta, quantity, state: state).errors;
         if (errors.Count > 0 && showMessage)
             GameContext.enoughResourceInfoHelper?.showResourceMessage(errors);
         return errors.Count == 0;

@@ -19,7 +19,7 @@ public sealed class ShadowLayer : MergedLayer
 
     protected override float delay(ObjectBase? forObject) => forObject == null ? ALL_DELAY : OBJECT_DELAY;
 
-    protected override IZephObject? render(ObjectBase obj) => obj.model == null ? null : renderObjectShadow(obj);
+    protected override IZephObject? render(ObjectBase obj) => obj.model is not { throwsShadow: false } ? null : renderObjectShadow(obj);
 
     /// <summary>The model's own shadow where it can be turned as the object is, else one made for the footprint.</summary>
     public static IZephObject? renderObjectShadow(ObjectBase obj)
