@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
 using tamvik;
@@ -7,6 +8,8 @@ namespace larkmoor.desktop;
 /// <summary>The whole program, from the first window to the last.</summary>
 public static class Game
 {
+    static bool restarts;
+
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
@@ -16,13 +19,14 @@ public static class Game
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
         };
 
-        var scene = options.Demo ? new Demo(app) : ShowFarm(app);
+        StageHooks scene = options.Demo ? new Demo(app) : ShowFarm(app, options, server);
         if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
         server?.DisposeAsync().AsTask().Wait();
+        if (restarts) Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs().Skip(1))?.Dispose();
         return 0;
 
         void Close(PosixSignalContext signal)
@@ -32,11 +36,18 @@ public static class Game
         }
     }
 
-    static StageHooks ShowFarm(App app)
+    static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(
+        app, Assets(), options.Home, options.Server ?? server!.Address, server?.RollSalt ?? Environment.GetEnvironmentVariable(ServerSettings.SaltVariable) ?? "",
+        OpenAddress, () => Restart(app));
+
+    /// <summary>With the system's own program for pages and mails.</summary>
+    static void OpenAddress(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
+    /// <summary>The next program waits for nothing: this one has let go of its files when it ends.</summary>
+    static void Restart(App app)
     {
-        var world = new DemoWorld(Assets(), app.Graphics, changesLooks: false);
-        app.Draw += () => world.Draw(app);
-        return new StageHooks();
+        restarts = true;
+        app.RequestClose();
     }
 
     /// <summary>What ships with the program.</summary>

@@ -25,6 +25,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         // ---- everywhere ----
 
+        add<LoaderWindow>(LoaderWindow);
         add<MessageWindow>(MessageWindow);
 
         // ---- tutorial ----
