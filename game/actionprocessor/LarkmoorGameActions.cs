@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using larkmoor.businesslogic.avatar.controllers.actions;
+using larkmoor.managers.location.actions;
 
 namespace larkmoor.actionprocessor;
 
@@ -10,5 +11,6 @@ public static class LarkmoorGameActions
     {
         var actions = GameActions.instance;
         actions.registerAction<AvatarMove>();
+        actions.registerAction<LarkmoorGetUserData>();
     }
 }

@@ -1,4 +1,6 @@
 using engine.core.managers;
+using engine.core.managers.location;
+using engine.core.world;
 using engine.core;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.rewards.controllers;
@@ -14,6 +16,7 @@ public class LarkmoorGameManager : GameManager
     {
         userManager = LarkmoorUserManager.instance;
         rewardManager = LarkmoorRewardManager.instance;
+        locationManager = new LocationManager();
         readyManager = new LarkmoorGameReadyManager();
     }
 
@@ -24,6 +27,9 @@ public class LarkmoorGameManager : GameManager
 
     public override void initManagers()
     {
+        addReader(AnswerOrder.location, locationManager);
+        addReader(AnswerOrder.worldObjectsIds, WorldObjectsManager.instance);
+        addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
         base.initManagers();
     }

@@ -1,0 +1,53 @@
+using System.Globalization;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
+using engine.core.social;
+
+namespace engine.core.managers.location.actions;
+
+/// <summary>The first question after each start: everything that the server knows. What an earlier run left unsent goes first.</summary>
+public class GetUserData : GameAction
+{
+    public override string name => Command.GET_USER_DATA;
+    public override bool needServerSyncRequest => true;
+    public override bool holdsQueue => true;
+
+    /// <summary>There is nothing to work out here yet.</summary>
+    public override bool tryProcessAction() => true;
+
+    public override void processLocal()
+    {
+    }
+
+    public override void applyActionChanges()
+    {
+    }
+
+    public override void onStartProcessAction()
+    {
+        var users = GameContext.gameManager.userManager;
+        var profile = users.player.profile;
+        var social = GameContext.apiManager.social;
+        set("invited_by", users.hasRealInviter ? social?.inviterID : null);
+        set("abremote_config", Analytics.getCurrentRemoteConfigParams()?.ToString());
+        urlVars["adv_marker"] = GameContext.apiManager.platform.advMarker ?? "";
+        urlVars["first_request"] = "true";
+        set("user_first_name", SafeString.sanitiseUserString(profile.firstName));
+        set("user_last_name", SafeString.sanitiseUserString(profile.lastName));
+        set("user_mail", SafeString.sanitiseUserString(profile.userMail ?? ""));
+        urlVars["user_photo_url"] = SafeString.Base64Encode(profile.photoUrl);
+        urlVars["user_lang"] = GameContext.text.getUserLocale();
+        set("user_sex", profile.sex is SocialProfile.SEX_FEMALE or SocialProfile.SEX_MALE ? profile.sex.ToString(CultureInfo.InvariantCulture) : null);
+        set("user_api_key", social?.userApiKey);
+        GameActionProcessor.instance.loadOldRequest();
+    }
+
+    public override void onEndProcessAction() => GameContext.eventManager.dispatchOnGetUserDataLoadUpdate();
+
+    private void set(string parameter, string? value)
+    {
+        if (!string.IsNullOrEmpty(value))
+            urlVars[parameter] = value;
+    }
+}
