@@ -20,7 +20,7 @@ public sealed class FieldTests : IDisposable
         _farms = new Farms(_store, new Content(Json.parse("""
             {
               "game_settings": {
-                "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [{ "item": "bed", "x": 5, "y": 5 }, { "item": "oak", "x": 9, "y": 9, "state": 1 }] },
+                "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [{ "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }] },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
                 "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3"] }
               },
@@ -70,7 +70,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(3, _farms.Work(_farm, turn => turn.Farm.Map.Find(2)!.Extra));
         wait(2 * MINUTE + 1);
         string answer = play("get_user_data");
-        Assert.Contains("<bed id='1' x='5' y='5' z='0' rotation='0' current_skin='0' level='0' extra_int_data='11' next_tick_time='0' state='2'/>", answer);
+        Assert.Contains("<bed id='1' x='5' y='15' z='0' rotation='0' current_skin='0' level='0' extra_int_data='11' next_tick_time='0' state='2'/>", answer);
         Assert.Contains("\"ue\":2", answer);
     }
 
@@ -85,14 +85,14 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void BedsAreBoughtMovedStoredAndSold()
     {
-        play("create", ("className", "bed"), ("x", "6"), ("y", "5"));
+        play("create", ("className", "bed"), ("x", "6"), ("y", "15"));
         Assert.Equal((null, 70), (_refused, amount("coins")));
-        play("create", ("className", "bed"), ("x", "7"), ("y", "5"));
+        play("create", ("className", "bed"), ("x", "7"), ("y", "15"));
         Assert.Contains("code 3", _refused);
-        play("move", ("itemID", "3"), ("x", "5"), ("y", "5"));
+        play("move", ("itemID", "3"), ("x", "5"), ("y", "15"));
         Assert.Contains("can't stand", _refused);
         play("add_item_to_shed", ("itemID", "3"));
-        play("receive_item_from_shed", ("className", "bed"), ("x", "1"), ("y", "1"), ("rotation", "90"));
+        play("receive_item_from_shed", ("className", "bed"), ("x", "1"), ("y", "11"), ("rotation", "90"));
         Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(4)!.X, turn.Farm.Map.Find(4)!.Rotation)));
         play("sell", ("itemID", "4"));
         Assert.Equal(75, amount("coins"));

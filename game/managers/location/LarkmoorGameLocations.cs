@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.managers.location;
+using engine.core.rules;
 using engine.core.world;
 
 namespace larkmoor.managers.location;
@@ -47,13 +48,16 @@ public class LarkmoorGameLocations : GameLocations
     }
 
     /// <summary>The land behind the river opens with the bridge.</summary>
-    private static List<WorldMapRegion> homeRegions() =>
-    [
-        new("game_zone_1", 0, 10, 60, 80),
-        new WorldDynamicMapRegion("game_zone_2", 95, 10, 120, 60, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
-        new WorldDynamicMapRegion("game_zone_2", 120, 10, 134, 35, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
-        new WorldDynamicMapRegion("game_zone_2", 120, 35, 127, 40, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge),
-    ];
+    private static List<WorldMapRegion> homeRegions()
+    {
+        var farm = HomeLand.farm;
+        return
+        [
+            new("game_zone_1", farm.x, farm.y, farm.x + farm.width, farm.y + farm.height),
+            .. HomeLand.behindTheBridge.Select(land => new WorldDynamicMapRegion(
+                "game_zone_2", land.x, land.y, land.x + land.width, land.y + land.height, false, passableCheckFunc: checkHomeLocationRegionsBehindBridge)),
+        ];
+    }
 
     public static bool checkHomeLocationRegionsBehindBridge() => LarkmoorLocation.hasBridge;
 }

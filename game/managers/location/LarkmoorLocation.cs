@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.events;
 using engine.core.interfaces;
 using engine.core.managers.location;
+using engine.core.rules;
 using engine.core.utils;
 using engine.core.world;
 using engine.core.world.camera3d;
@@ -75,7 +76,7 @@ public class LarkmoorLocation : Location3D
     }
 
     /// <summary>The way to the land behind the river.</summary>
-    public static bool hasBridge => GameContext.gameManager != null && WorldObjectsManager.instance.getWorldObjectsCountByTypeId("bridge") > 0;
+    public static bool hasBridge => GameContext.gameManager != null && WorldObjectsManager.instance.getWorldObjectsCountByTypeId(HomeLand.BRIDGE) > 0;
 
     // ---- the land itself ----
 

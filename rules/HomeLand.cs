@@ -1,0 +1,12 @@
+namespace engine.core.rules;
+
+/// <summary>The ground of the home farm. What lies behind the river opens with the bridge.</summary>
+public static class HomeLand
+{
+    public const string BRIDGE = "bridge";
+
+    public static readonly Footprint farm = new(0, 10, 60, 70);
+    public static readonly Footprint[] behindTheBridge = [new(95, 10, 25, 50), new(120, 10, 14, 25), new(120, 35, 7, 5)];
+
+    public static bool isOpen(int x, int y, bool hasBridge) => farm.contains(x, y) || (hasBridge && Array.Exists(behindTheBridge, land => land.contains(x, y)));
+}
