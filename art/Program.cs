@@ -4,6 +4,7 @@ return args switch
 {
     ["build", var folder] => Builder.Run(folder),
     ["check"] => Builder.Check(),
+    ["layout", var name] => larkmoor.art.layouts.LayoutWriter.Print(name),
     ["layout", var name, var file, .. var locale] => larkmoor.art.ui.Gallery.Show(name, file, locale.FirstOrDefault("en_US")),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
     ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
@@ -15,6 +16,7 @@ static int Help()
     Console.WriteLine("""
         build FOLDER                   makes all assets that changed and writes them into the folder
         check                          finds names in resources/ and in the code that lead nowhere
+        layout NAME                    a window's layout in the form that the game reads
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery world FOLDER           pictures of all models, and of the land around the farm

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using engine.core.rules;
+using larkmoor.art.content;
 using larkmoor.art.ui;
 using SkiaSharp;
 
@@ -15,6 +16,18 @@ static class LayoutWriter
     {
         string text = Write(layout.Root).toText();
         return new($"kelvarn/gui/windows/{layout.Name}.json", () => Encoding.UTF8.GetBytes(text));
+    }
+
+    /// <summary>One layout on the console, or what is wrong with it.</summary>
+    public static int Print(string name)
+    {
+        List<Fault> faults = [];
+        var file = ContentFile.All("layouts", faults).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file.Path) == name);
+        var layout = file == null ? null : new Layout(file, faults);
+        foreach (var fault in faults) Console.Error.WriteLine(fault);
+        if (layout == null || faults.Count > 0) return 1;
+        Console.WriteLine(Write(layout.Root).toText());
+        return 0;
     }
 
     public static Json Write(Node node)

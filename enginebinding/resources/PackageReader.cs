@@ -11,6 +11,9 @@ namespace tamvikwrapper.resources;
 /// <param name="elsewhere">Where models find the pictures that their own package doesn't hold.</param>
 public sealed class PackageReader(Package package, PackageReader? elsewhere = null)
 {
+    /// <summary>Atlases hold pictures of the interface, which are drawn for large screens.</summary>
+    private const float INTERFACE_DENSITY = 2;
+
     private readonly ConcurrentDictionary<string, Lazy<Texture>> _pictures = [];
 
     public Package package { get; } = package;
@@ -26,7 +29,10 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
         return
         [
             new Sprite(picture),
-            .. entry.Sprites.Select(place => new Sprite(picture, new(place.X, place.Y), new(place.Width, place.Height)) { Borders = place.Borders }),
+            .. entry.Sprites.Select(place => new Sprite(picture, new(place.X, place.Y), new(place.Width, place.Height))
+            {
+                Borders = place.Borders, PixelsPerUnit = INTERFACE_DENSITY,
+            }),
         ];
     }
 

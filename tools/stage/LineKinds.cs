@@ -16,7 +16,8 @@ public static class LineKinds
         new("wait idle", Long, (stage, _) => stage.Ask("everything at rest", "idle")),
         new("wait SECONDS", 0, (_, it) => Sleep(it[0])),
 
-        new("open demo", 0, (stage, _) => OpenDemo(stage)),
+        new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
+        new("open alone WINDOW", Short, (stage, it) => Alone(stage, "--window", it[0])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
         new("click NAME", Short, (stage, it) => stage.ReachElement(it[0], out var place) ?? Press(stage, place)),
         new("tap OBJECT", Short, (stage, it) => stage.ReachObject(it[0], out var place) ?? Press(stage, place)),
@@ -110,10 +111,11 @@ public static class LineKinds
         return null;
     }
 
-    static Miss? OpenDemo(Stage stage)
+    /// <summary>Instead of the game.</summary>
+    static Miss? Alone(Stage stage, params string[] options)
     {
-        stage.AddOption("--demo");
-        return stage.Ask("the demo", "idle");
+        foreach (string option in options) stage.AddOption(option);
+        return stage.Ask("the picture to stand still", "idle");
     }
 
     static Miss? MoveClocks(Stage stage, string seconds)

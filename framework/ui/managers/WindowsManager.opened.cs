@@ -33,6 +33,19 @@ public partial class WindowsManager
         }
     }
 
+    /// <summary>The next request makes the window anew, from its layout as it is then.</summary>
+    public void forget(string windowName)
+    {
+        foreach (var window in _pool.FindAll(window => window.isNamed(windowName)))
+        {
+            window.closeAtOnce();
+            _pool.Remove(window);
+            _loadingWindows.Remove(window);
+            _askedWhileLeaving.Remove(window);
+            window.windowRoot.destroy();
+        }
+    }
+
     public void refreshOpened() => forEachOpened(window => window.refreshWindow());
 
     public void updatePositions() => forEachOpened(window => window.alignWindowPosition());

@@ -25,6 +25,8 @@ public abstract class WindowProvider
     /// <summary>What is built while the game loads.</summary>
     public abstract List<string> preloadingWindowNamesList { get; }
 
+    public bool has(string name) => windowCreators.ContainsKey(name);
+
     /// <summary>A new window, or none for an unknown name.</summary>
     public UIWindow? GetInstanceByName(string name) => windowCreators.GetValueOrDefault(name)?.Invoke();
 

@@ -17,6 +17,9 @@ public abstract partial class UIWindow
     /// <summary>The window is gone and everybody has heard: it may be shown again.</summary>
     internal event Action<UIWindow>? onGone;
 
+    /// <summary>Neither loading nor coming or going.</summary>
+    public bool isStill => !_isLoading && !_isShowing && !isLeaving && !ZephTween.isTweening(view);
+
     /// <summary>Closes without the hide animation.</summary>
     protected bool ignoreCloseAnimation { get; set; }
 
@@ -62,6 +65,13 @@ public abstract partial class UIWindow
             GameContext.sound?.playSound(sound);
         destroyBugReportButton();
         processHideWindow();
+    }
+
+    internal void closeAtOnce()
+    {
+        ignoreCloseAnimation = true;
+        closeWindow();
+        onWindowHideComplete();
     }
 
     /// <summary>For close buttons.</summary>
