@@ -41,6 +41,9 @@ public class GameUser(string farmID, SocialProfile profile)
         return known;
     }
 
+    /// <summary>None for a farm that the game hasn't heard of.</summary>
+    public static GameUser? find(string? farmID) => farmID == null ? null : userCache.GetValueOrDefault(farmID);
+
     public static GameUser getOrFail(string farmID) =>
         userCache.GetValueOrDefault(farmID) ?? throw new ApplicationException($"user farmID={farmID} not found");
 

@@ -26,6 +26,9 @@ public class GameObjectUI(ObjectBase owner)
     {
     }
 
+    /// <summary>False when nothing points at the object.</summary>
+    public virtual bool updatePointArrowPosition() => false;
+
     /// <summary>The grid under an object that is being placed goes along.</summary>
     public virtual void updatePlacementGrid()
     {

@@ -5,6 +5,7 @@ using engine.core.actionProcessor;
 using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
+using larkmoor.gameobjects.objects;
 using engine.core.timers;
 using engine.core;
 using larkmoor.actionprocessor;

@@ -4,6 +4,7 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.gameobject.objects;
+using larkmoor.gameobjects.objects;
 using engine.core.interfaces;
 using engine.core.utils;
 using engine.core.world.display.visualEffects;

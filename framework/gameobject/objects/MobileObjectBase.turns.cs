@@ -1,0 +1,129 @@
+using engine.core.timers;
+using engine.core.gameobject.core;
+using engine.core.utils.animations;
+
+namespace engine.core.gameobject.objects;
+
+/// <summary>Which way it looks, and how a walk ends.</summary>
+public partial class MobileObjectBase
+{
+    /// <summary>At no angle models look along the map's x axis.</summary>
+    private const float ROTATION_CORRECTION = -90;
+    private const float TURN_TIME = 0.3f;
+
+    public override int selectionRotation => (int)(view?.rotationY ?? 0);
+
+    public override void setRotation(int degrees) => setRotationUnsafe(degrees);
+
+    public virtual void correctRotation(float x, float y)
+    {
+        ZephTween.killAllOf(_turn);
+        if (view == null)
+            return;
+        float heading = MathF.Atan2(x - (view.x - baseWidth * 0.5f), y - (view.z - baseHeight * 0.5f)) * 180 / MathF.PI
+            + ROTATION_CORRECTION - (reverseSpeed ? 180 : 0);
+        if (inertia <= 0)
+        {
+            setRotationUnsafe((int)heading);
+            return;
+        }
+        float start = normal(view.rotationY), end = normal(heading);
+        if (Math.Abs(end - start) > 180)
+        {
+            if (end > start)
+                end -= 360;
+            else
+                start -= 360;
+        }
+        ZephTween.to(_turn, tween => setRotationUnsafe((int)tween.getTweenValue(start, end, ZephTween.EaseType.linear)), TURN_TIME);
+    }
+
+    private static float normal(float degrees) => (degrees % 360 + 360) % 360;
+
+    /// <summary>Turns the view alone; on the map it stands as before.</summary>
+    public void lookAtTarget(ObjectBase? target)
+    {
+        if (target?.view != null)
+            lookAt(target.view.getWorldPosition());
+    }
+
+    protected void lookAt(Vec3 point)
+    {
+        var (x, _, z) = point;
+        var (centerX, _, centerZ) = center3d;
+        if (view == null || (x.isRoundEqual(centerX) && z.isRoundEqual(centerZ)))
+            return;
+        // Upright, however high the other one stands.
+        view.lookAt(new Vec3(x, view.getWorldPosition().y, z));
+        var (pitch, heading, roll) = view.getEulerRotation();
+        view.setRotation(pitch, heading + ROTATION_CORRECTION, roll);
+    }
+
+    public void lookAtPosition(float x, float y)
+    {
+        var (centerX, _, centerZ) = center3d;
+        if (!x.isRoundEqual(centerX) || !y.isRoundEqual(centerZ))
+            correctRotation(x, y);
+    }
+
+    // ---- the end of a walk ----
+
+    /// <summary>Ends the walk here and now.</summary>
+    public virtual void stopMove(bool success = false)
+    {
+        clearJump();
+        objectUI?.updateSelection();
+        isMoving = false;
+        endGlide();
+        ZephTween.killAllOf(_turn);
+        animateStand();
+        onMoveComplete(success);
+    }
+
+    /// <summary>Ends the walk after the step in progress.</summary>
+    public virtual void stop()
+    {
+        if (isMoving)
+            interrupt();
+        else
+            animateStand();
+    }
+
+    private void interrupt()
+    {
+        if (!isMoving)
+            return;
+        isMoving = false;
+        _path = [];
+        clearJump();
+        onMoveComplete(false);
+    }
+
+    /// <summary>Ends the walk at once, on the tile that was being entered.</summary>
+    public virtual void forceStop()
+    {
+        endGlide();
+        ZephTween.killAllOf(_turn);
+        clearJump();
+        _path = [];
+        isMoving = false;
+        if (destroyed)
+            return;
+        setPosition(x, y, map.getTotalElevation(x, y), true);
+        onMoveComplete(false);
+        animateStand();
+    }
+
+    private void clearJump()
+    {
+        TimerHelper.clearTimeout(_teleportTimeout);
+        _teleportTimeout = null;
+    }
+
+    private void onMoveComplete(bool success)
+    {
+        var handler = _onMoveCompleteHandler;
+        _onMoveCompleteHandler = null;
+        handler?.Invoke(success, x, y);
+    }
+}

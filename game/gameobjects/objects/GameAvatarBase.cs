@@ -1,0 +1,177 @@
+using engine.core;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.objects;
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.social;
+using engine.core.ui.managers;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.xml;
+using engine.core.gameobject.core;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.avatar.models;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>A farmer, put together from a head, hair, clothes and whatever else his look names.</summary>
+public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
+{
+    private const string MALE_URL = "avatar/male/{0}.fbx";
+    private const string FEMALE_URL = "avatar/female/{0}.fbx";
+    private const string SHADOW_URL = "avatar/avatar_sh.fbx";
+
+    /// <summary>Towards the player.</summary>
+    private const int FIRST_ROTATION = 45;
+
+    private readonly List<ObjectBaseModel> _modelParts = [];
+    private List<string> _bodyPartUrls = [];
+    private string? _avatarOwnerId;
+    private string _avatarName = "";
+
+    /// <summary>A look is complete.</summary>
+    public event Action<GameAvatarBase>? onAvatarLoaded;
+
+    public AvatarSkin? skin { get; private set; }
+    public virtual bool isMale => skin?.isMale == true;
+
+    /// <summary>The server names this one as the player's present figure.</summary>
+    public bool selected { get; private set; }
+
+    /// <summary>An item that quests let the farmer show over his head.</summary>
+    public ItemMeta? tooltipItemMeta { get; set; }
+
+    public string? ownerUserID => _avatarOwnerId;
+    public GameUser ownerUser => GameUser.getOrFail(_avatarOwnerId!);
+    public bool isPlayerAvatar => _avatarOwnerId != null && _avatarOwnerId == GameContext.gameManager.userManager.player.farmID;
+
+    /// <summary>Kept as it travels, encoded.</summary>
+    public string avatarName { get => _avatarName; set => _avatarName = SafeString.Base64Encode(value); }
+
+    public override int teleportThreshold => 15;
+    public override float soundAmbientChance => isMale ? 0.45f : 0.85f;
+
+    // ---- coming and going ----
+
+    public override void init(int objectId)
+    {
+        if (view == null && animated)
+            GameContext.framesListener.onUpdate += checkBugWithAnimationStand;
+        base.init(objectId);
+    }
+
+    public override void loadObjectInfo(XmlElement element)
+    {
+        if (text("current_hero") is { } current)
+            selected = current == "true";
+        _avatarOwnerId = text("farm_id") ?? _avatarOwnerId;
+        if (text("avatar_name") is not { } name)
+            avatarName = GameUser.find(_avatarOwnerId)?.profile.getFullAvatarName ?? "";
+        else if (SafeString.isSafe(name))
+            avatarName = name;
+        skin = new AvatarSkin();
+        skin.load(element, meta);
+        base.loadObjectInfo(element);
+
+        string? text(string attribute) => element.attributes.find(attribute)?.value;
+    }
+
+    public override void onRemove()
+    {
+        GameContext.framesListener.onUpdate -= checkBugWithAnimationStand;
+        base.onRemove();
+    }
+
+    /// <summary>A clip that was ended from outside leaves nobody frozen.</summary>
+    private void checkBugWithAnimationStand(float seconds)
+    {
+        if (loaded && active)
+            playCurrentStateAnimation();
+    }
+
+    // ---- the look ----
+
+    public override void load3dModel() => loadModel(false);
+    public void loadFake3dModel() => loadModel(true);
+
+    /// <summary>The names in a record's list.</summary>
+    public static string[] partsIn(string? list) => list?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
+
+    private List<string> getCurrentBodyPartUrl(bool fake)
+    {
+        string[] parts = typeId == AvatarManager.DEFAULT_AVATAR_ID
+            ? AvatarCustomizationManager.instance.getCurrentBodyPartUrl(meta, isMale, fake)
+            : partsIn(meta.skin);
+        return [.. parts.Select(part => string.Format(isMale ? MALE_URL : FEMALE_URL, part.Trim())).Append(SHADOW_URL).Select(ResourcePaths.get3dModelUrl)];
+    }
+
+    private void loadModel(bool fake)
+    {
+        var urls = getCurrentBodyPartUrl(fake);
+        if (skin == null || urls.SequenceEqual(_bodyPartUrls))
+            return;
+        _bodyPartUrls = urls;
+        SceneGameProgressManager.instance.showProgress(this);
+        GameContext.resourceManager.loadBatch(new ResourceBatch(urls, ResourceType.MODEL), _ =>
+        {
+            // Another look may have been asked for since.
+            if (destroyed || urls != _bodyPartUrls)
+                return;
+            CallbackGuard.call(putTogether);
+            SceneGameProgressManager.instance.hideProgress(this);
+        });
+    }
+
+    // A part whose file is missing is left out: a farmer without a hat is still a farmer.
+    private void putTogether()
+    {
+        var there = _bodyPartUrls.FindAll(GameContext.resourceManager.hasAsset);
+        if (there.Count == 0)
+            return;
+        foreach (var part in _modelParts)
+            part.release(true);
+        _modelParts.Clear();
+        var whole = GameContext.gameObjectProvider.create3DEmptyModel("GameAvatarBase_" + meta.itemName, skin!.meta);
+        foreach (string url in there)
+        {
+            if (ObjectBaseModel.CreateNewOrGetFromPool(url, this) is not { } part)
+                continue;
+            _modelParts.Add(part);
+            part.active = true;
+            part.view.setPosition(0, 0, 0);
+            part.view.setRotation(0, 0, 0);
+            whole.view.addChild(part.view);
+            if (url == _bodyPartUrls[^1])
+                shadow = part;
+        }
+        whole.view.addChild(tools);
+        whole.processModelOnce();
+        loaded = true;
+        whole.init(this);
+        var former = model?.view;
+        replaceModel(whole, true);
+        former?.destroy();
+        setRotation(FIRST_ROTATION);
+        playCurrentStateAnimation();
+        dispatchModelLoaded();
+        onAvatarLoaded?.Invoke(this);
+    }
+
+    // ---- what it does ----
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            AvatarCustomizationManager.instance.startCustomization();
+    }
+
+    public void playLevelUpAnimation() => playWhenLoaded(AnimationNames.LIKE);
+    public void playLevelUpCompleteAnimation() => playWhenLoaded(AnimationNames.JUMP);
+    public void playSitAnimation() => playWhenLoaded(AnimationNames.SIT_WORK1);
+
+    private void playWhenLoaded(string clip)
+    {
+        if (loaded)
+            model?.AnimationPlayer?.play(clip);
+    }
+}
