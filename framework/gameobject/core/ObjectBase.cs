@@ -102,7 +102,7 @@ public partial class ObjectBase : ObjectTypeBase
         currentSkinIndex = number("current_skin") is { } skin && (customizeSkins == null || skin < customizeSkins.Count) ? skin : currentSkinIndex;
         if (number("level") is { } newLevel)
             setLevelInternal(newLevel);
-        loadPosition(number("rotation") ?? 0, number("x")!.Value, number("y")!.Value, real("z", 0), real("scale", 1));
+        loadPlace(element);
         moved = false;
         dependencyObjectID = text("dependency_object_id") ?? dependencyObjectID;
         extraIntData = number("extra_int_data") ?? extraIntData;
@@ -112,7 +112,13 @@ public partial class ObjectBase : ObjectTypeBase
 
         string? text(string name) => element.attributes.find(name)?.value;
         int? number(string name) => text(name) is { } value ? NumberHelper.IntParse(value) : null;
-        float real(string name, float absent) => text(name) is { } value ? NumberHelper.FloatParse(value) : absent;
+    }
+
+    protected virtual void loadPlace(XmlElement element)
+    {
+        loadPosition((int)(number("rotation") ?? 0), (int)number("x")!.Value, (int)number("y")!.Value, number("z") ?? 0, number("scale") ?? 1);
+
+        float? number(string name) => element.attributes.find(name)?.value is { } value ? NumberHelper.FloatParse(value) : null;
     }
 
     /// <summary>It is in the world; what needs others around it can be set up.</summary>

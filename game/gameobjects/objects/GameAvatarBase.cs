@@ -69,11 +69,20 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
             avatarName = GameUser.find(_avatarOwnerId)?.profile.getFullAvatarName ?? "";
         else if (SafeString.isSafe(name))
             avatarName = name;
-        skin = new AvatarSkin();
-        skin.load(element, meta);
+        var newSkin = new AvatarSkin();
+        newSkin.load(element, meta);
+        loadPlace(element);
+        skin = newSkin;
         base.loadObjectInfo(element);
 
         string? text(string attribute) => element.attributes.find(attribute)?.value;
+    }
+
+    /// <summary>The server doesn't follow the farmer's steps: it places him once.</summary>
+    protected override void loadPlace(XmlElement element)
+    {
+        if (skin == null)
+            base.loadPlace(element);
     }
 
     public override void onRemove()

@@ -1,0 +1,95 @@
+using engine.core;
+using engine.core.utils;
+using engine.core.world;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>The farmer on the real home location, among objects of the real content.</summary>
+public sealed class WalkTests : IDisposable
+{
+    private const int X = 40, Y = 30;
+
+    private readonly FarmGame game = new();
+    private readonly List<string> ends = [];
+
+    public WalkTests()
+    {
+        game.GoHome();
+        // A wall of crates across the way, open at its far end.
+        string wall = string.Concat(Enumerable.Range(0, 7).Select(i => $"<crate id='{i + 1}' x='{X + 3}' y='{Y - 3 + i}'/>"));
+        game.Answer($"<field>{wall}</field><heroes><farmer id='100000' farm_id='farm1' x='{X}' y='{Y}'/></heroes>");
+        game.Settle(() => Farmer.loaded);
+    }
+
+    private static GameAvatarBase Farmer => AvatarManager.instance.currentAvatar!;
+    private static Pathfinder Paths => GameContext.world.map.pathfinder!;
+
+    public void Dispose() => game.Dispose();
+
+    private void Ended(bool success, int x, int y) => ends.Add($"{success} {x}:{y}");
+
+    [Fact]
+    public void TheWayLeadsAroundWhatStandsThere()
+    {
+        var path = Paths.getPath(new(X, Y), new(X + 6, Y));
+        Assert.Equal(new(X, Y), path[0]);
+        Assert.Equal(new(X + 6, Y), path[^1]);
+        Assert.All(path, point => Assert.True(GameContext.world.map.isFreeForWalk(point.x, point.y)));
+        Assert.Equal(9, path.Count); // eight steps are the least around the wall's near end
+        // A thing is reached at its side, and what is walled in still has a way: through the wall.
+        Assert.Equal(new(X + 2, Y), Paths.getPathToObject(new(X, Y), GameContext.world.objects.getById(4)!)[^1]);
+        Assert.Equal(new(X + 3, Y), Paths.getPath(new(X, Y), new(X + 3, Y))[^1]);
+        Assert.Empty(Paths.getPath(new(X, Y), new(X, Y)));
+        Assert.Equal(["0:0", "1:1", "2:1", "3:1"], Pathfinder.getStraightPath(0, 0, 3, 1).Select(point => point.ToString()));
+    }
+
+    [Fact]
+    public void HeArrivesInTimeAndFacesHisWay()
+    {
+        Assert.True(Farmer.moveToPosition(X, Y + 5, Ended));
+        Assert.Equal((X, Y + 1), (Farmer.x, Farmer.y)); // he has the next tile at once, and glides there
+        game.Run(.5);
+        Assert.InRange(Farmer.view!.z, Y + 2.9f, Y + 3.1f);
+        Assert.Equal(270, (Farmer.view.rotationY + 360) % 360); // towards +y; models look along +x
+        Assert.True(Farmer.model!.AnimationPlayer!.currentAnimation!.name is "walk" or "run");
+        game.Run(.6);
+        Assert.Equal([$"True {X}:{Y + 5}"], ends);
+        Assert.StartsWith("idle", Farmer.model.AnimationPlayer.currentAnimation!.name);
+    }
+
+    [Fact]
+    public void AnInterruptedWalkReportsOnceAndEndsOnATile()
+    {
+        Farmer.moveToPosition(X, Y + 5, Ended);
+        game.Run(.3);
+        Farmer.stop();
+        Assert.Equal([$"False {X}:{Y + 2}"], ends);
+        game.Run(1);
+        Assert.Single(ends);
+        Assert.Equal(Y + 2.5f, Farmer.view!.z, 3);
+
+        // Asked to go where he is about to be: there is no way, and the walk that it ends did not succeed.
+        Farmer.moveToPosition(X, Y + 5, Ended);
+        Assert.False(Farmer.moveToPosition(Farmer.x, Farmer.y, (success, x, y) => ends.Add($"new {success} {x}:{y}"), true));
+        game.Run(1);
+        Assert.Equal([$"False {X}:{Y + 3}", $"new False {X}:{Y + 3}"], ends[1..]);
+    }
+
+    [Fact]
+    public void ALongWayIsCutShortUnlessHeIsStopped()
+    {
+        Farmer.moveToPosition(X, Y + 30, Ended);
+        game.Run(.4);
+        Assert.InRange(Farmer.alpha, 0, .3f);
+        Farmer.stopMove();
+        game.Run(1.5);
+        Assert.True(Farmer.y < Y + 5); // no jump after the end
+        Assert.Equal(1, Farmer.alpha);
+
+        Farmer.moveToPosition(X, Y + 30, Ended);
+        game.Run(1.4);
+        Assert.Equal($"True {X}:{Y + 30}", ends[^1]);
+    }
+}
