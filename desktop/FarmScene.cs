@@ -27,7 +27,7 @@ using tamvikwrapper.world.camera3d;
 namespace larkmoor.desktop;
 
 /// <summary>The farm in its window: the game on all its services, fed with frames and input, and drawn.</summary>
-public sealed class FarmScene : StageHooks
+public sealed class FarmScene : WindowHooks
 {
     static readonly Vector4 Sky = new(.55f, .78f, .93f, 1);
 
@@ -78,8 +78,6 @@ public sealed class FarmScene : StageHooks
         };
         loader.initGame();
     }
-
-    public override Canvas Canvas => TamvikContext.canvas;
 
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;
 

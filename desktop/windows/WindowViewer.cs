@@ -22,7 +22,7 @@ namespace larkmoor.desktop;
 /// One window by itself, without a farm or a server, for those who work at it: it is built anew whenever its layout is
 /// saved. What has no class yet is shown as its layout describes it.
 /// </summary>
-public sealed class WindowViewer : StageHooks
+public sealed class WindowViewer : WindowHooks
 {
     readonly LayoutFolder layouts = new();
     string? shown;
@@ -40,7 +40,7 @@ public sealed class WindowViewer : StageHooks
             app, router, home, Game.Assets(), () => throw new NotSupportedException(), () => throw new NotSupportedException(),
             ready => ready(new TamvikLocalPlatformWrapper(program))));
         loader.initGame();
-        WindowsManager.instance.guiBuildManager = layouts;
+        Windows.guiBuildManager = layouts;
 
         app.Happened += happened => router.Take(happened);
         app.Frame += _ =>
@@ -58,10 +58,6 @@ public sealed class WindowViewer : StageHooks
         Show(name);
     }
 
-    public override Canvas Canvas => TamvikContext.canvas;
-    public override bool IsIdle => !SceneGameProgressManager.instance.isShown && WindowsManager.instance.openedWindows.TrueForAll(window => window.isStill);
-    public override bool IsWindowOpen(string name) => WindowsManager.instance.hasOpenedWindow(name);
-
     public override bool OpenWindow(string name)
     {
         if (!layouts.Has(name)) return false;
@@ -71,17 +67,12 @@ public sealed class WindowViewer : StageHooks
 
     void Show(string name)
     {
-        var manager = WindowsManager.instance;
-        if (shown != null) manager.forget(shown);
+        if (shown != null) Windows.forget(shown);
         plain?.destroy();
         plain = null;
         shown = name;
         layouts.Watch(name);
-        if (LarkmoorWindowProvider.instance.has(name))
-        {
-            manager.showWindow(name, Examples.For(name));
-            return;
-        }
+        if (base.OpenWindow(name)) return;
         layouts.LoadAsDesigned(name, view =>
         {
             UIContext.window.addChild(view);

@@ -11,6 +11,9 @@ public partial class WindowsManager
     /// <summary>Preloading is the last fifth of the loading bar.</summary>
     private const float PRELOAD_FROM = 80;
 
+    /// <summary>No window is loading, coming or going.</summary>
+    public bool isStill => _realLadingWindows.Count == 0 && openedWindows.TrueForAll(window => window.isStill);
+
     public bool isOpened(UIWindow window) => openedWindows.Contains(window);
 
     public bool hasOpenedWindow(string windowName) => openedWindows.Exists(window => window.isNamed(windowName));

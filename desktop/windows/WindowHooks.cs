@@ -1,0 +1,23 @@
+using engine.core.ui.managers;
+using larkmoor.ui.windows;
+using tamvik;
+using tamvikwrapper;
+
+namespace larkmoor.desktop;
+
+/// <summary>What a stage script can ask of the game's windows, in a farm or without one.</summary>
+public abstract class WindowHooks : StageHooks
+{
+    protected static WindowsManager Windows => WindowsManager.instance;
+
+    public override Canvas Canvas => TamvikContext.canvas;
+    public override bool IsIdle => !SceneGameProgressManager.instance.isShown && Windows.isStill;
+    public override bool IsWindowOpen(string name) => Windows.hasOpenedWindow(name);
+
+    public override bool OpenWindow(string name)
+    {
+        if (!LarkmoorWindowProvider.instance.has(name)) return false;
+        Windows.showWindow(name, Examples.For(name));
+        return true;
+    }
+}
