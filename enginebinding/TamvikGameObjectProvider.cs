@@ -9,6 +9,7 @@ using tamvik;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.sound;
 using tamvikwrapper.zephobjects;
+using tamvikwrapper.zephobjects.planes;
 
 namespace tamvikwrapper;
 
@@ -36,8 +37,8 @@ public sealed class TamvikGameObjectProvider : IGameObjectProvider
 
     public IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true) => throw new NotSupportedException();
     public IZephScrollObject createUIScroll(string name, bool masked = true) => throw new NotSupportedException();
-    public IZephObject createSelection(uint color, float width, float height) => throw new NotSupportedException();
-    public IZephObject createPlacementGrid(uint color, float width, float height) => throw new NotSupportedException();
+    public ISelection createSelection(uint color, int width, int height) => new TamvikSelection(color, width, height);
+    public ISelection createPlacementGrid(uint color, int width, int height) => new TamvikPlacementGrid(color, width, height);
     public ObjectBasePopupTextView createObjectBasePopupView() => throw new NotSupportedException();
     public PopupNotificationsView createPopupNotificationsView() => throw new NotSupportedException();
     public ISocketIO createTamvikSocketIO(string name) => throw new NotSupportedException();

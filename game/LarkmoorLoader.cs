@@ -6,6 +6,7 @@ using engine.core;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.users.models;
+using larkmoor.gameobjects.display;
 using larkmoor.managers;
 using tamvikwrapper;
 
@@ -19,6 +20,7 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         ObjectBase.DEFAULT_ACTION_ICON_WIDTH = 75;
         ObjectBase.DEFAULT_ACTION_ICON_HEIGHT = 75;
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
+        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
         parts.fillContext();
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();

@@ -12,8 +12,8 @@ public interface IGameObjectProvider
     IZephScrollObject createUIScroll(string name, bool masked = true);
     ITextFieldZephObject createUITextField(string name, TextFormat textFormat, bool withTmpRoot = true);
     ITextFieldZephObject createUITextMeshProField(string name, TextFormat textFormat, bool withTmpRoot = true);
-    IZephObject createSelection(uint color, float width, float height);
-    IZephObject createPlacementGrid(uint color, float width, float height);
+    ISelection createSelection(uint color, int width, int height);
+    ISelection createPlacementGrid(uint color, int width, int height);
     ObjectBasePopupTextView createObjectBasePopupView();
     PopupNotificationsView createPopupNotificationsView();
     IZephObject create3DEmpty(string name);

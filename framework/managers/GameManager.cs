@@ -55,6 +55,7 @@ public class GameManager : IGameUpdatePipeline
     public TutorManager tutorManager { get; set; } = new();
     public LevelUpManager levelUpManager { get; set; } = null!;
     public StorageManager storageManager { get; set; } = null!;
+    public ShedManager? shedManager { get; set; }
     public NeighborsManager neighborsManager { get; set; } = null!;
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;

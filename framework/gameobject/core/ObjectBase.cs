@@ -29,6 +29,8 @@ public partial class ObjectBase : ObjectTypeBase
     private const float VIEW_LIFT = 0.01f;
 
     private int _extraIntData;
+    private ObjectMouseInfo? _mouseInfo;
+    private GameObjectUI? _objectUI;
 
     public ObjectBase(int typeId) : base(typeId)
     {
@@ -51,8 +53,12 @@ public partial class ObjectBase : ObjectTypeBase
 
     /// <summary>The place under the fog that it came out of.</summary>
     public PseudoFogItem? fogItem { get; set; }
-    public ObjectMouseInfo? mouseInfo { get; protected set; }
-    public virtual GameObjectUI? objectUI { get; protected set; }
+    /// <summary>Made when the pointer first comes by; clouds and bushes stand there by the hundred.</summary>
+    public ObjectMouseInfo mouseInfo => _mouseInfo ??= new ObjectMouseInfo();
+    public virtual GameObjectUI? objectUI => _objectUI ??= makeObjectUI();
+
+    /// <summary>The overlay, if anybody has asked for it yet.</summary>
+    protected GameObjectUI? objectUIMade => _objectUI;
 
     /// <summary>Positive ids the server knows; negative ones live only here.</summary>
     public int objectDBID { get; set; }
@@ -89,12 +95,13 @@ public partial class ObjectBase : ObjectTypeBase
             TYPE_2D => GameContext.gameObjectProvider?.create2DEmpty(name),
             _ => null,
         };
-        view?.y = VIEW_LIFT;
-        mouseInfo = new ObjectMouseInfo();
-        if (ObjectManager.OBJECT_UI_CLASS_TYPE is { } uiClass)
-            objectUI = (GameObjectUI?)Activator.CreateInstance(uiClass, this);
+        dressView();
         timerForNextTick ??= new EntityTick(onTick, objectId.ToString(), -1);
     }
+
+    /// <summary>None for what never stood in a world.</summary>
+    private GameObjectUI? makeObjectUI() =>
+        view != null && ObjectManager.OBJECT_UI_CLASS_TYPE is { } uiClass ? (GameObjectUI?)Activator.CreateInstance(uiClass, this) : null;
 
     /// <summary>Reads the object from its element in an answer. The state comes last, so that it meets everything else.</summary>
     public virtual void loadObjectInfo(XmlElement element)
@@ -207,7 +214,7 @@ public partial class ObjectBase : ObjectTypeBase
 
     public virtual void onRemove()
     {
-        objectUI?.cleanUp();
+        _objectUI?.cleanUp();
         if (objectDBID < 0)
             WorldObjectsManager.instance.releaseFreeId(objectDBID);
     }
@@ -217,13 +224,5 @@ public partial class ObjectBase : ObjectTypeBase
     {
         world.removeObject(this);
         action.events.Add(new TaskEvent("remove", itemName, state, 1));
-    }
-
-    // ---- words over it ----
-
-    public void popup(string text, uint color)
-    {
-        if (view?.getUIScreenCoords() is { } at)
-            PopupNotifications.CreateAndShow(text, at.x - 90, at.y, UIContext.tooltips, color, 2);
     }
 }

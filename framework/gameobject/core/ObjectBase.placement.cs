@@ -113,8 +113,7 @@ public partial class ObjectBase
         setRotation(string.IsNullOrEmpty(degrees) ? nextRotation() : NumberHelper.IntParse(degrees));
         if (view != null)
             view.setPosition(x + fieldWidth / 2f, view.y, y + fieldHeight / 2f);
-        objectUI?.updateSelection();
-        objectUI?.updatePlacementGrid();
+        objectUIMade?.updateSelection();
         dispatchPositionChanged();
     }
 
@@ -145,6 +144,16 @@ public partial class ObjectBase
             }
         }
         return new(x + fieldWidth * 0.5f, y + fieldHeight * 0.5f, z + liftHeight + elevation);
+    }
+
+    /// <summary>A new view takes the place that the object has already.</summary>
+    private void dressView()
+    {
+        if (view == null)
+            return;
+        putView(0);
+        view.rotationY = meta.rotationModels ? 0 : _rotation;
+        view.setScale(_scale, _scale, _scale);
     }
 
     private void putView(float liftHeight)

@@ -27,14 +27,12 @@ public partial class ObjectBase : IQueuedActionObject
 
     // ---- what tools may do ----
 
-    /// <summary>What a tap opens over the object. With none it runs the object's own action.</summary>
-    public virtual ObjectBaseTooltipType clickTooltipType => ObjectBaseTooltipType.None;
-
     public virtual bool canBeMovedByTool =>
         canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !meta.buildingPlace
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
-    public virtual bool canBeSendToShedByTool => !isGhost && meta.canPlaceToShed;
+    public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
+    private bool mayGoToShed => meta.canPlaceToShed || mapGenerationMode;
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;
@@ -45,6 +43,7 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>The running stage has ended.</summary>
     public virtual void onTick() => queue.enqueueAction(Command.TICK, new URLVariables(ITEM_ID, objectDBID.ToString()));
 
+    public void changeCustomizeSkin(int skinIndex) => enqueue(Command.CHANGE_CUSTOMIZE_SKIN, ("new_skin", skinIndex));
     public void speedUpByPremiumCurrency() => enqueue(Command.SPEED_UP_BY_PREMIUM_CURRENCY);
     public void speedUpBySpeedMixture() => enqueue(Command.SPEED_UP_BY_SPEED_MIXTURE);
 
@@ -78,6 +77,44 @@ public partial class ObjectBase : IQueuedActionObject
         GameContext.gameManager.rewardManager.processActionRewards(meta, defaultDropRoot, "sell", action, state: state);
         queue.removeCommandsForObject(this, true);
         world.removeObject(this);
+    }
+
+    public void processLocalAddToShed(GameAction action)
+    {
+        if (!mayGoToShed)
+        {
+            Log.e($"Object '{itemName}' can't be placed to shed.", LogTag.COMMANDS);
+            action.skip();
+            return;
+        }
+        queue.removeCommandsForObject(this, true);
+        world.removeObject(this);
+        action.events.Add(new TaskEvent(action.name, itemName, state, 1));
+        GameContext.gameManager.shedManager?.addItemToShed(meta, 1);
+    }
+
+    /// <summary>The object puts on another skin, if that is free to wear and fits where the object stands.</summary>
+    public void processLocalChangeCustomizeSkin(GameAction action)
+    {
+        if (!int.TryParse(action.urlVars["new_skin"], out int index) || customizeSkins?.ElementAtOrDefault(index) is not { } skin
+            || isLocked(skin) || !canPlace(skin, x, y))
+        {
+            action.skip();
+            return;
+        }
+        world.map.removeObject(this);
+        currentSkinIndex = index;
+        objectUIMade?.selection?.restore();
+        setRotation(0);
+        updateStatus();
+        setPosition(x, y, z, force: true);
+        world.updateLayers(false, this);
+    }
+
+    private static bool isLocked(CustomizeMeta skin)
+    {
+        var price = GameContext.gameManager.rewardManager.collectAllRequirements(skin.drop, "buy_skin");
+        return price.getLevelError() != null || price.firstUnlockerError != null;
     }
 
     public virtual void processLocalMove(GameAction action)

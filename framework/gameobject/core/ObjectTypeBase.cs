@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.generates;
+using engine.core.resources;
 
 namespace engine.core.gameobject.core;
 
@@ -27,6 +28,7 @@ public class ObjectTypeBase(int typeId)
     public virtual string descriptionText => meta.descriptionText ?? "";
     public List<string> taskTagsAsList => meta.taskTagsAsList;
     public HashSet<string> taskTagsAsHash => meta.taskTagsAsHash;
+    public string? iconPath => ResourcePaths.getItemBundleSpecificUrl(meta.iconName);
     public bool isPseudo => meta.pseudoItem;
     public bool isBuilding => meta.isBuilding;
 
@@ -104,7 +106,7 @@ public class ObjectTypeBase(int typeId)
     /// <summary>The skin's rule for turning, where it has one.</summary>
     private string? allowedBySkin => isCustomizeEnabled && currentCustomizeSkin is { rotate.Length: > 0 } skin ? skin.rotate : null;
 
-    private static bool mapGenerationMode => GameContext.gameManager?.cheatManager?.mapGenerationMode == true;
+    protected static bool mapGenerationMode => GameContext.gameManager?.cheatManager?.mapGenerationMode == true;
 
     // ---- commands that are being applied ----
 

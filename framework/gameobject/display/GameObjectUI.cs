@@ -2,35 +2,84 @@ using engine.core.gameobject.core;
 
 namespace engine.core.gameobject.display;
 
-/// <summary>What hangs over a map object: outline, icons, tooltips.</summary>
+/// <summary>
+/// What hangs over a map object and lies under it: outline, arrow, tooltips. Those that show something are listed, so that
+/// they go along when the camera moves; all others cost nothing then.
+/// </summary>
 public class GameObjectUI(ObjectBase owner)
 {
-    protected ObjectBase owner { get; } = owner;
+    private sealed class Shown : List<GameObjectUI>;
 
-    public virtual bool isSelectionDisplayed => false;
+    private bool _addedForUpdate;
+
+    protected static List<GameObjectUI> _updateList => GameRoot.single<Shown>();
+
+    protected ObjectBase? _gameObject { get; private set; } = owner;
+
+    /// <summary>Made when the object is outlined for the first time.</summary>
+    public GameObjectSelection? selection { get; private set; }
+
+    // ---- going along ----
+
+    public static void updateUIItemsPositions()
+    {
+        for (int i = _updateList.Count - 1; i >= 0; i--)
+            _updateList[i].removeThisIfNoUpdates();
+    }
+
+    protected void addThisToUpdateList()
+    {
+        if (!_addedForUpdate)
+            _updateList.Add(this);
+        _addedForUpdate = true;
+    }
+
+    /// <summary>Puts everything that is shown back over the object. With nothing left to put there the overlay leaves the list.</summary>
+    public void removeThisIfNoUpdates()
+    {
+        if (_addedForUpdate && !alignAll())
+            leaveUpdateList();
+    }
+
+    private void leaveUpdateList()
+    {
+        if (_addedForUpdate)
+            _updateList.Remove(this);
+        _addedForUpdate = false;
+    }
+
+    /// <summary>Whether there was anything to align.</summary>
+    protected virtual bool alignAll() => updatePointArrowPosition();
+
+    protected bool canUpdate(IZephObject? element) => element?.parent != null && _gameObject?.view != null;
+
+    // ---- the outline ----
+
+    public virtual bool isSelectionDisplayed => selection != null;
 
     public virtual void showSelection(uint color)
     {
+        if (_gameObject is not { view: { } view } || _gameObject.meta.dontShowSelection)
+            return;
+        selection ??= _gameObject.modelType == ObjectBase.TYPE_2D ? new Game2DObjectSelection(_gameObject) : new Game3DObjectSelection(_gameObject);
+        selection.show(color);
     }
 
-    public virtual void hideSelection()
-    {
-    }
+    public virtual void hideSelection() => selection?.hide();
 
-    public virtual void updateSelection()
-    {
-    }
+    public virtual void updateSelection() => selection?.updatePosition();
 
-    /// <summary>The object leaves the map.</summary>
-    public virtual void cleanUp()
-    {
-    }
+    // ---- the arrow ----
 
     /// <summary>False when nothing points at the object.</summary>
     public virtual bool updatePointArrowPosition() => false;
 
-    /// <summary>The grid under an object that is being placed goes along.</summary>
-    public virtual void updatePlacementGrid()
+    /// <summary>The object leaves the map.</summary>
+    public virtual void cleanUp()
     {
+        selection?.hide();
+        selection = null;
+        leaveUpdateList();
+        _gameObject = null;
     }
 }

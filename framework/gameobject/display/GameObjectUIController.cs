@@ -4,11 +4,7 @@ namespace engine.core.gameobject.display;
 public abstract class GameObjectUIController
 {
     /// <summary>Nothing hangs over the map while the camera flies.</summary>
-    public virtual void hideAllForUpdate()
-    {
-    }
+    public abstract void hideAllForUpdate();
 
-    public virtual void updateUIItemsPositions()
-    {
-    }
+    public virtual void updateUIItemsPositions() => GameObjectUI.updateUIItemsPositions();
 }

@@ -10,6 +10,8 @@ public class TutorManager : IGameUpdatePipeline
     public virtual bool isLoaded => true;
     public virtual bool isCompletedBaseTutor => true;
 
+    public virtual bool isCompleted(string name) => true;
+
     public virtual void loadState(GameAction action)
     {
     }

@@ -1,5 +1,6 @@
 using engine.core.events;
 using engine.core.gameobject.core;
+using engine.core.gameobject.display;
 using engine.core.gameobject.objects;
 using engine.core.managers.location;
 
@@ -13,7 +14,7 @@ public class DragManager(World world)
     /// <summary>Shows the area that something must stay in; all drags share it.</summary>
     private sealed class AreaGrid
     {
-        public IZephObject? grid;
+        public PlacementGrid? grid;
     }
 
     private readonly World _world = world;
@@ -103,7 +104,6 @@ public class DragManager(World world)
         if (!_needRectangle || obj.objectUI is not { } overlay)
             return;
         overlay.updateSelection();
-        overlay.updatePlacementGrid();
 
         float round(float value) => _rotatedByDeg > 0 ? MathF.Ceiling(value) : MathF.Floor(value);
     }
@@ -152,18 +152,13 @@ public class DragManager(World world)
     {
         (_dragRectangle, _restrictWidthIncrement, _restrictHeightIncrement) = (rectangle, restrictWidthIncrement, restrictHeightIncrement);
         var area = GameRoot.single<AreaGrid>();
-        if (area.grid == null)
-        {
-            area.grid = GameContext.gameObjectProvider.createPlacementGrid(color, rectangle.width, rectangle.height);
-            _world.addViewToField(area.grid);
-        }
-        area.grid.setPosition(rectangle.x + addSelectionWidth, 0, rectangle.y + addSelectionHeight);
-        area.grid.active = true;
+        area.grid ??= new PlacementGrid(color);
+        area.grid.showGrid(new Vec2(rectangle.x + addSelectionWidth, rectangle.y + addSelectionHeight), rectangle.width, rectangle.height);
     }
 
     public void resetDragArea()
     {
         _dragRectangle = null;
-        GameRoot.single<AreaGrid>().grid?.active = false;
+        GameRoot.single<AreaGrid>().grid?.hideGrid();
     }
 }

@@ -1,0 +1,12 @@
+namespace engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+
+/// <summary>What a clicked object offers to do, and how far it is.</summary>
+public class ObjectBaseClickTooltipDescriptor(
+    List<ObjectBaseClickTooltipItemInfo> items,
+    ObjectBaseClickTooltipIndicatorDescriptor? firstIndicatorDescriptor = null,
+    ObjectBaseClickTooltipIndicatorDescriptor? secondIndicatorDescriptor = null)
+{
+    public List<ObjectBaseClickTooltipItemInfo> items { get; } = items;
+    public ObjectBaseClickTooltipIndicatorDescriptor? firstIndicatorDescriptor { get; } = firstIndicatorDescriptor;
+    public ObjectBaseClickTooltipIndicatorDescriptor? secondIndicatorDescriptor { get; } = secondIndicatorDescriptor;
+}

@@ -1,0 +1,4 @@
+namespace engine.core.ui.controls.objectbasetooltips.statictooltips.buildingleveltooltip;
+
+/// <summary>The building shows its level.</summary>
+public class ObjectBaseBuildingLevelTooltipDescriptor;
