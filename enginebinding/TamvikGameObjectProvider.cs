@@ -35,8 +35,8 @@ public sealed class TamvikGameObjectProvider : IGameObjectProvider
         return new TamvikTextMeshProFieldZephObject(field(name), textFormat, withTmpRoot: withTmpRoot);
     }
 
-    public IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true) => throw new NotSupportedException();
-    public IZephScrollObject createUIScroll(string name, bool masked = true) => throw new NotSupportedException();
+    public IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true) => new TamvikStretchableScrollUIZephObject(name, masked);
+    public IZephScrollObject createUIScroll(string name, bool masked = true) => new TamvikScrollUIZephObject(name, masked);
     public ISelection createSelection(uint color, int width, int height) => new TamvikSelection(color, width, height);
     public ISelection createPlacementGrid(uint color, int width, int height) => new TamvikPlacementGrid(color, width, height);
     public ObjectBasePopupTextView createObjectBasePopupView() => throw new NotSupportedException();

@@ -216,6 +216,8 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
             _scrollView.onVisibleItemsChanged += onVisibleItemsChanged;
         _isWaitingForItems = true;
         base.scrollAtData(data, onComplete);
+        if (_isWaitingForItems && findIconWithData(data) != null)
+            completeScrollAtData(); // it was in view already
     }
 
     public override void resetScrollToData()

@@ -131,7 +131,8 @@ public abstract class ScrollListBase : UIEntity
     protected virtual void initItem(int index, GameItemIconBase icon)
     {
         refreshIcon(index, icon);
-        objectsIcons.Add(icon);
+        if (!objectsIcons.Contains(icon)) // it may only have another item now
+            objectsIcons.Add(icon);
         refreshScrollState();
         dispatchFinishRefresh();
     }

@@ -1,0 +1,132 @@
+using System.Numerics;
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.icons.bases;
+using engine.core.ui.panel;
+using engine.core.utils;
+using tamvik;
+using tamvikwrapper;
+using tamvikwrapper.zephobjects;
+
+namespace larkmoor.tests;
+
+/// <summary>The lists of windows on real elements, without a window.</summary>
+public sealed class ScrollListTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly List<object> goods = [.. Enumerable.Range(0, 10000).Select(number => $"good {number}")];
+
+    public ScrollListTests()
+    {
+        GameContext.gameObjectProvider = new TamvikGameObjectProvider();
+        Good.Made = 0;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static InfiniteScrollablePanelBase List(int rows = 3, int columns = 4, bool centred = false) =>
+        new(null, typeof(Good), Orientation.Vertical, new Table(rows, columns), 4, new Vec2(0, 0), new Vec2(100, 50), centred);
+
+    private static string Seen(ScrollListBase list) => string.Join(" ", list.objectsIcons.OrderBy(icon => icon.iconIndex).Select(icon => icon.iconIndex));
+
+    [Fact]
+    public void ALongListMakesIconsForWhatIsSeenOnly()
+    {
+        var list = List();
+        list.reloadPanelData(goods);
+        Assert.Equal("0 1 2 3 4 5 6 7 8 9 10 11", Seen(list));
+        for (int index = 0; index < goods.Count; index += 137)
+            list.scrollAtDataIndex(index);
+        list.scrollAtDataIndex(goods.Count);
+        Assert.Equal("9988 9989 9990 9991 9992 9993 9994 9995 9996 9997 9998 9999", Seen(list));
+        Assert.InRange(Good.Made, 12, 17); // a line more while one goes and one comes, and one to ask about searches
+        Assert.Equal("good 9988", list.objectsIcons.Find(icon => icon.iconIndex == 9988)!.IconDataEntity);
+        // An icon stands in the middle of its cell, whatever the corner that it is placed by.
+        var first = (Element)list.objectsIcons.Find(icon => icon.iconIndex == 9989)!.view.rawData!;
+        Assert.Equal(new Vector3(100, -9988 / 4 * 50, 0), first.Position);
+    }
+
+    [Fact]
+    public void ARefreshKeepsThePlaceTheIconsAndTheSearch()
+    {
+        var list = List();
+        list.reloadPanelData(goods);
+        list.scrollAtDataIndex(400);
+        var icon = list.findIconWithData("good 405");
+        list.reloadPanelData([.. goods]);
+        Assert.Same(icon, list.findIconWithData("good 405"));
+        Assert.Equal(12, list.objectsIcons.Count);
+
+        list.onScrollAtStringFilterCallback += (text, good) => ((string)good!).Contains(text);
+        list.setFilter("99");
+        list.scrollAtDataIndex(40);
+        string seen = Seen(list);
+        list.reloadPanelData([.. goods]);
+        Assert.Equal(seen, Seen(list));
+        Assert.All(list.objectsIcons, found => Assert.Contains("99", (string)found.IconDataEntity!));
+        list.resetFilter();
+        Assert.Equal(10000, list.itemsQuantity);
+    }
+
+    [Fact]
+    public void AnEntryIsFoundAndSelectedWhereverItIs()
+    {
+        var list = List();
+        list.reloadPanelData(goods);
+        GameItemIconBase? found = null;
+        list.scrollAtData(goods[7000], icon => found = icon);
+        Assert.Equal("good 7000", found?.IconDataEntity);
+        list.scrollAtData(goods[7001], icon => found = icon); // in view already
+        Assert.Equal("good 7001", found?.IconDataEntity);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 0, 3)] // first index seen, its page, pages
+    [InlineData(10, 4, 1, 3)]
+    [InlineData(10, 8, 2, 3)]
+    [InlineData(4, 0, 0, 1)]
+    [InlineData(0, 0, 0, 0)]
+    public void ThePageIsThatOfTheFirstItemUntilTheEndIsInView(int count, int index, int page, int pages)
+    {
+        var list = List(1, 4);
+        int shown = -1;
+        list.onPanelPageChanged += number => shown = number;
+        list.reloadPanelData(goods[..count]);
+        list.scrollAtDataIndex(index);
+        Assert.Equal((page, pages), (shown, (list.itemsQuantity + 3) / 4));
+    }
+
+    [Fact]
+    public void IconsOfAnySizeStandOneAfterAnother()
+    {
+        var list = new MultiSizeIconsScrollablePanelBase(null, typeof(Good), Orientation.Vertical, new Vec2(200, 100), new Vec2(10, 20), new Vec2(0, 0));
+        list.reloadPanelData([40f, 60f, 80f]);
+        list.refreshPageContent();
+        Assert.Equal([-10, -50, -110], list.objectsIcons.Select(icon => ((Element)icon.view.rawData!).Position.Y));
+        Assert.True(list.contentInUpperPosition);
+        list.scrollToEnd();
+        Assert.Equal((false, false), (list.contentInUpperPosition, list.contentInLowerPosition)); // 100 of 110: the padding is left
+        list.scrollToStart();
+        Assert.True(list.contentInUpperPosition);
+    }
+
+    public sealed class Good : GameItemIconBase
+    {
+        public static int Made;
+
+        public Good()
+        {
+            Made++;
+            loadedView = view;
+        }
+
+        public override string resourcePath => "windows/Good.json";
+        public override string resourceClass => "Good";
+        public override float realHeight => IconDataEntity is float height ? height : base.realHeight;
+
+        protected override void initResourcesIcon()
+        {
+        }
+    }
+}
