@@ -19,6 +19,7 @@ public sealed class ScrollListTests : IDisposable
 
     public ScrollListTests()
     {
+        WindowGame.WithoutFiles();
         GameContext.gameObjectProvider = new TamvikGameObjectProvider();
         Good.Made = 0;
     }
@@ -118,7 +119,7 @@ public sealed class ScrollListTests : IDisposable
         public Good()
         {
             Made++;
-            loadedView = view;
+            loadedView = FakeView.Make();
         }
 
         public override string resourcePath => "windows/Good.json";

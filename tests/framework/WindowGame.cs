@@ -23,12 +23,7 @@ public sealed class WindowGame : IDisposable
 
     public WindowGame()
     {
-        GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path)) };
-        // Pictures and fonts never arrive: a window waits for its layout only.
-        var never = Stub.Make<IResourceProvider>();
-        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getImageLoader", never), ("getFontLoader", never));
-        GameContext.processorDataProvider = Stub.Make<IProcessorDataProvider>();
-        GameContext.resourceManager = new ResourceManager();
+        WithoutFiles();
         GameContext.resolutionProvider = new Screen();
         GameContext.animationFactory = new AnimationFactory();
         UIContext.initLayers(FakeView.Named("root"));
@@ -40,6 +35,16 @@ public sealed class WindowGame : IDisposable
         events.OnWindowOpened += (args, _) => Heard.Add(args.windowName + " opened");
         events.OnWindowClosed += (args, _) => Heard.Add(args.windowName + " closed");
         events.OnAllWindowsClosed += () => Heard.Add("all closed");
+    }
+
+    /// <summary>Pictures, fonts and the layouts of icons are asked for, and never arrive.</summary>
+    public static void WithoutFiles()
+    {
+        GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path)) };
+        var never = Stub.Make<IResourceProvider>();
+        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getImageLoader", never), ("getFontLoader", never), ("getTextLoader", never));
+        GameContext.processorDataProvider = Stub.Make<IProcessorDataProvider>();
+        GameContext.resourceManager = new ResourceManager();
     }
 
     public WindowsManager Manager => WindowsManager.instance;

@@ -1,16 +1,44 @@
+using engine.core.resources;
+using engine.core.ui.layout;
 using engine.core.ui.panel;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.icons.bases;
 
-/// <summary>Every icon of a window, panel or list: binds one data item at a time and draws it.</summary>
-public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParentPanel
+/// <summary>
+/// Every icon of a window, panel or list. It binds one item at a time with <see cref="setup"/> and draws it in
+/// <see cref="onRefresh"/>, as soon as its layout is there as well. Lists use one icon for many items, so everything has to be
+/// drawn anew each time.
+/// </summary>
+public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"), IParentPanel
 {
+    private bool _setupInited;
+    private bool _needExecuteOnAddToSceneAfterLoad;
+
     public event Action? executeWhenRemoveFromScene;
     public event Action? executeWhenAddToScene;
     public event Action<GameItemIconBase>? onFinishRefresh;
+
+    /// <summary>The layout is there, and drawn if there was an item.</summary>
     public event Action<GameItemIconBase>? onLoadView;
+
+    // ---- what an icon says of itself ----
+
+    /// <summary>Its own name, by convention that of the class.</summary>
+    public virtual string resourceClass => GetType().Name;
+
+    /// <summary>The layout file.</summary>
+    public virtual string resourcePath => $"windows/{resourceClass}.json";
+
+    /// <summary>For lists whose icons have sizes of their own.</summary>
+    public virtual float realWidth => cellSize?.x ?? 0;
+    public virtual float realHeight => cellSize?.y ?? 0;
+
+    /// <summary>The item that it shows, where rewards start that fly out of it.</summary>
+    public virtual int? itemID => null;
+
+    // ---- where it is ----
 
     public IZephObject? parent { get; set; }
     public UIWindow? parentWindow { get; set; }
@@ -20,25 +48,14 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
 
     /// <summary>The cell of a panel, or the item of a scrolling list.</summary>
     public int iconIndex { get; set; }
-    public object? IconDataEntity { get; private set; }
-    public IZephObject? loadedView { get; protected set; }
     public Vec2? cellSize { get; set; }
-    public bool initialized => loadedView != null && IconDataEntity != null;
-    public virtual bool isActive => initialized;
-    public virtual IZephObject? resourceView => loadedView;
-
-    /// <summary>The layout file, by convention "windows/" + class name + ".json".</summary>
-    public abstract string resourcePath { get; }
-    public abstract string resourceClass { get; }
-    public virtual float realWidth => cellSize?.x ?? 0;
-    public virtual float realHeight => cellSize?.y ?? 0;
-    public virtual IZephObject? imageHolder => view;
-    public virtual IZephObject? onMouseOverObject => null;
-    public virtual int? itemID => null;
     public bool visible { get => view.active; set => view.active = value; }
-    public Vec3 imageGlobalPos => view.getWorldPosition();
-    public float imageSizeWidth => 0;
-    public float imageSizeHeight => 0;
+
+    private ScrollListBase? list => (ScrollListBase?)infiniteScroll ?? multiSizeIconsScroll;
+
+    /// <summary>How many items the list has; -1 outside a list.</summary>
+    public int iconsCountInPanel => (panel as ScrollablePanelBase)?.itemsQuantity ?? list?.itemsQuantity ?? -1;
+    public bool lastIconOnData => iconsCountInPanel == iconIndex + 1;
 
     public void attachIcon(PanelBase panel, int index, Vec2 cellSize)
     {
@@ -58,54 +75,139 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
         parent.addChild(view);
     }
 
+    public virtual void removeFromParent() => parent?.removeChild(view);
+
     public void destroyIcon()
     {
-        view.parent?.removeChild(view);
+        unsubscribePointer();
+        destroyPopups();
+        if (view is null)
+            return;
+        removeFromParent();
+        removeImage();
         destroy();
+        loadedView = parent = null;
     }
 
-    public void setSelected(bool value)
+    // ---- its layout ----
+
+    public IZephObject? loadedView { get; protected set; }
+    public virtual IZephObject? resourceView => loadedView;
+
+    /// <summary>It has its layout and an item.</summary>
+    public bool initialized => loadedView != null && _setupInited;
+    public virtual bool isActive => initialized;
+
+    public void loadIcon()
+    {
+        string url = ResourcePaths.getGuiUrl(resourcePath);
+        GameContext.resourceManager.loadWindowView(url, null, (_, _) => onLoaded((IZephObject)GameContext.resourceManager.getAsset(url).data!));
+    }
+
+    private void onLoaded(IZephObject layout)
+    {
+        if (view is null)
+            return; // destroyed meanwhile
+        loadedView = layout.clone();
+        loadedView.name = resourceClass + iconIndex;
+        view.addChild(loadedView);
+        ElementField.fill(this, loadedView);
+        initResourcesIcon();
+        subscribePointer();
+        refresh();
+        onLoadView?.Invoke(this);
+    }
+
+    /// <summary>Once, when the layout stands.</summary>
+    protected virtual void initResourcesIcon()
     {
     }
 
-    public void invokeOnAddToScene()
+    // ---- its item ----
+
+    public object? IconDataEntity { get; private set; }
+
+    public virtual void setup(object? data)
     {
+        IconDataEntity = data;
+        _setupInited = true;
+        refresh();
     }
+
+    /// <summary>The item is no longer its own: nothing is drawn until there is another.</summary>
+    public void desetup() => _setupInited = false;
 
     /// <summary>The cell that the icon stands in has no item.</summary>
     public virtual void processIconWithoutData()
     {
     }
 
-    /// <summary>Where the reward that the icon shows starts to fly, by the item's id.</summary>
-    public virtual Dictionary<string, object?> getVisualParams() => [];
-
-    protected abstract void initResourcesIcon();
-
-    public void loadIcon()
-    {
-    }
-
-    public virtual void setup(object? data)
-    {
-        IconDataEntity = data;
-        refresh();
-    }
-
-    public void desetup() => IconDataEntity = null;
+    /// <summary>Whether an item passes a search for a text.</summary>
+    public virtual bool onFilter(string text, object? data) => true;
 
     public void refresh()
     {
-        if (initialized)
-            onRefresh();
+        if (!initialized)
+            return;
+        onRefresh();
+        if (panel != null && panel.selectedIcon == this)
+            onSelect();
+        panel?.onIconRefreshComplete();
+        if (_needExecuteOnAddToSceneAfterLoad)
+            invokeOnAddToScene();
     }
 
+    /// <summary>Draws the item.</summary>
     public virtual void onRefresh() => onFinishRefresh?.Invoke(this);
 
-    public virtual void onAddToScene() => executeWhenAddToScene?.Invoke();
+    // ---- with its window ----
+
+    public void invokeOnAddToScene()
+    {
+        _needExecuteOnAddToSceneAfterLoad = !initialized;
+        if (!initialized)
+            return;
+        executeWhenAddToScene?.Invoke();
+        onAddToScene();
+    }
+
+    public virtual void onAddToScene()
+    {
+    }
 
     public virtual void onRemoveFromScene() => executeWhenRemoveFromScene?.Invoke();
 
+    // ---- selection ----
+
+    public bool isSelected => (panel != null && panel.selectedIcon == this) || list?.selectedDataIndex == iconIndex;
+
+    public void setSelected(bool value)
+    {
+        if (panel is null)
+        {
+            if (!value)
+            {
+                onUnSelect();
+                return;
+            }
+            onSelect();
+            list?.selectedDataIndex = iconIndex;
+            return;
+        }
+        var former = panel.selectedIcon;
+        if (former == this ? value : !value)
+            return;
+        if (initialized)
+            former?.onUnSelect();
+        panel.selectedIcon = null;
+        if (!value)
+            return;
+        panel.selectedIcon = this;
+        if (initialized)
+            onSelect();
+    }
+
+    /// <summary>Shows that it is the selected one; also after each drawing while it is.</summary>
     public virtual void onSelect()
     {
     }
@@ -113,8 +215,4 @@ public abstract class GameItemIconBase() : UIEntity("GameItemIconBase"), IParent
     public virtual void onUnSelect()
     {
     }
-
-    public virtual bool onFilter(string text, object? data) => true;
-
-    protected void dispatchLoadView() => onLoadView?.Invoke(this);
 }

@@ -1,4 +1,5 @@
 using engine.core.gameobject.generates;
+using engine.core.resources;
 
 namespace engine.core.ui.icons.bases;
 
@@ -6,4 +7,11 @@ namespace engine.core.ui.icons.bases;
 public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
 {
     public virtual ItemMeta? itemMeta { get; set; } = itemMeta;
+    public virtual string description => itemMeta?.description ?? "";
+    public virtual string descriptionText => itemMeta?.descriptionText ?? "";
+
+    /// <summary>The picture of an item, of its own one unless another is given.</summary>
+    public virtual string? iconBundleUrl(ItemMeta? meta = null) => ResourcePaths.getItemBundleSpecificUrl((meta ?? itemMeta)?.iconName);
+
+    public virtual string? iconFullBundleUrl(ItemMeta? meta = null) => ResourcePaths.getItemBundleSpecificUrl((meta ?? itemMeta)?.iconNameFull);
 }

@@ -1,0 +1,168 @@
+using System.Globalization;
+using engine.core.managers.drop;
+using engine.core.ui.controls;
+using engine.core.ui.controls.popuptext;
+
+namespace engine.core.ui.icons.bases;
+
+// The picture of an icon, what the pointer does to it, and what it says of itself when the pointer rests.
+public abstract partial class GameItemIconBase
+{
+    private readonly Dictionary<IZephObject, PopupText> _popups = new(ReferenceEqualityComparer.Instance);
+    private IZephObject? _heard;
+
+    // ---- the picture ----
+
+    public ImageItem? imageItem { get; private set; }
+
+    /// <summary>Where the picture goes.</summary>
+    public virtual IZephObject? imageHolder => view;
+    public Vec3 imageGlobalPos => (imageItem?.view ?? view).getWorldPosition();
+    public float imageSizeWidth => imageItem?.view?.width ?? 0;
+    public float imageSizeHeight => imageItem?.view?.height ?? 0;
+
+    protected void loadImage(
+        string? url, float width, float height, Action<ImageItem>? onSuccess = null, Action<string>? onError = null,
+        bool notRemoveFromParentOnCache = false, bool needAddShadow = false) =>
+        imageItem = ImageItem.CreateIfNeedAndOldDestroy(
+            imageItem, url, width, height, imageHolder, notRemoveFromParentOnCache, onSuccess, onError, needAddShadow);
+
+    protected void removeImage()
+    {
+        imageItem?.destroy(false);
+        imageItem = null;
+    }
+
+    /// <summary>Where the reward that the icon shows starts to fly, by the item's id.</summary>
+    public virtual Dictionary<string, object?> getVisualParams()
+    {
+        if (!visible || itemID is not { } id)
+            return [];
+        var size = new Vec3(imageSizeWidth, imageSizeHeight, 0);
+        return new()
+        {
+            [id.ToString(CultureInfo.InvariantCulture)] = DropHelper.getWindowVisualParams(imageHolder, null, size, null, true, true),
+        };
+    }
+
+    // ---- the pointer ----
+
+    /// <summary>The element whose pointer events are the icon's.</summary>
+    public virtual IZephObject? onMouseOverObject => null;
+
+    protected virtual void onMouseOver(IZephObject element)
+    {
+    }
+
+    protected virtual void onMouseOut(IZephObject element)
+    {
+    }
+
+    protected virtual void onMouseClick(IZephObject element, float x, float y)
+    {
+    }
+
+    protected virtual void onMouseDown(IZephObject element, float x, float y)
+    {
+    }
+
+    protected virtual void onMouseUp(IZephObject element, float x, float y)
+    {
+    }
+
+    /// <summary>Clicks on the icon as a player would.</summary>
+    public void sendMouseClick(float x = 0, float y = 0)
+    {
+        if (onMouseOverObject is { } element)
+            onClick(element, x, y);
+    }
+
+    private void subscribePointer()
+    {
+        if (onMouseOverObject is not { } element)
+            return;
+        _heard = element;
+        element.onMouseOver += onOver;
+        element.onMouseOut += onOut;
+        element.onMouseClick += onClick;
+        element.onMouseUp += onUp;
+        element.onMouseDown += onDown;
+    }
+
+    private void unsubscribePointer()
+    {
+        if (_heard is not { } element)
+            return;
+        element.onMouseOver -= onOver;
+        element.onMouseOut -= onOut;
+        element.onMouseClick -= onClick;
+        element.onMouseUp -= onUp;
+        element.onMouseDown -= onDown;
+        _heard = null;
+    }
+
+    private void onOver(IZephObject element)
+    {
+        if (initialized)
+            onMouseOver(element);
+    }
+
+    private void onOut(IZephObject element)
+    {
+        if (initialized)
+            onMouseOut(element);
+    }
+
+    private void onClick(IZephObject element, float x, float y)
+    {
+        if (initialized && !isClickWasSuppressedFor(element))
+            onMouseClick(element, x, y);
+    }
+
+    private void onUp(IZephObject element, float x, float y)
+    {
+        if (initialized)
+            onMouseUp(element, x, y);
+    }
+
+    private void onDown(IZephObject element, float x, float y)
+    {
+        if (initialized)
+            onMouseDown(element, x, y);
+    }
+
+    // ---- tooltips ----
+
+    /// <summary>On a touch screen a tap that shows the tooltip does nothing else.</summary>
+    protected bool isClickWasSuppressedFor(IZephObject element) =>
+        GameContext.userInputProvider is { isTouchSupported: true } && isTooltipDisplayedForControl(element);
+
+    public bool isTooltipDisplayedForControl(IZephObject control) => _popups.TryGetValue(control, out var popup) && popup.isDisplayed;
+
+    public void setTooltip(IZephObject control, string text, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft) =>
+        setTooltip(control, () => text, delay, autoUpdate, align);
+
+    /// <summary>Takes the place of the one that the element had. Without a text it only loses that one.</summary>
+    public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft)
+    {
+        resetTooltip(control);
+        if (getText is null || GameContext.popupsController is not { } controller)
+            return;
+        var popup = controller.creatPopupText(control, getText, align, true, delay);
+        popup.attachPopup(UIContext.popups);
+        _popups[control] = popup;
+    }
+
+    public void resetTooltip(IZephObject control)
+    {
+        if (_popups.Remove(control, out var popup))
+            popup.destroy();
+    }
+
+    private void destroyPopups()
+    {
+        foreach (var popup in _popups.Values)
+            popup.destroy();
+        _popups.Clear();
+    }
+}
