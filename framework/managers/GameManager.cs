@@ -1,5 +1,5 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
@@ -15,6 +15,7 @@ using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
+using engine.core.managers.shop;
 using engine.core.managers.taskmanager;
 using engine.core.managers.tutor;
 using engine.core.rewardmanager;
@@ -56,6 +57,7 @@ public class GameManager : IGameUpdatePipeline
     public LevelUpManager levelUpManager { get; set; } = null!;
     public StorageManager storageManager { get; set; } = null!;
     public ShedManager? shedManager { get; set; }
+    public GameShopManager? gameShopManager { get; set; }
     public NeighborsManager neighborsManager { get; set; } = null!;
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;

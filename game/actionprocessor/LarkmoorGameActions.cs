@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using larkmoor.businesslogic.avatar.controllers.actions;
+using larkmoor.businesslogic.objects;
 using larkmoor.managers.location.actions;
 
 namespace larkmoor.actionprocessor;
@@ -12,5 +13,6 @@ public static class LarkmoorGameActions
         var actions = GameActions.instance;
         actions.registerAction<AvatarMove>();
         actions.registerAction<LarkmoorGetUserData>();
+        actions.register(FarmCommands.rows);
     }
 }

@@ -1,11 +1,13 @@
+using engine.core;
 using engine.core.managers;
+using engine.core.managers.inventory;
 using engine.core.managers.location;
 using engine.core.world;
-using engine.core;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
+using larkmoor.businesslogic.warm.controllers;
 
 namespace larkmoor.managers;
 
@@ -17,6 +19,7 @@ public class LarkmoorGameManager : GameManager
         userManager = LarkmoorUserManager.instance;
         rewardManager = LarkmoorRewardManager.instance;
         locationManager = new LocationManager();
+        shedManager = new ShedManager();
         readyManager = new LarkmoorGameReadyManager();
     }
 
@@ -29,6 +32,8 @@ public class LarkmoorGameManager : GameManager
     {
         addReader(AnswerOrder.location, locationManager);
         addReader(AnswerOrder.worldObjectsIds, WorldObjectsManager.instance);
+        addReader(AnswerOrder.shed, shedManager!);
+        addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
         base.initManagers();

@@ -78,8 +78,8 @@ public partial class ObjectBase : ObjectTypeBase
     public bool isHighObject => meta.isHighObject;
     public virtual bool obstacle => true;
 
-    private static World world => GameContext.world;
-    private static bool isOwnFarm => GameContext.gameManager?.userManager is not { } users || users.sceneOwner == null || users.sceneOwner == users.player;
+    protected static World world => GameContext.world;
+    protected static bool isOwnFarm => GameContext.gameManager?.userManager is not { } users || users.sceneOwner == null || users.sceneOwner == users.player;
 
     // ---- coming ----
 

@@ -14,7 +14,7 @@ public partial class ObjectBase : IQueuedActionObject
 {
     private const string ITEM_ID = "itemID";
 
-    private static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
+    protected static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
 
     /// <summary>The object's own action, as for a tap.</summary>
     public virtual void executeSmartAction(ParametersCollection? parameters = null)

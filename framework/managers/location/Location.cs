@@ -55,6 +55,9 @@ public abstract partial class Location
     /// <summary>Tile x, tile y and height at which the avatar arrives.</summary>
     public virtual Vec3 defaultPosition { get; set; } = new(29, 8, 0);
 
+    /// <summary>Snow lies here all year.</summary>
+    public virtual bool isWinter => false;
+
     /// <summary>Food that the trip takes.</summary>
     public virtual int needCalories { get; set; }
 

@@ -14,6 +14,9 @@ public class LocationManager : IGameUpdatePipeline
     public virtual bool inHomeLocation => currentLocation == GameLocations.HOME;
     public virtual bool inUndefinedLocation => currentLocation == GameLocations.UNDEFINED;
 
+    /// <summary>How many chops one touch makes. On the farm it is always one.</summary>
+    public virtual string currentCombo => "1";
+
     public virtual void loadState(GameAction action)
     {
         if (StateManager.findValue(action, "location_data") is not { } value)

@@ -9,4 +9,8 @@ public abstract class EnoughResourceInfoHelper
     public virtual void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null)
     {
     }
+
+    public virtual void showShopWindow(string? department, string? subDepartment = null, string? itemName = null)
+    {
+    }
 }

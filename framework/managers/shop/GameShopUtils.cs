@@ -1,4 +1,6 @@
+using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.inventory;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.shop;
@@ -10,6 +12,15 @@ public abstract class GameShopUtils
 
     /// <summary>One of it lies in the shed already.</summary>
     public virtual bool isFreeAfford(ItemMeta meta) => ((IFarmFacts)FarmFacts.instance).stored(meta) > 0;
+
+    public virtual bool isEnoughPremiumCurrency(long currencyRequired, bool showMessage)
+    {
+        var gold = ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY);
+        long balance = gold == null ? 0 : rewards.getUserResource(gold);
+        if (balance < currencyRequired && showMessage)
+            GameContext.enoughResourceInfoHelper?.showResourceMessage([new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, gold, currencyRequired, balance)]);
+        return balance >= currencyRequired;
+    }
 
     /// <summary>Whether the player can pay for a command. With <paramref name="showMessage"/> he hears what is missing.</summary>
     public virtual bool isEnoughToBuy(ItemMeta meta, string command, bool showMessage = false, int state = 0, int quantity = 1)

@@ -7,4 +7,7 @@ public abstract class TaskManager
     public virtual void generateFakeEventAction(string eventName, string itemName)
     {
     }
+
+    public virtual string getTitle(int taskId) => "";
+    public virtual string getEventTitle(string eventName) => "";
 }

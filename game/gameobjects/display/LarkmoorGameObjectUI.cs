@@ -13,7 +13,12 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
     public virtual bool isCropsTooltipDisplayed => false;
     public virtual bool isPostWithGiftTooltipDisplayed => false;
 
-    public virtual void showIconsTooltip(UserActionBase tool)
+    /// <summary>What the bubble says has changed.</summary>
+    public virtual void refreshIconsTooltip()
+    {
+    }
+
+    public virtual void showIconsTooltip(UserActionBase? tool)
     {
     }
 

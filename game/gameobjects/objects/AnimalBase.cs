@@ -1,9 +1,17 @@
+using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.resources;
 using engine.core.rules.cycle;
 using engine.core.sound;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.controls.popuptext;
+using engine.core.utils;
+using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -28,6 +36,54 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     public override string? actionCursor => isWaiting ? "animal_food" : isProductCompleted ? "bucket" : null;
     public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && !isWorking;
     public override string model3dPath => folder("animals", model3dName.Split('_')[0]);
+
+    public ItemMeta? craftReward => productOf(meta, STATE_PRODUCT_COMPLETED);
+    private string feedsMessage => StringHelper.TryFormat(GameContext.text[meta.isChild ? "animalChildsFeedsCount" : "animalFeedsCount"], $"{madeFeeds}", $"{needFeeds}");
+
+    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
+    {
+        base.processCreateSelf(action, parameters);
+        dropPrice(action, 1.7f);
+    }
+
+    // ---- what it says and offers ----
+
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description + "\n", state switch
+    {
+        STATE_WAIT => $"{clickFor("do_feed")}\n{feedsMessage}",
+        STATE_PRODUCT_PROCESSING => $"{description}: {GameContext.text["in_process"]}\n{timeLeft}\n{feedsMessage}",
+        STATE_PRODUCT_COMPLETED => $"{clickFor("do_harvesting")}\n{feedsMessage}",
+        _ => "",
+    });
+
+    public override ObjectBaseTooltipType clickTooltipType => state is >= STATE_WAIT and <= STATE_PRODUCT_COMPLETED ? ObjectBaseTooltipType.ClickTooltip : ObjectBaseTooltipType.None;
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => state switch
+    {
+        STATE_WAIT => offer(meta.feedProduct, true, count),
+        STATE_PRODUCT_PROCESSING => getCountedSpeedUpTooltip(craftReward, madeFeeds, needFeeds),
+        STATE_PRODUCT_COMPLETED => offer(actionCursor, false, count),
+        _ => null,
+    };
+
+    private ObjectBaseClickTooltipIndicatorDescriptor? count => craftReward is { } reward
+        ? ObjectBaseClickTooltipIndicatorDescriptor.forCounter(madeFeeds, needFeeds, reward.description, ResourcePaths.getItemBundleSpecificUrl(reward.iconName))
+        : null;
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => state switch
+    {
+        STATE_WAIT => bubble(feedProduct, ObjectBaseIconsTooltipType.Ask),
+        STATE_PRODUCT_COMPLETED => bubble(resultProduct, ObjectBaseIconsTooltipType.Reward),
+        _ => null,
+    };
+
+    public override void updateUI()
+    {
+        if (isWaiting || isProductCompleted)
+            showIconsTooltip();
+    }
+
+    // ---- the avatar's part ----
 
     public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 2 : 0;
 

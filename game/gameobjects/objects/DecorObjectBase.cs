@@ -1,11 +1,32 @@
 using System.Text.RegularExpressions;
+using engine.core;
 using engine.core.gameobject.core;
+using engine.core.utils;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.ui.windows;
 
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>Stands there and looks good.</summary>
 public partial class DecorObjectBase(int typeId) : ObjectBase(typeId)
 {
+    /// <summary>What blocks the way tells about itself; over everything else the farmer walks.</summary>
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (!meta.passable)
+            ((LarkmoorWindowProvider)GameContext.windowsManager.windowProvider).showDidozoDialogWindow(getCanBeMovedTooltipForJapanese($"{description}\n{descriptionText}"));
+        else if (AvatarManager.instance.currentAvatar is { } avatar && GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            queue.enqueueActionWithObject(LarkmoorCommand.AVATAR_MOVE, middle(avatar), avatar);
+    }
+
+    private URLVariables middle(ObjectBase avatar) => new()
+    {
+        ["avatar_id"] = $"{avatar.objectDBID}",
+        ["x"] = $"{x + (baseWidth - 1) / 2}",
+        ["y"] = $"{y + (baseHeight - 1) / 2}",
+    };
+
     public override string model3dPath => model3dName == "" ? "" : $"decor/{familyOf(model3dName)}/";
 
     /// <summary>"bench" for "bench_2r90".</summary>

@@ -2,11 +2,14 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
 using engine.core.rewardmanager;
 using engine.core.rules.cycle;
 using engine.core.sound;
-using engine.core.tasks;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.utils;
+using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -18,7 +21,8 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
 {
     protected FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
 
-    private static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
+    protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
+    private static RewardManager rewards => GameContext.gameManager.rewardManager;
     private FarmCycle cycle => FarmCycle.of(meta)!;
 
     public override bool canSell => base.canSell && FarmCycle.mayBeSold(self);
@@ -41,10 +45,28 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
         apply(action, inProcessRemoving ? null : cycle.pick(FarmFacts.instance, self, asked));
     }
 
-    public override void processLocalSpeedUpByPremium(GameAction action) => speedUp(action);
-    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => speedUp(action);
+    private Outcome? endOfStage(string command) => cycle.speedUp(FarmFacts.instance, self, new FarmCommand(command));
 
-    private void speedUp(GameAction action) => apply(action, cycle.speedUp(FarmFacts.instance, self, new FarmCommand(action.name)));
+    /// <summary>Whoever sent the command has told the player already what is missing.</summary>
+    public override void processLocalSpeedUpByPremium(GameAction action)
+    {
+        var outcome = endOfStage(action.name);
+        apply(action, outcome?.price > rewards.getUserResource(getSpeedUpPremiumMeta()!) ? null : outcome);
+    }
+
+    public override void processLocalSpeedUpBySpeedMixture(GameAction action)
+    {
+        var outcome = endOfStage(action.name);
+        var missing = outcome?.collect.SelectMany(list => rewards.collectAllRequirements(list.root, list.key, state: list.state).errors).ToList();
+        if (missing is { Count: > 0 })
+        {
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, this);
+            outcome = null;
+        }
+        apply(action, outcome);
+    }
+
+    public override int getSpeedUpPremiumCost() => (int?)endOfStage(Command.SPEED_UP_BY_PREMIUM_CURRENCY)?.price ?? 0;
 
     /// <summary>The costs come first: what can't be paid changes nothing.</summary>
     private void apply(GameAction action, Outcome? outcome)
@@ -54,7 +76,6 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
             action.skip();
             return;
         }
-        var rewards = GameContext.gameManager.rewardManager;
         rewards.processOutcome(outcome, action);
         if (getAvatarSound(action) is { } sound)
             GameContext.sound?.playSoundOnObject(this, sound);
@@ -63,11 +84,12 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
         become(outcome);
         if (!outcome.isGone)
             return;
-        replaceSelfOrRemove(action);
-        if (outcome.chops > 0 && isAway)
-            action.events.Add(new TaskEvent("remove", itemName, state, 1));
+        leave(action);
         rewards.processLists(outcome.collectAfter, action);
     }
+
+    /// <summary>It has given all that it had.</summary>
+    protected virtual void leave(GameAction action) => replaceSelfOrRemove(action);
 
     public override bool doTick(GameAction action)
     {
@@ -76,7 +98,7 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
             return true;
         become(ended);
         if (ended.isGone)
-            replaceSelfOrRemove(action);
+            leave(action);
         return true;
     }
 
@@ -96,6 +118,46 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
 
     protected static SoundEntity? harvest => Sounds.getByName("harvest");
     protected static SoundEntity? seed => Sounds.getByName("object_seed");
+
+    /// <summary>The money that a new object cost rises from it.</summary>
+    protected void dropPrice(GameAction action, float usualHeight)
+    {
+        var anchor = getDropAnchor();
+        dropRewardObject(
+            action.rewards, anchor.getFloat("x", 0.6f), anchor.getFloat("y", usualHeight), DropParams.DropIconType.icon2dType4,
+            DropParams.DropIconType.icon3dTypeUndefined);
+    }
+
+    // ---- what it says and offers ----
+
+    protected static string clickFor(string deed) => StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text[deed]);
+
+    protected long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
+    protected string timeLeft => Date.getFormattedTimeTickString(secondsToFinish, DateFormattedTimeType.DEFAULT);
+
+    /// <summary>What a state gives when the player's hand comes; none when that is no product.</summary>
+    protected static ItemMeta? productOf(ItemMeta meta, int state) =>
+        rewards.collectAllRequirements(meta.dropRoot(state), Command.PICK, state: state).getFirstProductReward()?.meta;
+
+    /// <summary>The one thing that can be done now.</summary>
+    protected static ObjectBaseClickTooltipDescriptor offer(string? icon, bool withQuantity, ObjectBaseClickTooltipIndicatorDescriptor? indicator = null) =>
+        new([choice(icon, obj => obj.executeSmartAction(), withQuantity: withQuantity)], indicator);
+
+    /// <summary>A running stage that brings a product, with how many there were so far.</summary>
+    protected ObjectBaseClickTooltipDescriptor getCountedSpeedUpTooltip(ItemMeta? product, int count, int total)
+    {
+        var shown = product ?? getRewardDefaultMeta();
+        return getSpeedUpClickTooltipDescriptor(timeForCurrentState / 1000, $"{shown?.description} ({count}/{total})", shown?.iconName);
+    }
+
+    /// <summary>The bubble that tells what the object wants or has. A friend's objects keep that to themselves.</summary>
+    protected ObjectBaseTooltipIconsDescriptor? bubble(ItemMeta? item, ObjectBaseIconsTooltipType type, bool isFrozen = true, string text = "") =>
+        isOwnFarm && item != null ? new([new TooltipItemInfo(item, text, this)], isFrozen, type) : null;
+
+    protected void refreshIconsTooltip() => (objectUIMade as LarkmoorGameObjectUI)?.refreshIconsTooltip();
+    protected void showIconsTooltip() => (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+
+    public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();
 
     /// <summary>"decor/bench/" for "bench_2r90": each family of models has a folder.</summary>
     protected static string folder(string above, string name) => name == "" ? "" : $"{above}/{name}/";

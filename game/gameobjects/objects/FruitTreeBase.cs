@@ -1,10 +1,18 @@
+using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
 using engine.core.managers.random;
 using engine.core.rules.cycle;
 using engine.core.sound;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.controls.popuptext;
+using engine.core.utils;
 using engine.core.world.display.visualEffects;
+using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -38,6 +46,60 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public override string model3dName => isPreparing ? SEEDLING : $"{base.model3dName}_0{state}";
     public override string model3dPath => folder("fruit_trees", isPreparing ? SEEDLING : base.model3dName);
 
+    public ItemMeta? craftReward => productOf(meta, STATE_COMPLETE);
+    private string harvestsMessage => StringHelper.TryFormat(GameContext.text["madeHarvestsText"], $"{extraIntData}", $"{meta.harvests}");
+
+    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
+    {
+        base.processCreateSelf(action, parameters);
+        dropPrice(action, 2.5f);
+    }
+
+    /// <summary>The axe leaves nothing behind.</summary>
+    protected override void leave(GameAction action)
+    {
+        playObjectEffect(VisualEffectNames.REMOVE);
+        world.removeObject(this);
+    }
+
+    // ---- what it says and offers ----
+
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, state switch
+    {
+        STATE_PREPARING => $"{GameContext.text["grow_in"]}: {timeLeft}",
+        STATE_WAIT => $"{clickFor("do_watering")}\n{harvestsMessage}",
+        STATE_PROCESSING => $"{GameContext.text["in_process"]}: {timeLeft}\n{harvestsMessage}",
+        STATE_COMPLETE => $"{clickFor("do_harvesting")}\n{harvestsMessage}",
+        _ => "",
+    });
+
+    public override ObjectBaseTooltipType clickTooltipType => state is >= STATE_PREPARING and <= STATE_WIZENED ? ObjectBaseTooltipType.ClickTooltip : ObjectBaseTooltipType.None;
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => state switch
+    {
+        STATE_PREPARING => getSpeedUpClickTooltipDescriptor(timeForCurrentState / 1000, meta),
+        STATE_PROCESSING => getCountedSpeedUpTooltip(craftReward, extraIntData, meta.harvests),
+        STATE_WAIT or STATE_WIZENED => offer(actionCursor, true),
+        STATE_COMPLETE => offer(actionCursor, false),
+        _ => null,
+    };
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => state switch
+    {
+        STATE_WAIT => bubble(ObjectManager.getMetaByName("water"), ObjectBaseIconsTooltipType.Ask),
+        STATE_COMPLETE => bubble(ObjectManager.getMetaByName(meta.shopProduct), ObjectBaseIconsTooltipType.Reward),
+        STATE_WIZENED => bubble(ObjectManager.getMetaByName("product_wood"), ObjectBaseIconsTooltipType.Reward, isFrozen: false),
+        _ => null,
+    };
+
+    public override void updateUI()
+    {
+        if (isWaiting || isCompleted)
+            showIconsTooltip();
+    }
+
+    // ---- looks ----
+
     public override void playCurrentStateAnimation()
     {
         base.playCurrentStateAnimation();
@@ -50,11 +112,22 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
         model?.shake(GUST, 0);
     }
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK && meta.needAvatarAnimationToPick ? 2 : 0;
+    // ---- the avatar's part ----
 
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) => action.name != Command.PICK || !meta.needAvatarAnimationToPick
-        ? null
-        : isWaiting ? new("water", "watering_can") : isWizened ? new("hack", "ax") : base.getAvatarAnimation(action);
+    /// <summary>A withered tree is always felled by hand.</summary>
+    public override bool isMoveCommandForObject(GameAction action) => base.isMoveCommandForObject(action) || (isWizened && action.name == Command.PICK);
 
-    public override SoundEntity? getAvatarSound(GameAction? action) => action?.name == Command.PICK && isCompleted ? harvest : null;
+    public override CharacterAnimations? getAvatarAnimation(GameAction action)
+    {
+        if (action.name == Command.PICK && isWizened)
+            return new(CharacterAnimations.HACK, CharacterAnimations.AX);
+        return action.name == Command.PICK && isWaiting && meta.needAvatarAnimationToPick
+            ? new(CharacterAnimations.WATER, CharacterAnimations.WATERING_CAN)
+            : base.getAvatarAnimation(action);
+    }
+
+    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 2 : 0;
+
+    public override SoundEntity? getAvatarSound(GameAction? action) =>
+        action?.name != Command.PICK ? null : isCompleted ? harvest : isWaiting ? Sounds.getByName("object_water") : null;
 }

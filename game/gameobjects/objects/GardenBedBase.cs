@@ -5,9 +5,17 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.resources;
+using engine.core.rewardmanager;
 using engine.core.rules.cycle;
 using engine.core.sound;
 using engine.core.timers;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.controls.popuptext;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.world.useractions;
 using engine.core.xml;
 
 namespace larkmoor.gameobjects.objects;
@@ -50,6 +58,27 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
                 _plantObjectType = new ObjectTypeBase(extraIntData);
             return _plantObjectType;
         }
+    }
+
+    public ItemMeta? plantProduct => plant?.meta is not { } crop ? null : productOf(crop, STATE_PLANT_COMPLETED) ?? ObjectManager.getMetaByName(crop.shopProduct);
+
+    /// <summary>Where nothing grows the player is shown what he could plant.</summary>
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (isWait)
+            GameContext.enoughResourceInfoHelper?.showShopWindow("farm", ObjectManager.getMetaByName("wheat")?.shopSubDepartment);
+        else
+            base.executeSmartAction(parameters);
+    }
+
+    public override void processLocalPick(GameAction action)
+    {
+        bool isPlanting = isWait;
+        base.processLocalPick(action);
+        if (!isPlanting || !isGROW || plant is not { } crop)
+            return;
+        dropRewardObject(action.rewards, 0, 0, DropParams.DropIconType.icon2dType4, DropParams.DropIconType.icon3dTypeUndefined);
+        WorldObjectsManager.instance.onPlaceItemOnField(crop.typeId);
     }
 
     /// <summary>Plants a seed, if the bed is ready for it.</summary>
@@ -155,6 +184,34 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
         }
         base.playCurrentStateAnimation();
     }
+
+    // ---- what it says and offers ----
+
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => state switch
+    {
+        STATE_WAIT => new(GameContext.text["garden_bed_ready"], clickFor("do_planting")),
+        STATE_GROW => new(plant?.description ?? "", $"{GameContext.text["in_process"]}: {Date.getDurationString(0, secondsToFinish, 2)}"),
+        STATE_COMPLETED => new(plant?.description ?? "", clickFor("do_harvesting")),
+        STATE_DIRTY => new(description, clickFor("do_dig")),
+        _ => new("", ""),
+    };
+
+    public override ObjectBaseTooltipType clickTooltipType => state switch
+    {
+        STATE_WAIT => ObjectBaseTooltipType.CropsTooltip,
+        STATE_GROW or STATE_COMPLETED or STATE_DIRTY => ObjectBaseTooltipType.ClickTooltip,
+        _ => ObjectBaseTooltipType.None,
+    };
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => state switch
+    {
+        STATE_GROW => getSpeedUpClickTooltipDescriptor((plant?.timeForState(STATE_PLANT_GROW) ?? 0) / 1000, plantProduct),
+        STATE_COMPLETED or STATE_DIRTY => offer(actionCursor, isDirty),
+        _ => null,
+    };
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) =>
+        isCOMPLETED ? bubble(plantProduct, ObjectBaseIconsTooltipType.Reward, isFrozen: false) : null;
 
     // ---- the avatar's part ----
 

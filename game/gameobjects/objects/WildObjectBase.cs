@@ -1,3 +1,4 @@
+using System.Globalization;
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
@@ -5,19 +6,26 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.managers.random;
 using engine.core.rules.cycle;
+using engine.core.tasks;
 using engine.core.utils;
 using engine.core.world.display.visualEffects;
+using engine.core.world.useractions;
 using engine.core.world.utils;
+using larkmoor.businesslogic;
+using larkmoor.businesslogic.warm.controllers;
+using larkmoor.managers.location;
+using larkmoor.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>Wild trees, stones, bushes and grass: so many chops, each paid with energy, and the place is free.</summary>
-public class WildObjectBase(int typeId) : FarmObjectBase(typeId)
+public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 {
     public const int STATE_GROW = WildCycle.GROW;
     public const int STATE_READY = WildCycle.READY;
 
     private const float GUST = 100;
+    private const string CHOPS = "chops";
     private const string SEEDLING_PLACE = "seedling_place";
 
     private readonly float _outOfSyncTimeshift = (float)RandomManager.instance.getUnsafeRandom() * 3;
@@ -29,9 +37,11 @@ public class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     public bool couldRemove => madeChops >= needChops;
 
     /// <summary>Asked for, and not made yet.</summary>
-    public int chopsInQueue => GameContext.gameManager.gameActionProcessor.actionsQueue.sumOfParameter(this, Command.PICK, "chops");
+    public int chopsInQueue => queue.sumOfParameter(this, Command.PICK, CHOPS);
     public bool hasChopsToRemove => madeChops + chopsInQueue < needChops;
     public ItemMeta? rewardMeta => ObjectManager.getMetaByName(meta.rewardItem);
+
+    // ---- what may be done with it ----
 
     protected override bool isPickable => isReady;
     public override bool canMove => isGROW || meta.move;
@@ -40,19 +50,43 @@ public class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     public override string? multiActionCursor => isReady ? meta.multiPickCursor ?? meta.pickCursor : null;
     public override float removeFadeoutTime => meta.removeFadeoutTime > 0 ? meta.removeFadeoutTime : base.removeFadeoutTime;
 
-    private bool isSeedling => isGROW && !meta.createWithoutGrow;
-    public override string model3dName => isSeedling ? SEEDLING_PLACE : base.model3dName;
-    public override string model3dPath => folder("wild_objects", isSeedling ? SEEDLING_PLACE : (meta.modelName ?? "").Split('_')[0]);
-    public override bool hasDirt => isSeedling || base.hasDirt;
+    /// <summary>Chops can be heaped up until the object is sure to fall.</summary>
+    public override bool objectActionStatus(ActionsQueue queue, string commandName) => commandName == Command.PICK
+        ? queue.getQuantityCmdCountWithObject(this, commandName) + madeChops < needChops
+        : base.objectActionStatus(queue, commandName);
+
+    // ---- chopping ----
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
+        if (!WarmManager.instance.allowedByWarm)
+        {
+            GameContext.enoughResourceInfoHelper?.showShopWindow(LarkmoorResourceNames.WARM);
+            return;
+        }
         if (!isReady || inProcessRemoving || !hasChopsToRemove)
             return;
-        VisualEffectManager.instance.playEffectAtPosition(VisualEffects.LEAFS_KICK, ObjectMouseInfo.lastGlobalColisPos);
-        int left = needChops - madeChops - chopsInQueue;
-        enqueue(Command.PICK, ("icd", typeId), ("chops", parameters?.ContainsKey("force_all") == true ? left : 1));
+        bool all = parameters?.ContainsKey("force_all") == true;
+        int waiting = chopsInQueue, left = needChops - madeChops;
+        int chops;
+        if (isAway)
+        {
+            // One command does it all, in the place of those that wait.
+            chops = all ? left : combo + waiting;
+            queue.removeCommandsForObject(this, true);
+        }
+        else
+        {
+            VisualEffectManager.instance.playEffectAtPosition(VisualEffects.LEAFS_KICK, ObjectMouseInfo.lastGlobalColisPos);
+            chops = all ? left - waiting : 1;
+        }
+        enqueue(Command.PICK, ("icd", typeId), (CHOPS, Math.Min(left, chops)));
+        refreshIconsTooltip();
     }
+
+    /// <summary>How many chops count as one on an island.</summary>
+    private static int combo =>
+        int.TryParse(GameContext.gameManager.locationManager.currentCombo, CultureInfo.InvariantCulture, out int value) ? value : 1;
 
     public override void processLocalPick(GameAction action)
     {
@@ -60,8 +94,20 @@ public class WildObjectBase(int typeId) : FarmObjectBase(typeId)
         base.processLocalPick(action);
     }
 
-    public override bool objectActionStatus(engine.core.actionProcessor.ActionsQueue queue, string commandName) =>
-        commandName == Command.PICK ? queue.getObjectTotalCommands(this) + madeChops < needChops : base.objectActionStatus(queue, commandName);
+    protected override void leave(GameAction action)
+    {
+        base.leave(action);
+        if (isAway)
+            action.events.Add(new TaskEvent("remove", itemName, state, 1));
+        playObjectEffect(VisualEffectNames.REMOVE);
+    }
+
+    // ---- looks ----
+
+    private bool isSeedling => isGROW && !meta.createWithoutGrow;
+    public override string model3dName => isSeedling ? SEEDLING_PLACE : base.model3dName;
+    public override string model3dPath => folder("wild_objects", isSeedling ? SEEDLING_PLACE : base.model3dName.Split('_')[0]);
+    public override bool hasDirt => isSeedling || base.hasDirt;
 
     public override void playOverAnimation()
     {
@@ -69,11 +115,18 @@ public class WildObjectBase(int typeId) : FarmObjectBase(typeId)
         model?.shake(GUST, _outOfSyncTimeshift);
     }
 
+    /// <summary>A hand that sweeps over a whole thicket marks what it passes in its own way.</summary>
+    public override void updateQueueFilters()
+    {
+        if (GameContext.world?.actionManager?.currentAction is not LarkmoorUserActionMultiToolBase)
+            base.updateQueueFilters();
+    }
+
     // ---- the avatar's part ----
 
     public override bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 1 : 0;
+    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 1.6f : 0;
 
     public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        action.name == Command.PICK ? new(meta.avatarAnimation ?? "hack", meta.avatarTool ?? "ax") : null;
+        action.name == Command.PICK ? new(meta.avatarAnimation ?? CharacterAnimations.HACK, meta.avatarTool) : base.getAvatarAnimation(action);
 }

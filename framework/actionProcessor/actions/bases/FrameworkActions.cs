@@ -1,3 +1,4 @@
+using engine.core.actionProcessor.actions.objects;
 using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
@@ -22,6 +23,7 @@ internal static class FrameworkActions
     public static void registerIn(GameActions actions)
     {
         actions.register(core);
+        actions.register(ObjectCommands.rows);
         actions.register(AnalyticsManager.commands);
         actions.register(NotifyManager.commands);
         actions.register(RewardedVideoRewardsController.commands);

@@ -24,6 +24,11 @@ public abstract partial class HUDPanel
     {
     }
 
+    /// <summary>Amounts have changed.</summary>
+    public virtual void refreshPanel()
+    {
+    }
+
     public virtual void refreshOffersPanel()
     {
     }

@@ -1,0 +1,151 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
+using engine.core.gameobject.core;
+using engine.core.managers;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using engine.core.sound;
+using engine.core.ui.utils;
+using engine.core.utils;
+using engine.core.world;
+using larkmoor.actionprocessor;
+using larkmoor.ui.windows;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>
+/// A building. One that names a successor is still being built: the player brings what it needs, and then the next one
+/// stands in its place.
+/// </summary>
+public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpener
+{
+    public const string BUILDING_PLACE_NAME = "building_place";
+
+    private const string PRODUCE_BUILD = "produce_build";
+
+    /// <summary>Its window doesn't draw itself anew meanwhile.</summary>
+    public bool isRebuilding { get; set; }
+
+    public virtual string openingWindowName => "BuildingWindow";
+    public string? produceClass => meta.produceBuild;
+    public bool isBuildFinished => string.IsNullOrEmpty(produceClass);
+    public int requiredLevel => meta.requiredLevel;
+
+    /// <summary>There is something to bring it materials for.</summary>
+    public virtual bool canBuild => !isBuildFinished || meta.removeOnBuild;
+
+    /// <summary>The window has to be set up anew when it opens again for the same building.</summary>
+    public virtual bool canChangeState => false;
+    public virtual int currentBuildStep => 0;
+    public virtual int finalBuildStep => 0;
+
+    // ---- what it takes ----
+
+    public virtual Json buildRewardRoot => meta.dropRoot();
+    public virtual bool isReadyToBuild => price.errors.Count == 0;
+    public virtual List<RewardItem> rewardsData => price.getPositiveRewardsArray();
+
+    /// <summary>A level that has been reached is no material.</summary>
+    public virtual List<RewardItem> materialsData =>
+        [.. price.getNegativeRewardsArray().Where(material => material.meta?.itemName != "level" || !material.isEnoughForApply)];
+
+    private ResourceRequirements price => rewards.collectAllRequirements(buildRewardRoot, PRODUCE_BUILD);
+    private static RewardManager rewards => GameContext.gameManager.rewardManager;
+    private static IFarmFacts farm => FarmFacts.instance;
+    private static LarkmoorWindowProvider windows => (LarkmoorWindowProvider)GameContext.windowsManager.windowProvider;
+
+    // ---- a tap ----
+
+    public override void executeSmartAction(ParametersCollection? parameters = null) => offerSell(() => executeSmartActionInner(parameters));
+
+    public virtual void executeSmartActionInner(ParametersCollection? parameters) => tryOpenBuildWindow();
+
+    /// <summary>Some buildings have done their work and only stand in the way.</summary>
+    public void offerSell(Action rejectCallback)
+    {
+        if (!meta.needAutoSellOffer || !canSell)
+        {
+            rejectCallback();
+            return;
+        }
+        string question = GameContext.gameShopUtils.getSellObjectMessage(meta, state, 1);
+        GameContext.uiContext.askAreYouSure(question, () => enqueue(Command.SELL, ("className", itemName)), rejectCallback);
+    }
+
+    public bool tryOpenBuildWindow()
+    {
+        if (!canBuild)
+            return false;
+        if (farm.level < requiredLevel)
+        {
+            MessageBoxUtil.showMessage(descriptionText, titleText: StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{requiredLevel}"));
+            return false;
+        }
+        if (whatIsMissing() is { } message)
+        {
+            windows.showDidozoDialogWindow(message);
+            return false;
+        }
+        openBuildWindow();
+        return true;
+    }
+
+    /// <summary>Quests that come before the building.</summary>
+    private string? whatIsMissing()
+    {
+        var tasks = GameContext.gameManager.taskManager;
+        if (meta.requiredTask > 0 && !farm.isQuestCompleted(meta.requiredTask))
+            return StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks?.getTitle(meta.requiredTask) ?? "");
+        if (meta.requiredTaskForMsg > 0 && !farm.isQuestCompleted(meta.requiredTaskForMsg))
+            return GameContext.text[meta.taskMsgKey ?? ""];
+        return !string.IsNullOrEmpty(meta.requiredEvent) && farm.isEventActive(meta.requiredEvent)
+            ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks?.getEventTitle(meta.requiredEvent) ?? "")
+            : null;
+    }
+
+    public virtual void openBuildWindow() => windows.showWindow(openingWindowName, new ParametersCollection { ["target"] = this });
+
+    // ---- building ----
+
+    public virtual void completeBuild()
+    {
+        if (farm.level >= requiredLevel && isReadyToBuild)
+            enqueue(LarkmoorCommand.COMPLETE_BUILD);
+    }
+
+    public virtual void removeBuild() => enqueue(LarkmoorCommand.REMOVE_BUILD);
+
+    public override void processLocalCompleteBuild(GameAction action)
+    {
+        if (farm.level < requiredLevel || !isReadyToBuild)
+        {
+            action.skip();
+            return;
+        }
+        // A place that only this client knew takes an id with it, as it does at the server.
+        if (meta.buildingPlace && objectDBID < 0 && int.TryParse(action.urlVars["typeID"], out int type) && type > 0)
+            WorldObjectsManager.instance.getNextItemId();
+        rewards.processActionRewards(meta, buildRewardRoot, PRODUCE_BUILD, action);
+        GameContext.windowsManager.closeAllOfType(openingWindowName);
+        replaceSelfOrRemove(action);
+        Analytics.trackItemChangeOnField(itemName, LarkmoorCommand.COMPLETE_BUILD);
+        GameContext.sound?.playSound(Sounds.getByName("something_improve"));
+        if (meta.updateCamera && GameContext.gameManager.locationManager.currentLocation is { } here)
+        {
+            if (here.locationBounds is { } bounds)
+                world.controller.camera.updateCameraBounds(bounds);
+            here.updateRegionsPassability();
+        }
+    }
+
+    public override void processLocalRemoveBuild(GameAction action) => removeSelf(action);
+
+    // ---- the avatar's part ----
+
+    public override float getAvatarTimeForAction(GameAction action) => action.name == LarkmoorCommand.UPGRADE_BUILD ? 2 : base.getAvatarTimeForAction(action);
+
+    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
+        action.name == LarkmoorCommand.UPGRADE_BUILD ? new(CharacterAnimations.HAMMERING, null) : base.getAvatarAnimation(action);
+}

@@ -1,0 +1,119 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
+using engine.core.resources;
+using engine.core.rewardmanager;
+using engine.core.rules.cycle;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.controls.popuptext;
+using engine.core.utils;
+using engine.core.world.display.visualEffects;
+using engine.core.world.useractions;
+using larkmoor.gameobjects.display;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>A decoration that has a present for the player now and then.</summary>
+public class PickDecorBase(int typeId) : BuildingBase(typeId)
+{
+    public const int STATE_WAIT = DecorCycle.WAIT;
+    public const int STATE_PREPARING = DecorCycle.PREPARING;
+
+    private const uint REFUSED = 0xFF0000;
+
+    public bool isWaiting => state == STATE_WAIT;
+    public bool isPreparing => state == STATE_PREPARING;
+    private long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
+
+    // ---- taking it ----
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (meta.needShowDecorDescriptionWindow)
+        {
+            GameContext.windowsManager.windowProvider.showWindow("PickDecorDescriptionWindow", new ParametersCollection { ["decorItem"] = this });
+            return;
+        }
+        if (isWaiting)
+            enqueue(Command.PICK, ("icd", typeId));
+        base.executeSmartAction(parameters);
+    }
+
+    private static FarmCycle turns { get; } = new DecorCycle();
+    private FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
+
+    public override void processLocalPick(GameAction action)
+    {
+        if (turns.pick(FarmFacts.instance, self, new FarmCommand(action.name)) is not { } outcome)
+        {
+            action.skip();
+            popup(GameContext.text["nothing_to_collect"], REFUSED);
+            return;
+        }
+        GameContext.gameManager.rewardManager.processOutcome(outcome, action);
+        become(outcome);
+    }
+
+    public override bool doTick(GameAction action)
+    {
+        timerForNextTick?.reset();
+        become(turns.tick(FarmFacts.instance, self)!);
+        return true;
+    }
+
+    private void become(Outcome outcome)
+    {
+        updateTick(outcome.time);
+        setState(outcome.state);
+    }
+
+    // ---- what it says and offers ----
+
+    public override string? actionCursor => isWaiting ? string.IsNullOrEmpty(meta.pickCursor) ? "water" : meta.pickCursor : base.actionCursor;
+
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, state switch
+    {
+        STATE_WAIT => GameContext.text[meta.waitTextKey ?? ""],
+        STATE_PREPARING => StringHelper.TryFormat(
+            GameContext.text[meta.prepareTextKey ?? ""], Date.getFormattedTimeTickString(secondsToFinish, DateFormattedTimeType.DEFAULT)),
+        _ => "",
+    });
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) =>
+        isOwnFarm && isWaiting && ObjectManager.getMetaByName(meta.pickTooltip) is { } item
+            ? new([new TooltipItemInfo(item, relatedObject: this)], true, ObjectBaseIconsTooltipType.Notification)
+            : null;
+
+    public override void updateUI()
+    {
+        if (isWaiting)
+            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+    }
+
+    public override ObjectBaseTooltipType clickTooltipType =>
+        isOwnFarm && isPreparing && !meta.needShowDecorDescriptionWindow ? ObjectBaseTooltipType.ClickTooltip : base.clickTooltipType;
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => isOwnFarm && isPreparing
+        ? new([], ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
+            secondsToFinish, timeForCurrentState / 1000, description, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(meta.pickTooltip)?.iconName)))
+        : base.getClickTooltipDescriptor(userAction);
+
+    // ---- looks ----
+
+    public override string model3dPath => model3dName == ""
+        ? base.model3dPath
+        : $"{base.model3dPath}{(string.IsNullOrEmpty(meta.modelPath) ? "decor" : meta.modelPath)}/{DecorObjectBase.familyOf(model3dName)}/";
+
+    public override void addCurrentStateEffects()
+    {
+        if (state == meta.animationState)
+            playObjectEffect(VisualEffectNames.WORK);
+        else
+            removeEffect(VisualEffectNames.WORK);
+    }
+
+    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 5 : base.getAvatarTimeForAction(action);
+}

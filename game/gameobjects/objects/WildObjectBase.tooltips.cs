@@ -1,0 +1,59 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.resources;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.controls.popuptext;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.world.useractions;
+using larkmoor.businesslogic;
+
+namespace larkmoor.gameobjects.objects;
+
+// What a wild object says, and the ways to chop it.
+public partial class WildObjectBase
+{
+    public override ObjectBasePopupDescriptor getPopupDescriptor()
+    {
+        string text = state switch
+        {
+            STATE_READY => clickFor("do_clear"),
+            STATE_GROW => $"{GameContext.text["grow_in"]}: {Date.getDurationString(0, secondsToFinish, 2)}",
+            _ => "",
+        };
+        if (GameContext.gameManager.userManager.player.isDeveloper)
+            text += "\n" + WorldObjectsManager.instance.getWorldObjectsCountByTypeId($"{typeId}");
+        return new(description, text);
+    }
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => isReady
+        ? bubble(rewardMeta, ObjectBaseIconsTooltipType.Reward, meta.dontHideTooltip, $"{chopsInQueue}/{needChops - madeChops}")
+        : base.getTooltipIconsDescriptor(userAction);
+
+    public override void updateUI()
+    {
+        if (meta.dontHideTooltip)
+            showIconsTooltip();
+    }
+
+    public override ObjectBaseTooltipType clickTooltipType => isReady ? ObjectBaseTooltipType.ClickTooltip : ObjectBaseTooltipType.None;
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction)
+    {
+        if (!isReady)
+            return null;
+        var one = choice(actionCursor, obj => obj.executeSmartAction(), isAway ? combo : 1);
+        var items = new List<ObjectBaseClickTooltipItemInfo> { one };
+        if (meta.availableAllChops && !GameContext.gameManager.tutorManager.tutorIsActive)
+        {
+            long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
+            long affordable = Math.Max(Math.Min(needChops - madeChops - chopsInQueue, energy), 1);
+            items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
+        }
+        return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
+            chopsInQueue, needChops - madeChops, getCanBeMovedTooltipForJapanese(rewardMeta?.description ?? ""),
+            ResourcePaths.getItemBundleSpecificUrl(rewardMeta?.iconName)));
+    }
+}

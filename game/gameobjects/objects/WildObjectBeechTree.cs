@@ -1,0 +1,21 @@
+using engine.core;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using engine.core.utils;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>A tree that only falls for a quest.</summary>
+public class WildObjectBeechTree(int typeId) : WildObjectBase(typeId)
+{
+    private const int SPEAKER = 190014;
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        IFarmFacts farm = FarmFacts.instance;
+        if (meta.requiredTask < 1 || farm.isQuestActive(meta.requiredTask) || farm.isQuestCompleted(meta.requiredTask))
+            base.executeSmartAction(parameters);
+        else
+            GameContext.windowsManager.windowProvider.showCharacterDialogWindow(SPEAKER, GameContext.text["beechTreeCantPickMsg"]);
+    }
+}
