@@ -13,15 +13,16 @@ public static class Game
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
-        var server = options is { Server: null, Demo: false, Window: null } ? StartServer(options.Home) : null;
+        var server = options is { Server: null, Demo: false, Alone: false } ? StartServer(options.Home) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
         };
 
         StageHooks scene = options.Demo ? new Demo(app)
-            : options.Window is { } window ? new WindowViewer(app, options.Home, window)
+            : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : ShowFarm(app, options, server);
+        if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);

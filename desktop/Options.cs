@@ -11,7 +11,8 @@ public sealed record Options
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
           --server ADDRESS      plays on another server instead of the one in the program
-          --window NAME         shows one window of the game by itself, anew whenever its layout is saved
+          --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
+          --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
           --help                shows this
         """;
@@ -21,8 +22,11 @@ public sealed record Options
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
 
-    /// <summary>The window to show instead of the game.</summary>
+    /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
+
+    /// <summary>That window needs no farm.</summary>
+    public bool Alone { get; init; }
 
     /// <summary>Shows what the engine can do instead of the game.</summary>
     public bool Demo { get; init; }
@@ -49,6 +53,7 @@ public sealed record Options
                     options = options with { Server = Uri.TryCreate(value(), UriKind.Absolute, out var server) ? server : throw Refuse($"\"{args[i]}\" is no address.") };
                     break;
                 case "--window": options = options with { Window = value() }; break;
+                case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;
                 case "--stage": options = options with { Stage = value() }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");

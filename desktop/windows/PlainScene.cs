@@ -1,5 +1,4 @@
 using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
 using engine.core.resources;
 using engine.core.rules;
@@ -18,17 +17,12 @@ using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.desktop;
 
-/// <summary>
-/// One window by itself, without a farm or a server, for those who work at it: it is built anew whenever its layout is
-/// saved. What has no class yet is shown as its layout describes it.
-/// </summary>
-public sealed class WindowViewer : WindowHooks
+/// <summary>A green ground for windows that need neither a farm nor a server.</summary>
+public sealed class PlainScene : WindowHooks
 {
-    readonly LayoutFolder layouts = new();
-    string? shown;
-    IZephObject? plain;
+    readonly WindowWorkbench workbench;
 
-    public WindowViewer(App app, string home, string name)
+    public PlainScene(App app, string home, string window)
     {
         var router = new EventRouter(TamvikContext.canvas, app);
         var program = new DesktopProgram
@@ -40,14 +34,9 @@ public sealed class WindowViewer : WindowHooks
             app, router, home, Game.Assets(), () => throw new NotSupportedException(), () => throw new NotSupportedException(),
             ready => ready(new TamvikLocalPlatformWrapper(program))));
         loader.initGame();
-        Windows.guiBuildManager = layouts;
 
         app.Happened += happened => router.Take(happened);
-        app.Frame += _ =>
-        {
-            loader.dispathOnUpdate(app.FrameTime);
-            if (layouts.HasChanged) Show(shown!);
-        };
+        app.Frame += loader.dispathOnUpdate;
         app.LateFrame += router.Update;
         app.Draw += () =>
         {
@@ -55,30 +44,10 @@ public sealed class WindowViewer : WindowHooks
             TamvikContext.canvas.Draw(app.Graphics);
             loader.dispathOnRender();
         };
-        Show(name);
+        workbench = new(app, window, () => true);
     }
 
-    public override bool OpenWindow(string name)
-    {
-        if (!layouts.Has(name)) return false;
-        Show(name);
-        return true;
-    }
-
-    void Show(string name)
-    {
-        if (shown != null) Windows.forget(shown);
-        plain?.destroy();
-        plain = null;
-        shown = name;
-        layouts.Watch(name);
-        if (base.OpenWindow(name)) return;
-        layouts.LoadAsDesigned(name, view =>
-        {
-            UIContext.window.addChild(view);
-            plain = view;
-        });
-    }
+    public override bool OpenWindow(string name) => workbench.Show(name);
 
     /// <summary>The services, and of the game only what windows stand on.</summary>
     sealed class Loader(EngineServices services) : GameLoader(services)
