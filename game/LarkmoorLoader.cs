@@ -1,10 +1,11 @@
+using engine.core;
 using engine.core.gameobject.core;
 using engine.core.managers;
 using engine.core.scenes;
 using engine.core.social.interfaces;
-using engine.core;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.gameobjects.display;
 using larkmoor.managers;
@@ -22,6 +23,7 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
         parts.fillContext();
+        GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();
         LarkmoorGameActions.init();

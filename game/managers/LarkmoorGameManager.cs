@@ -1,9 +1,13 @@
 using engine.core;
+using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.managers.inventory;
 using engine.core.managers.location;
+using engine.core.rewardmanager;
 using engine.core.world;
+using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
@@ -19,6 +23,7 @@ public class LarkmoorGameManager : GameManager
         userManager = LarkmoorUserManager.instance;
         rewardManager = LarkmoorRewardManager.instance;
         locationManager = new LocationManager();
+        storageManager = new StorageManager();
         shedManager = new ShedManager();
         readyManager = new LarkmoorGameReadyManager();
     }
@@ -28,8 +33,32 @@ public class LarkmoorGameManager : GameManager
     public VipManager vipManager { get; set; } = new();
     public AvatarManager avatarManager => AvatarManager.instance;
 
+    public EnergyManager energyManager => EnergyManager.instance;
+    public WarmManager warmManager => WarmManager.instance;
+
+    /// <summary>Rewards find their way to whoever counts them, and the rules learn what there is.</summary>
+    private void tellTheRules()
+    {
+        LarkmoorRewardManager.instance.store = store;
+        rewardManager.register(new(LarkmoorResourceNames.ENERGY) { read = () => energyManager.energy, add = (_, quantity) => energyManager.addEnergy(quantity) });
+        rewardManager.register(new(LarkmoorResourceNames.WARM) { read = () => warmManager.warm, add = (_, quantity) => warmManager.addWarm(quantity) });
+        FarmFacts.instance.energyLimit = () => energyManager.maxEnergy;
+        FarmFacts.instance.storedOf = item => item.pseudoItem ? storageManager.getItemQuantity(item.id) : shedManager!.countObjectInShed(item.id);
+    }
+
+    private void store(ItemMeta item, int quantity)
+    {
+        if (item.pseudoItem)
+            storageManager.addItemToStorage(item, quantity);
+        else
+            shedManager!.addItemToShed(item, quantity);
+    }
+
     public override void initManagers()
     {
+        tellTheRules();
+        addReader(AnswerOrder.energy, energyManager);
+        addReader(AnswerOrder.storage, storageManager);
         addReader(AnswerOrder.location, locationManager);
         addReader(AnswerOrder.worldObjectsIds, WorldObjectsManager.instance);
         addReader(AnswerOrder.shed, shedManager!);

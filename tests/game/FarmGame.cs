@@ -14,6 +14,7 @@ using engine.core.ui;
 using engine.core.utils;
 using engine.core.world;
 using engine.core.xml;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.configs;
 using larkmoor.managers;
@@ -54,6 +55,7 @@ public sealed class FarmGame : IDisposable
         GameContext.resolutionProvider = new TamvikResolutionProvider(app, game.Frames);
         GameContext.userInputProvider = Input;
         Assert.Null(game.Start());
+        GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
         GameContext.gameManager = Manager = LarkmoorGameManager.instance;
         Manager.locationManager = new();
         var player = new LarkmoorGameUser("farm1", new SocialProfile("player"));
@@ -146,5 +148,11 @@ public sealed class FarmGame : IDisposable
     private sealed class Queue : ActionsQueue
     {
         public override bool getObjectActionStatus(IQueuedActionObject obj, string actionName) => true;
+
+        /// <summary>Nobody listens to what was played.</summary>
+        public override void addAction(GameAction action)
+        {
+            if (action.name != "save_game") base.addAction(action);
+        }
     }
 }

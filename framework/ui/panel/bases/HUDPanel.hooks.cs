@@ -24,11 +24,6 @@ public abstract partial class HUDPanel
     {
     }
 
-    /// <summary>Amounts have changed.</summary>
-    public virtual void refreshPanel()
-    {
-    }
-
     public virtual void refreshOffersPanel()
     {
     }

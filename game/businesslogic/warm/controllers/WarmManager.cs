@@ -90,7 +90,7 @@ public sealed class WarmManager : StateManager
             subWarm(1, true);
         else
             addWarm(1, true);
-        UIContext.currentTopHUD?.refreshPanel();
+        UIContext.currentTopHUD?.updateGuiPanelsOnAction();
     }
 
     public string getTimerTooltip()

@@ -1,0 +1,16 @@
+using engine.core.gameobject.core;
+using engine.core.ui.icons.bases;
+
+namespace engine.core.managers.inventory;
+
+/// <summary>Goods of one kind that lie in a store. Without an id it is an empty place in a list.</summary>
+public class StorageItemData(int itemID, long quantity) : GameItemIconBaseDataEntity(itemID < 0 ? null : ObjectManager.getMetaById(itemID))
+{
+    public int itemID { get; } = itemID;
+    public long quantity { get; set; } = quantity;
+    public bool isEmpty => itemID < 0;
+
+    /// <summary>What the barn holds of it, whichever store this entry is of.</summary>
+    public virtual int currentQuantity => isEmpty ? 0 : (int)GameContext.gameManager.storageManager.getItemQuantity(itemID);
+    public virtual int totalWeight => isEmpty ? 0 : currentQuantity * itemMeta!.weight;
+}
