@@ -63,6 +63,7 @@ public sealed class FarmGame : IDisposable
         Manager.userManager.setupSceneOwnerInfo("farm1");
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
         UIContext.initLayers(new TamvikUIZephObject(TamvikContext.canvas, useSettingsFromGo: true, withTmpRoot: false));
+        GameContext.uiContext = new PlainInterface();
         GameContext.scene = new Scene3D();
         LarkmoorGameLocations.init();
         GameActionProcessor.instance.initCommandsQueue(new Queue { enable = true });
@@ -125,9 +126,17 @@ public sealed class FarmGame : IDisposable
         Assert.True(isSo(), "it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', game.Frames.Logged.TakeLast(8).Select(record => record.message)));
     }
 
-    public void SavePicture(string path)
+    public int Parts => renderer.PartCount;
+
+    public void Draw()
     {
         renderer.Draw((Node)World3DLayers.root.rawData!, MainCamera.instance.look, time, app.Width, app.Height);
+        app.Graphics.Gl?.Finish();
+    }
+
+    public void SavePicture(string path)
+    {
+        Draw();
         app.SavePicture(path);
     }
 
@@ -141,6 +150,17 @@ public sealed class FarmGame : IDisposable
     {
         public override string name => "told";
         public override void processLocal()
+        {
+        }
+    }
+
+    private sealed class PlainInterface : UIContext
+    {
+        public override void updateGuiOnChangeLocation(GameUser user)
+        {
+        }
+
+        public override void updatePopupOnChangeLocation(int newLocationId)
         {
         }
     }

@@ -12,6 +12,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
 {
     private const float CAMERA_ANGLE = 30;
     private const int FIELD_OF_VIEW = 30;
+    private const int MAX_PUSHES = 12;
 
     private static readonly ZoomInfo[] STANDARD_ZOOMS =
         [.. new[] { 3.2f, 8.2f, 13.4f, 19.5f, 24.5f, 29f, 40f }.Select((height, step) => new ZoomInfo(step, CAMERA_ANGLE, height))];
@@ -112,15 +113,18 @@ public class Tamvik3DCameraManager : TamvikCameraManager
         return push.X.isRoundEqual(0) && push.Y.isRoundEqual(0) ? Vector2.Zero : push;
     }
 
+    /// <summary>Where two borders meet, getting inside one may lead out of the other again.</summary>
     public override Vec3 clampCameraPosition()
     {
-        var push = neededPush();
-        if (push == Vector2.Zero)
-            return Vec3.zero;
         var position = curCameraInfo.position;
-        (position.x, position.y, position.z) = (position.x + push.X, Math.Clamp(position.y, _minHeight, _maxHeight), position.z + push.Y);
-        updateCameraPosition();
-        return new Vec3(push.X, 0, push.Y);
+        var sum = Vector2.Zero;
+        for (int i = 0; i < MAX_PUSHES && neededPush() is var push && push != Vector2.Zero; i++)
+        {
+            sum += push;
+            (position.x, position.y, position.z) = (position.x + push.X, Math.Clamp(position.y, _minHeight, _maxHeight), position.z + push.Y);
+            updateCameraPosition();
+        }
+        return sum == Vector2.Zero ? Vec3.zero : new Vec3(sum.X, 0, sum.Y);
     }
 
     // ---- flying there ----

@@ -102,6 +102,12 @@ public partial class ObjectBase
             // The old look is better than none, and a farm must not fail for want of a file.
             Log.e($"No model for {itemName}: {_modelId}", LogTag.WORLD);
             _modelId = model?.id;
+            if (!loaded)
+            {
+                // Whoever waits for all models goes on without this one.
+                loaded = true;
+                dispatchModelLoaded();
+            }
             return;
         }
         replaceModel(newModel, !ghost);
