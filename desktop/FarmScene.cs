@@ -27,7 +27,7 @@ using tamvikwrapper.world.camera3d;
 namespace larkmoor.desktop;
 
 /// <summary>The farm in its window: the game on all its services, fed with frames and input, and drawn.</summary>
-public sealed class FarmScene : WindowHooks
+public sealed partial class FarmScene : WindowHooks
 {
     static readonly Vector4 Sky = new(.55f, .78f, .93f, 1);
 

@@ -80,6 +80,7 @@ static class Home
         (1.5f, [new(65, 27), new(63, 42), new(64, 60), new(62, 80), new(52, 86), new(42.5f, 91), new(40.5f, 96.4f)]),
         (1.5f, [new(93, 30), new(92.5f, 50), new(98, 64), new(108, 72), new(112, 82)]),
         (1.4f, [new(30, 6.4f), new(30, 2)]),
+        (2.3f, [new(31, 6.8f), new(31, 9.6f)]), // to the farm's street
     ];
 
     /// <summary>Where the bridge and the piers will stand: the middle, and how much room they need.</summary>
@@ -103,6 +104,12 @@ static class Home
         ("landing_pier_small", 40.5f, 98.6f, -90, 1), ("boat", 36.8f, 100.2f, 35, 1), ("bench_1", 45, 90.6f, 60, 1),
         ("tent_1", 72.5f, 66, 0, .85f), ("campfire_1", 70.6f, 63.6f, 0, 1), ("log_2", 69.3f, 64.6f, 70, 1), ("log_1", 71.4f, 62.3f, 0, 1),
         ("signpost_1", 63.4f, 25.6f, 0, 1.2f), ("signpost_1", 91.4f, 31.6f, 60, 1.2f), ("buoy", 56, -9, 0, 1), ("buoy", 12, -14, 0, 1), ("sail_boat", 58, -26, 60, 1.3f), ("sail_boat", -38, -14, -30, 1.2f),
+        // The first that the player sees: a beach to lie on, and a little shade above it.
+        ("parasol_1", 24.5f, -.6f, 0, 1.1f), ("deck_chair_1", 23.4f, -1.4f, 60, 1), ("deck_chair_1", 25.2f, -2, 35, 1), ("sand_castle_1", 28.6f, -2.4f, 0, 1),
+        ("palm_1", 19.5f, .4f, 150, 1.15f), ("palm_1", 35.5f, -1.5f, 80, 1), ("barrel_1", 36.6f, -.7f, 0, 1), ("crate_1", 37.4f, -1.3f, 20, 1), ("boat", 15.5f, -5.2f, 15, 1),
+        ("signpost_1", 28.3f, 4.7f, 30, 1.2f), ("birch_2", 43.5f, 2.8f, 0, 1.1f), ("birch_1", 45, 1.9f, 90, 1), ("bush_2", 44.4f, 3.9f, 0, 1.2f), ("birch_3", 46.6f, 3.1f, 0, 1.05f),
+        ("tree_2", 52.5f, 3.3f, 0, 1.2f), ("bench_1", 50.6f, 4.6f, -45, 1), ("stone_2", 40.2f, 2.5f, 40, 1.3f), ("flowers_2", 41.5f, 3.6f, 0, 1.2f), ("flowers_1", 39, 4.2f, 60, 1.2f),
+        ("flowers_3", 34.5f, 3.4f, 0, 1.2f), ("flowers_1", 24.8f, 3.8f, 0, 1.2f), ("flowers_2", 20.8f, 3.9f, 200, 1.2f), ("bush_1", 17.2f, 3.6f, 0, 1.3f), ("tree_1", 9.8f, 3.2f, 0, 1.1f),
         ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
 

@@ -26,6 +26,9 @@ public abstract class ActionsQueue
     /// <summary>The command at work.</summary>
     public GameAction? actionInSync { get; private set; }
 
+    /// <summary>Nothing is under way: not at work, not waiting, not with the avatar.</summary>
+    public bool isIdle => _counts.count(null, null, null, null) == 0;
+
     /// <returns>
     /// Whether the queue took the command. A command that acts on the game's state runs its local step before this
     /// returns, unless another one is at work.

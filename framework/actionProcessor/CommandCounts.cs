@@ -44,7 +44,7 @@ internal sealed class CommandCounts
 
     private static Question[] questionsOf(GameAction action)
     {
-        var questions = new List<Question>(4 + action.urlVars.Count * 2) { new(action.name, null, null, null) };
+        var questions = new List<Question>(4 + action.urlVars.Count * 2) { new(null, null, null, null), new(action.name, null, null, null) };
         if (action.target != null)
         {
             questions.Add(new Question(null, action.target, null, null));

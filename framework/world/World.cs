@@ -16,6 +16,9 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
 
     protected bool _loaded;
 
+    /// <summary>The map of the last answer stands.</summary>
+    public bool isLoaded => _loaded;
+
     public WorldObjects objects { get; protected set; } = null!;
 
     /// <summary>What still lies under fog, by object id.</summary>
