@@ -79,8 +79,6 @@ public sealed partial class FarmScene : WindowHooks
         loader.initGame();
     }
 
-    public override bool HasFarm => GameContext.gameManager?.locationManager is { inUndefinedLocation: false } && !Windows.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow);
-
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;
 
     static void FillContext()

@@ -6,6 +6,7 @@ using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.ui.windows;
 using tamvik;
 using tamvikwrapper.world.camera;
 
@@ -21,7 +22,7 @@ public sealed partial class FarmScene
 
     public override bool HasFarm =>
         Farm is { isLoaded: true, controller.enabledWorld: true } farm && GameContext.gameManager.locationManager.currentLocation.backgroundModel != null
-        && farm.objects.objects.Values.All(it => it.loaded);
+        && !WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) && farm.objects.objects.Values.All(it => it.loaded);
 
     public override bool IsIdle =>
         HasFarm && !Farm!.controller.camera.zooming && !Farm.controller.isDragStarted && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle;

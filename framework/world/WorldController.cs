@@ -26,6 +26,7 @@ public abstract partial class WorldController
     private List<ObjectBase>? _clicksAcceptableObjects;
     private ObjectBase? _currentObjectUnderPoint;
     private (int x, int y) _currentMousePos;
+    private (float x, float y, float z) _checkedFrom;
     private string? _checkForMouseObjectTimeoutId;
     private string? _lastDisables;
     private int _disabledWorldCounter;
@@ -159,7 +160,7 @@ public abstract partial class WorldController
         if (!enabledWorld || isDragStarted || !allowMouseOverOut)
             return;
         float moved = Math.Max(Math.Abs(_currentMousePos.x - input.mousePositionX), Math.Abs(_currentMousePos.y - input.mousePositionY));
-        if (moved <= mouseMoveThreshold && _currentObjectUnderPoint != null)
+        if (moved <= mouseMoveThreshold && _currentObjectUnderPoint != null && !hasMapMoved)
             return;
         if (moved <= JUMP || input.isTouchSupported)
         {
@@ -174,9 +175,22 @@ public abstract partial class WorldController
         events.dispatchOnGameFieldMouseMouseMove();
     }
 
+    /// <summary>A map that moves by itself brings something else under a resting pointer.</summary>
+    private bool hasMapMoved => cameraPlace != _checkedFrom;
+
+    private (float x, float y, float z) cameraPlace
+    {
+        get
+        {
+            var (x, y, z) = camera.getPosition();
+            return (x, y, z);
+        }
+    }
+
     private void checkCurrentMouseOverObject()
     {
         clearDelayedCheck();
+        _checkedFrom = cameraPlace;
         objectUnderCursor = input.getObjectUnderMousePointer(_world, true, _clicksAcceptableObjects);
     }
 

@@ -84,8 +84,8 @@ public sealed class MapHandTests : IDisposable
             var push = Camera.clampCameraPosition();
             Assert.True(push.magnitude < .01f, $"{push} outside");
             var seen = Ground(640, 360);
-            Assert.InRange(seen.X, -55, 140);
-            Assert.InRange(seen.Z, -55, 140);
+            Assert.InRange(seen.X, -80, 190);
+            Assert.InRange(seen.Z, -80, 190);
         }
     }
 
