@@ -9,16 +9,19 @@ public class SceneGameProgressManager : UIEntity
 {
     private const float SLOW_INTERNET_MESSAGE_TIME = 4;
     private const float _spinnerSpeed = 225;
+
+    /// <summary>Most waits are over before anybody notices them; only longer ones get a spinner, which then fades in.</summary>
+    private const float UNNOTICED_TIME = 0.2f;
+    private const float FADE_IN_TIME = 0.2f;
     private const string FONT = "/font/Tahoma-Bold-Ex.otf";
 
-    private readonly List<object> _handledObject = [];
-    private readonly List<object> _handledMessageObjects = [];
+    private readonly List<Waiting> _handledObject = [];
     private ImageItem? _spinnerLoader1;
     private ImageItem? _spinnerLoader2;
     private ITextFieldZephObject? _textComment;
     private float _currentDegress;
     private float _totalTime;
-    private string? messageString = "";
+    private string? _messageForAll;
 
     public SceneGameProgressManager() : base("Spinner")
     {
@@ -28,36 +31,42 @@ public class SceneGameProgressManager : UIEntity
 
     public bool isShown => _handledObject.Count > 0;
 
+    /// <summary>What the latest of those says who still wait; none for the usual text.</summary>
+    private string? messageString => _handledObject.FindLast(waiting => waiting.message != null).message ?? _messageForAll;
+
     /// <param name="forObject">Who waits, once however often it asks.</param>
     /// <param name="withText">Says after a while that the connection is slow, or at once the given text.</param>
     /// <param name="msgString">The text.</param>
     public void showProgress(object? forObject, bool withText = false, string? msgString = null)
     {
-        messageString = msgString;
         if (forObject is null)
+        {
+            _messageForAll = msgString;
             return;
+        }
         makeOnce();
         if (view.parent is null)
             GameRoot.single<UILayers>().progress?.addChild(view); // somebody may wait before there are layers
-        if (_handledObject.Contains(forObject))
+        int known = _handledObject.FindIndex(waiting => waiting.owner == forObject);
+        if (known >= 0)
+        {
+            _handledObject[known] = _handledObject[known] with { message = msgString };
             return;
+        }
         if (!isShown)
         {
             view.active = true;
+            view.alpha = 0;
             GameContext.framesListener.onUpdate += FramesListener_onUpdate;
         }
-        _handledObject.Add(forObject);
-        if (withText)
-            _handledMessageObjects.Add(forObject);
+        _handledObject.Add(new(forObject, withText, msgString));
     }
 
     public void hideProgress(object? forObject)
     {
-        if (forObject is null || !_handledObject.Remove(forObject))
+        if (forObject is null || _handledObject.RemoveAll(waiting => waiting.owner == forObject) == 0 || isShown)
             return;
-        _handledMessageObjects.Remove(forObject);
-        if (isShown)
-            return;
+        _messageForAll = null;
         view.active = false;
         _textComment?.active = false;
         _totalTime = 0;
@@ -68,8 +77,8 @@ public class SceneGameProgressManager : UIEntity
     {
         _totalTime += deltaTime;
         _currentDegress = (_currentDegress - _spinnerSpeed * deltaTime) % 360 + 360;
-        if (_totalTime > SLOW_INTERNET_MESSAGE_TIME || messageString != null)
-            setupTextField();
+        setupTextField();
+        view.alpha = Math.Clamp((_totalTime - UNNOTICED_TIME) / FADE_IN_TIME, 0, 1);
         _spinnerLoader2?.view.setEulerWorldRotation(0, 0, _currentDegress);
     }
 
@@ -95,9 +104,8 @@ public class SceneGameProgressManager : UIEntity
             return;
         float scale = GameContext.resolutionProvider.scaleFactor;
         _textComment = GameContext.gameObjectProvider.createUITextField(
-            "generatedField", new TextFormat(fontSize, FONT, (int)Align.MiddleCenter, "#ffffff"));
+            "generatedField", new TextFormat(fontSize, FONT, (int)Align.MiddleCenter, "#ffffff") { outline = new EffectStyle(2, -2, "#5c3826") });
         (_textComment.width, _textComment.height) = (700 * scale, 120 * scale);
-        _textComment.outlineColor = "#5c3826";
         _textComment.y = -(_spinnerLoader2?.view.height ?? 0) * 0.5f - 60 * scale;
         view.addChild(_textComment);
         setupTextField();
@@ -107,7 +115,8 @@ public class SceneGameProgressManager : UIEntity
     {
         if (_textComment is null)
             return;
-        _textComment.active = _handledMessageObjects.Count > 0;
+        _textComment.active =
+            _handledObject.Exists(waiting => waiting.withText) && (_totalTime > SLOW_INTERNET_MESSAGE_TIME || messageString != null);
         if (_textComment.active)
             _textComment.text = messageString ?? GameContext.text.getSlowInternetString();
     }
@@ -122,4 +131,6 @@ public class SceneGameProgressManager : UIEntity
                 : 24;
         }
     }
+
+    private readonly record struct Waiting(object owner, bool withText, string? message);
 }
