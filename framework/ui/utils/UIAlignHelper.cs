@@ -57,7 +57,7 @@ public static partial class UIAlignHelper
 
     private static Vec3 pointOf(IZephObject? elem, ObjectBase? obj, float offsetX, float offsetY, Side horizontal, Side vertical)
     {
-        if (elem is null || obj?.view is not { } view)
+        if (elem is null || obj?.model?.view is not { } view)
             return new Vec3(OUTSIDE, OUTSIDE, 0);
         var anchor = obj.getTooltipAnchor();
         var (x, y, z) = view.getWorldPosition();

@@ -1,78 +1,181 @@
+using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.display;
+using engine.core.interfaces;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.utils;
 using engine.core.world.useractions;
+using larkmoor.ui.controls.objectbasetooltips;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.holdtooltip;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.postwithgifttooltip;
+using larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 
 namespace larkmoor.gameobjects.display;
 
-/// <summary>The tooltips over a map object of the farm.</summary>
+/// <summary>The tooltips over a map object of the farm: one of each kind at most, and only while it is shown.</summary>
 public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 {
-    public virtual bool isClickTooltipDisplayed => false;
-    public virtual bool isCropsTooltipDisplayed => false;
-    public virtual bool isPostWithGiftTooltipDisplayed => false;
+    private const float FAR_AWAY_SCALE = 0.5f;
+
+    private List<ObjectBaseTooltip>? _tooltips;
+
+    private T? held<T>() where T : ObjectBaseTooltip => (T?)_tooltips?.Find(static tooltip => tooltip.GetType() == typeof(T));
+
+    private bool isDisplayed<T>() where T : ObjectBaseTooltip => held<T>()?.isDisplayed == true;
+
+    private bool isAttached<T>() where T : ObjectBaseTooltip => held<T>()?.isAttached == true;
+
+    // ---- showing and hiding ----
+
+    private void show<T>(UserActionBase? tool, Action<T>? setUp = null) where T : ObjectBaseTooltip, new()
+    {
+        if (_gameObject is not { destroyed: false } obj)
+            return;
+        if (held<T>() is not { } tooltip)
+        {
+            tooltip = ObjectBaseTooltip.take<T>();
+            setUp?.Invoke(tooltip);
+            (_tooltips ??= []).Add(tooltip);
+        }
+        tooltip.show(obj, tool);
+        tooltip.alignView();
+        addThisToUpdateList();
+        refreshMultipleVisibilities();
+    }
+
+    private void hide<T>() where T : ObjectBaseTooltip
+    {
+        if (held<T>() is { } tooltip && tooltip.tryHide())
+            _tooltips!.Remove(tooltip);
+    }
+
+    /// <summary>The one that the player is busy with goes before those that only tell him something.</summary>
+    private void refreshMultipleVisibilities()
+    {
+        bool isMoving = isAttached<ObjectBaseMoveTooltip>(), isChoosing = isAttached<ObjectBaseCropsTooltip>() || isAttached<ObjectBasePostWithGiftTooltip>();
+        if (isAttached<ObjectBaseClickTooltip>() || isMoving || isChoosing)
+            held<ObjectBaseIconsTooltip>()?.view.active = false;
+        if (isAttached<ObjectBaseHoldTooltip>() || isMoving || isChoosing)
+            held<ObjectBaseClickTooltip>()?.view.active = false;
+    }
+
+    /// <summary>The player is being asked something about the object.</summary>
+    public bool hasChoice => isClickTooltipDisplayed || isCropsTooltipDisplayed || isMoveTooltipDisplayed || isPostWithGiftTooltipDisplayed;
+
+    // ---- what the object wants or gives ----
+
+    public virtual void showIconsTooltip(UserActionBase? tool) => show<ObjectBaseIconsTooltip>(tool);
+
+    public virtual void hideIconsTooltip() => hide<ObjectBaseIconsTooltip>();
 
     /// <summary>What the bubble says has changed.</summary>
     public virtual void refreshIconsTooltip()
     {
+        if (isDisplayed<ObjectBaseIconsTooltip>())
+            held<ObjectBaseIconsTooltip>()!.refreshTooltip();
     }
 
-    public virtual void showIconsTooltip(UserActionBase? tool)
+    /// <summary>The bubble's tail points at the object's top. From high above it is smaller.</summary>
+    public bool updateIconsTooltipPosition()
     {
+        if (held<ObjectBaseIconsTooltip>() is not { } bubble || !canUpdate(bubble.view))
+            return false;
+        bool isFar = GameContext.world.controller.camera.isCameraOnBirdViewHeight && !GameContext.userInputProvider.isTouchSupported;
+        float scale = isFar ? FAR_AWAY_SCALE : 1;
+        bubble.view.setScale(scale, scale, 1);
+        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, (bubble.height * 0.5f + (isFar ? 0 : _gameObject!.meta.tooltipLiftUpFix)) * scale);
+        return true;
     }
 
-    public virtual void hideIconsTooltip()
-    {
-    }
+    // ---- what can be done with it ----
 
-    public virtual void showClickTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected)
-    {
-    }
+    public virtual bool isClickTooltipDisplayed => isDisplayed<ObjectBaseClickTooltip>();
 
-    public virtual void hideClickTooltip()
-    {
-    }
+    public virtual void showClickTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected) =>
+        show<ObjectBaseClickTooltip>(tool, tooltip => tooltip.onItemSelected = item => onItemSelected(_gameObject!, item));
 
-    public virtual void showCropsTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseCropsTooltipItemInfo> onCropSelected)
-    {
-    }
+    public virtual void hideClickTooltip() => hide<ObjectBaseClickTooltip>();
 
-    public virtual void hideCropsTooltip()
-    {
-    }
+    public virtual bool isCropsTooltipDisplayed => isDisplayed<ObjectBaseCropsTooltip>();
 
-    public virtual void showPostWithGiftTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseCropsTooltipItemInfo> onSelected)
-    {
-    }
+    public virtual void showCropsTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseCropsTooltipItemInfo> onCropSelected) =>
+        show<ObjectBaseCropsTooltip>(tool, tooltip => tooltip.onCropSelected = item => onCropSelected(_gameObject!, item));
 
-    public virtual void hidePostWithGiftTooltip()
-    {
-    }
+    public virtual void hideCropsTooltip() => hide<ObjectBaseCropsTooltip>();
+
+    public virtual bool isPostWithGiftTooltipDisplayed => isDisplayed<ObjectBasePostWithGiftTooltip>();
+
+    public virtual void showPostWithGiftTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseCropsTooltipItemInfo> onSelected) =>
+        show<ObjectBasePostWithGiftTooltip>(tool, tooltip => tooltip.onCropSelected = item => onSelected(_gameObject!, item));
+
+    public virtual void hidePostWithGiftTooltip() => hide<ObjectBasePostWithGiftTooltip>();
+
+    // ---- taking it into the hand ----
+
+    public bool isHoldTooltipDisplayed => isDisplayed<ObjectBaseHoldTooltip>();
 
     public virtual void showHoldTooltip(UserActionBase tool, float holdTime, Action onHoldComplete)
     {
+        if (_gameObject?.needShowHoldTooltip == true)
+            show<ObjectBaseHoldTooltip>(tool, tooltip => (tooltip.holdTime, tooltip.onHoldComplete) = (holdTime, onHoldComplete));
     }
 
-    public virtual void hideHoldTooltip()
+    public virtual void hideHoldTooltip() => hide<ObjectBaseHoldTooltip>();
+
+    public bool isMoveTooltipDisplayed => isDisplayed<ObjectBaseMoveTooltip>();
+
+    public virtual void showMoveTooltip(UserActionBase tool, Action onSendToShed, Action onRotate, Action onAccept, Action onCancel, Action onSell) =>
+        show<ObjectBaseMoveTooltip>(tool, tooltip =>
+        {
+            (tooltip.onSendToShed, tooltip.onRotate, tooltip.onSell) = (onSendToShed, onRotate, onSell);
+            (tooltip.onAccept, tooltip.onCancel) = (onAccept, onCancel);
+        });
+
+    public virtual void hideMoveTooltip() => hide<ObjectBaseMoveTooltip>();
+
+    public virtual void showBuyTooltip(UserActionBase tool, Action onRotate, Action onAccept, Action onCancel) =>
+        show<ObjectBaseBuyTooltip>(tool, tooltip => (tooltip.onRotate, tooltip.onAccept, tooltip.onCancel) = (onRotate, onAccept, onCancel));
+
+    public virtual void hideBuyTooltip() => hide<ObjectBaseBuyTooltip>();
+
+    public virtual bool updateBuyTooltipPosition() => align(held<ObjectBaseBuyTooltip>());
+
+    // ---- with the camera ----
+
+    private bool align(ObjectBaseTooltip? tooltip)
     {
+        if (tooltip == null || !canUpdate(tooltip.view))
+            return false;
+        tooltip.alignView();
+        return true;
     }
 
-    public virtual void showMoveTooltip(UserActionBase tool, Action onSendToShed, Action onRotate, Action onAccept, Action onCancel, Action onSell)
+    protected override bool alignAll()
     {
+        bool any = base.alignAll();
+        foreach (var tooltip in _tooltips ?? [])
+            any |= align(tooltip);
+        return any;
     }
 
-    public virtual void hideMoveTooltip()
+    /// <summary>Nothing hangs over the map while the camera flies. When it rests, everything is aligned again.</summary>
+    internal static void moveAllAway()
     {
+        foreach (var overlay in _updateList)
+        {
+            foreach (var tooltip in (overlay as LarkmoorGameObjectUI)?._tooltips ?? [])
+                tooltip.moveAway();
+        }
     }
 
-    public virtual void showBuyTooltip(UserActionBase tool, Action onRotate, Action onAccept, Action onCancel)
+    public override void cleanUp()
     {
+        foreach (var tooltip in _tooltips ?? [])
+            tooltip.hide();
+        _tooltips = null;
+        base.cleanUp();
     }
-
-    public virtual void hideBuyTooltip()
-    {
-    }
-
-    public virtual bool updateBuyTooltipPosition() => false;
 }

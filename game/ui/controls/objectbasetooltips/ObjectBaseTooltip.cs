@@ -1,0 +1,165 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using engine.core.utils;
+using engine.core.world.useractions;
+
+namespace larkmoor.ui.controls.objectbasetooltips;
+
+/// <summary>
+/// A small panel over one map object. It decides nothing by itself: a few times a second it asks the object what to show.
+/// One that was hidden serves the next object.
+/// </summary>
+public abstract class ObjectBaseTooltip : UIEntity
+{
+    private const float UPDATE_DELAY = 0.4f;
+    private const float OUTSIDE = -10000;
+
+    private sealed class Pool
+    {
+        public readonly Dictionary<Type, Stack<ObjectBaseTooltip>> free = [];
+    }
+
+    private readonly GameFrameTimer _timerToRefresh = new(UPDATE_DELAY, 0);
+    private bool _firstShow;
+
+    protected ObjectBaseTooltip() : base("ObjectBaseTooltip")
+    {
+        _timerToRefresh.onTick += _ => refreshTooltip();
+        GameContext.windowsManager.guiBuildManager.loadGuiView(layoutName, ResourcePaths.getGuiUrl(resourcePath), onLoaded);
+    }
+
+    /// <summary>Fills the fields that are marked as elements.</summary>
+    protected virtual string layoutName => GetType().Name;
+    public string resourcePath => $"windows/{layoutName}.json";
+
+    /// <summary>The layer that it is shown on.</summary>
+    protected abstract IZephObject parent { get; }
+
+    /// <summary>The layout's root; none while that is on its way.</summary>
+    protected IZephObject? rootView { get; private set; }
+    protected ObjectBase? tooltipGameObject { get; private set; }
+
+    /// <summary>The tool that asked for it; none when the object shows it by itself.</summary>
+    protected UserActionBase? userAction { get; private set; }
+    public bool isDisplayed => isAttached && view.active;
+    public bool isAttached => view?.parent != null;
+
+    /// <summary>Where the object stands.</summary>
+    protected Vec3 objectWorldPosition => (tooltipGameObject?.model?.view ?? tooltipGameObject?.view)?.getWorldPosition() ?? new Vec3(OUTSIDE, OUTSIDE, 0);
+
+    // ---- a new one for every object ----
+
+    public static T take<T>() where T : ObjectBaseTooltip, new() =>
+        GameRoot.single<Pool>().free.GetValueOrDefault(typeof(T))?.TryPop(out var free) == true ? (T)free : new T();
+
+    private void giveBack()
+    {
+        var pool = GameRoot.single<Pool>().free;
+        if (!pool.TryGetValue(GetType(), out var free))
+            pool[GetType()] = free = new();
+        free.Push(this);
+    }
+
+    // ---- showing ----
+
+    public void show(ObjectBase gameObject, UserActionBase? userAction)
+    {
+        (tooltipGameObject, this.userAction) = (gameObject, userAction);
+        _firstShow = true;
+        if (!isAttached)
+            parent.addChild(view);
+        _timerToRefresh.reset();
+        _timerToRefresh.start();
+        refreshTooltip();
+    }
+
+    private void onLoaded(IZephObject layout)
+    {
+        if (view == null)
+            return;
+        rootView = layout;
+        view.addChild(layout);
+        ElementField.fill(this, layout);
+        initTooltipResources();
+        layout.active = true;
+        if (isAttached)
+            refreshTooltip();
+    }
+
+    /// <summary>Once, when the layout stands.</summary>
+    protected virtual void initTooltipResources()
+    {
+    }
+
+    public void refreshTooltip()
+    {
+        if (tooltipGameObject?.objectUI == null || rootView == null)
+            return;
+        view.active = onRefresh(tooltipGameObject);
+        if (!_firstShow || !view.active)
+            return;
+        _firstShow = false;
+        alignView();
+        startTooltipAnimation();
+    }
+
+    /// <summary>Draws what the object says now. False while there is nothing to show.</summary>
+    protected abstract bool onRefresh(ObjectBase obj);
+
+    protected virtual void startTooltipAnimation()
+    {
+    }
+
+    // ---- over the object ----
+
+    /// <summary>Stands at the object's foot; its parts are placed by where the object's top is.</summary>
+    public virtual void alignView()
+    {
+        if (tooltipGameObject?.model == null || rootView == null)
+        {
+            view.setPosition(OUTSIDE, OUTSIDE, 0);
+            return;
+        }
+        var foot = UIAlignHelper.getObjectCenterUIPos(view, tooltipGameObject);
+        view.setPosition(foot);
+        onResize(UIAlignHelper.getObjectTopUIPos(view, tooltipGameObject) - foot);
+    }
+
+    protected virtual void onResize(Vec3 top)
+    {
+    }
+
+    /// <summary>Out of sight until it is aligned again.</summary>
+    public void moveAway() => view.y = OUTSIDE * 10;
+
+    // ---- hiding ----
+
+    /// <summary>False when what it says stays, whoever may have left.</summary>
+    public virtual bool tryHide()
+    {
+        hide();
+        return true;
+    }
+
+    public void hide()
+    {
+        if (tooltipGameObject == null)
+            return;
+        onHide();
+        (tooltipGameObject, userAction) = (null, null);
+        _timerToRefresh.stop();
+        view.active = false;
+        view.parent?.removeChild(view);
+        giveBack();
+    }
+
+    protected virtual void onHide()
+    {
+    }
+}

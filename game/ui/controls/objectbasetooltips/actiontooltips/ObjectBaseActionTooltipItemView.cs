@@ -1,0 +1,55 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.controls;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips;
+using engine.core.utils;
+
+namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips;
+
+/// <summary>
+/// One round button over a map object. It acts as the finger comes down, so that the same finger can go on over the field with
+/// what was chosen.
+/// </summary>
+public class ObjectBaseActionTooltipItemView
+{
+    private const float OVER_ICON_SCALE = 1.05f;
+    private const float UNAVAILABLE_ITEM_ALPHA = 0.5f;
+
+    private readonly IZephObject _imageAnchor;
+    private readonly ITextFieldZephObject? _textLabel;
+    private ImageItem? _imageItem;
+    private Action? _onSelect;
+
+    /// <param name="button">With an element "imageAnchor", and "TextFieldCount" where a number may stand.</param>
+    public ObjectBaseActionTooltipItemView(IZephObject button)
+    {
+        view = button;
+        _imageAnchor = button.findChildByName("imageAnchor") ?? button;
+        _textLabel = button.findChildByName("TextFieldCount") as ITextFieldZephObject;
+        button.onMouseOver += _ => button.setScale(OVER_ICON_SCALE, OVER_ICON_SCALE, 1);
+        button.onMouseOut += _ => button.setScale(1, 1, 1);
+        button.onMouseDown += (_, _, _) =>
+        {
+            if (isAvailable)
+                _onSelect?.Invoke();
+        };
+    }
+
+    public IZephObject view { get; }
+    public bool active { get => view.active; set => view.active = value; }
+    public bool isAvailable { get; private set; }
+
+    public virtual void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect)
+    {
+        _onSelect = onSelect;
+        isAvailable = view.enable = itemInfo.isEnabled;
+        view.alpha = isAvailable ? 1 : UNAVAILABLE_ITEM_ALPHA;
+        view.active = true;
+        _textLabel?.active = itemInfo.showLabel;
+        _textLabel?.text = itemInfo.showLabel ? $"x{itemInfo.quantity}" : "";
+        if (PredefinedActionCursors.getFullUrl(itemInfo.iconCursorName) is { } url)
+            _imageItem = ImageItem.CreateIfNeedAndOldDestroy(_imageItem, url, itemInfo.iconWidth, itemInfo.iconHeight, _imageAnchor);
+        else
+            Log.w("No image URL specified for ObjectBaseActionTooltipItemView.", LogTag._);
+    }
+}

@@ -1,0 +1,120 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.ui.controls;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.layout;
+using engine.core.utils;
+using larkmoor.gameobjects.display;
+
+namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+
+/// <summary>What a tapped object offers: up to five buttons above it, and below how long it still takes or how far it has come.</summary>
+public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
+{
+    private const float BUTTON_WIDTH = 92;
+
+    /// <summary>The outer buttons of a row stand a little lower.</summary>
+    private const float ARCH = 10;
+
+    [Element("action_root")] private readonly IZephObject actionRoot = null!;
+    [Element("action_{0}", count: 5)] private readonly IZephObject[] buttons = null!;
+    [Element("indicator_root")] private readonly IZephObject indicatorRoot = null!;
+    [Element("DescriptionLabel")] private readonly ITextFieldZephObject descriptionLabel = null!;
+    [Element("TimerIndicator")] private readonly IZephObject timerIndicator = null!;
+    [Element("CountIndicator")] private readonly IZephObject countIndicator = null!;
+
+    private ObjectBaseActionTooltipItemView[] _actions = [];
+    private Indicator? _timer, _counter;
+
+    public Action<ObjectBaseClickTooltipItemInfo>? onItemSelected { get; set; }
+
+    protected override void initTooltipResources()
+    {
+        _actions = Array.ConvertAll(buttons, button => new ObjectBaseActionTooltipItemView(button));
+        (_timer, _counter) = (new(timerIndicator), new(countIndicator));
+    }
+
+    protected override bool onRefresh(ObjectBase obj)
+    {
+        if (obj.objectUI is LarkmoorGameObjectUI { isHoldTooltipDisplayed: true } or LarkmoorGameObjectUI { isMoveTooltipDisplayed: true })
+            return false;
+        if (obj.getClickTooltipDescriptor(userAction!) is not { } offer)
+            return false;
+        applyIndicators(offer.firstIndicatorDescriptor, offer.secondIndicatorDescriptor);
+        applyActionItems(offer.items);
+        return true;
+    }
+
+    private void applyActionItems(List<ObjectBaseClickTooltipItemInfo> items)
+    {
+        for (int i = 0; i < _actions.Length; i++)
+        {
+            if (i >= items.Count)
+            {
+                _actions[i].active = false;
+                continue;
+            }
+            var item = items[i];
+            float fromMiddle = i - (items.Count - 1) * 0.5f;
+            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, -ARCH * fromMiddle * fromMiddle, 0);
+            _actions[i].setItemInfo(item, () => onItemSelected?.Invoke(item));
+        }
+    }
+
+    // ---- the bars ----
+
+    private void applyIndicators(ObjectBaseClickTooltipIndicatorDescriptor? first, ObjectBaseClickTooltipIndicatorDescriptor? second)
+    {
+        indicatorRoot.active = first != null;
+        timerIndicator.active = countIndicator.active = false;
+        if (first == null)
+            return;
+        descriptionLabel.text = first.titleText ?? "";
+        apply(first, 0);
+        if (second != null)
+            apply(second, 1);
+
+        void apply(ObjectBaseClickTooltipIndicatorDescriptor about, int row) =>
+            (about.type == ObjectBaseClickTooltipIndicatorType.Time ? _timer : _counter)!.show(about, row);
+    }
+
+    protected override void onResize(Vec3 top)
+    {
+        actionRoot.setPosition(top);
+        indicatorRoot.y = -indicatorRoot.height;
+    }
+
+    /// <summary>A bar with a picture before it and a text on it.</summary>
+    private sealed class Indicator(IZephObject view)
+    {
+        private const float IMAGE_SIZE = 40;
+        private const float ROW = 65;
+
+        private readonly IZephObject _bar = view.findChildByName("BarImage")!;
+        private readonly float _fullWidth = view.findChildByName("BarImage")!.width;
+        private readonly float _y = view.y;
+        private ImageItem? _image;
+
+        public void show(ObjectBaseClickTooltipIndicatorDescriptor about, int row)
+        {
+            view.active = true;
+            view.y = _y - row * ROW;
+            bool isTime = about.type == ObjectBaseClickTooltipIndicatorType.Time;
+            float ratio = about.totalValue <= 0 ? 0 : Math.Clamp((float)about.currentValue / about.totalValue, 0, 1);
+            _bar.width = _fullWidth * (isTime ? 1 - ratio : ratio);
+            _bar.active = _bar.width > 0;
+            label("TimeLabel", about.fullText ?? (isTime ? Date.getFormattedTimeTickString(about.currentValue, DateFormattedTimeType.DEFAULT) : $"{about.currentValue}/{about.totalValue}"));
+            label("NumText", about.itemCountText);
+            _image = ImageItem.CreateIfNeedAndOldDestroy(_image, about.iconUrl, IMAGE_SIZE, IMAGE_SIZE, view.findChildByName("ImageAnchor"));
+        }
+
+        private void label(string name, string? text)
+        {
+            if (view.findChildByName(name) is not ITextFieldZephObject field)
+                return;
+            field.active = text != null;
+            field.text = text ?? "";
+        }
+    }
+}

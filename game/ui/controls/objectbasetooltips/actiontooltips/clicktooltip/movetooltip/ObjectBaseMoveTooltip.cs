@@ -1,0 +1,60 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using engine.core.utils;
+
+namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
+
+/// <summary>Buttons over an object that the player holds over the map: what else he may do with it, and below them yes and no.</summary>
+public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
+{
+    private const float ACTION_ICON_SIZE = 75;
+    private const float BUTTON_WIDTH = 92;
+
+    [Element("action_root")] private readonly IZephObject actionRoot = null!;
+    [Element("action_{0}", count: 3)] private readonly IZephObject[] buttons = null!;
+    [Element("button_accept")] private readonly IZephObject acceptButton = null!;
+    [Element("button_cancel")] private readonly IZephObject cancelButton = null!;
+
+    private ObjectBaseActionTooltipItemView[] _actions = [];
+
+    public Action? onSendToShed { get; set; }
+    public Action? onRotate { get; set; }
+    public Action? onSell { get; set; }
+    public Action? onAccept { get; set; }
+    public Action? onCancel { get; set; }
+
+    protected override string layoutName => nameof(ObjectBaseMoveTooltip);
+
+    protected override void initTooltipResources()
+    {
+        _actions = Array.ConvertAll(buttons, button => new ObjectBaseActionTooltipItemView(button));
+        ButtonHelper.setupButton(acceptButton, (_, _, _) => onAccept?.Invoke());
+        ButtonHelper.setupButton(cancelButton, (_, _, _) => onCancel?.Invoke());
+    }
+
+    protected virtual (string cursor, bool isAllowed, Action? onPress)[] actionsFor(ObjectBase obj) =>
+        [("inventory", obj.canBeSendToShedByTool, onSendToShed), ("rotate", obj.canBeRotatedByTool, onRotate), ("sell", obj.canSell, onSell)];
+
+    protected override bool onRefresh(ObjectBase obj)
+    {
+        var actions = actionsFor(obj);
+        for (int i = 0; i < _actions.Length; i++)
+        {
+            _actions[i].active = i < actions.Length;
+            if (i >= actions.Length)
+                continue;
+            var (cursor, isAllowed, onPress) = actions[i];
+            _actions[i].view.x = (i - (actions.Length - 1) * 0.5f) * BUTTON_WIDTH;
+            _actions[i].setItemInfo(new(0, false, cursor, ACTION_ICON_SIZE, ACTION_ICON_SIZE, isAllowed), () => onPress?.Invoke());
+        }
+        // In the first lessons there is only one way on.
+        cancelButton.active = GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        return true;
+    }
+
+    protected override void onResize(Vec3 top) => actionRoot.setPosition(top.x, top.y + actionRoot.height * 0.5f, 0);
+}

@@ -1,0 +1,105 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.managers.inventory;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using engine.core.utils;
+
+namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
+
+/// <summary>What can be planted in an empty bed, three crops at a time, with their price and how many lie in the barn.</summary>
+public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
+{
+    private const int CROPS_PER_PAGE = 3;
+    private const int MAX_CROP_PAGES = 15;
+    private const float DOT_WIDTH = 24;
+
+    [Element("CropsPanel")] private readonly IZephObject cropsPanel = null!;
+    [Element("crop_{0}", count: CROPS_PER_PAGE)] private readonly IZephObject[] cells = null!;
+    [Element("PaginatorAnchor")] private readonly IZephObject paginatorAnchor = null!;
+    [Element("page_{0}", count: MAX_CROP_PAGES)] private readonly IZephObject[] dots = null!;
+    [Element("current_page")] private readonly IZephObject currentDot = null!;
+    [Element("button_left")] private readonly IZephObject buttonLeft = null!;
+    [Element("button_right")] private readonly IZephObject buttonRight = null!;
+
+    private ObjectBaseActionTooltipItemView[] _crops = [];
+    private int _page;
+
+    public Action<ObjectBaseCropsTooltipItemInfo>? onCropSelected { get; set; }
+
+    protected override string layoutName => nameof(ObjectBaseCropsTooltip);
+
+    protected override void initTooltipResources()
+    {
+        _crops = Array.ConvertAll(cells, cell => new ObjectBaseActionTooltipItemView(cell));
+        ButtonHelper.setupButton(buttonLeft, (_, _, _) => turnTo(_page - 1));
+        ButtonHelper.setupButton(buttonRight, (_, _, _) => turnTo(_page + 1));
+        for (int i = 0; i < dots.Length; i++)
+        {
+            int page = i;
+            dots[i].onMouseClick += (_, _, _) => turnTo(page);
+        }
+    }
+
+    private void turnTo(int page)
+    {
+        _page = page;
+        refreshTooltip();
+    }
+
+    protected override bool onRefresh(ObjectBase obj)
+    {
+        var offered = itemsFor(obj);
+        int pages = (offered.Count + CROPS_PER_PAGE - 1) / CROPS_PER_PAGE;
+        _page = Math.Clamp(_page, 0, Math.Max(pages - 1, 0));
+        for (int i = 0; i < _crops.Length; i++)
+        {
+            if (offered.ElementAtOrDefault(_page * CROPS_PER_PAGE + i) is { } item)
+                draw(_crops[i], item);
+            else
+                _crops[i].active = false;
+        }
+        (buttonLeft.active, buttonRight.active) = (_page > 0, _page < pages - 1);
+        paginatorAnchor.active = pages > 1;
+        for (int i = 0; i < dots.Length; i++)
+        {
+            dots[i].active = i < pages;
+            dots[i].x = (i - (pages - 1) * 0.5f) * DOT_WIDTH;
+        }
+        currentDot.x = dots[_page].x;
+        return true;
+    }
+
+    protected virtual void draw(ObjectBaseActionTooltipItemView cell, ObjectBaseCropsTooltipItemInfo item)
+    {
+        cell.setItemInfo(item, () => onCropSelected?.Invoke(item));
+        cell.view.findChildByName("CostPanel")?.active = item.cost > 0;
+        if (cell.view.findChildByName("CostLabel") is ITextFieldZephObject cost)
+            cost.text = NumberHelper.formatToShortForm(item.cost);
+    }
+
+    /// <summary>Every seed that the player's level allows.</summary>
+    protected virtual List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
+    [
+        .. GameContext.dynamicConfig.allItemsByName.Values
+            .Where(item => item is { isSeed: true, shoppable: true } && item.requiredLevel <= GameContext.gameManager.userManager.player.level)
+            .OrderBy(item => item.sortOrder).Select(seed => offer(seed, ObjectManager.getMetaByName(seed.shopProduct) ?? seed)),
+    ];
+
+    protected ObjectBaseCropsTooltipItemInfo offer(ItemMeta item, ItemMeta stored) => new(
+        item.id, ((IFarmFacts)FarmFacts.instance).stored(stored), priceOf(item, "pick") + priceOf(item, "create"), objectWorldPosition, item.pickCursor ?? item.itemName, true);
+
+    private static long priceOf(ItemMeta item, string command) =>
+        -(long)GameContext.gameManager.rewardManager.collectAllRequirements(item.dropRoot(), command, item).rewards
+            .Where(reward => reward.meta?.itemName == ResourceNames.GAME_COINS && reward.requiredQuantity < 0).Sum(reward => reward.requiredQuantity);
+
+    protected override void onResize(Vec3 top)
+    {
+        cropsPanel.y = cropsPanel.height * 0.5f + top.y;
+        paginatorAnchor.y = -paginatorAnchor.height;
+    }
+}

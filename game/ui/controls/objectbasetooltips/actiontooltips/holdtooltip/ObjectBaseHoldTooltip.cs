@@ -1,0 +1,49 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.ui.layout;
+using engine.core.utils;
+using engine.core.utils.animations;
+
+namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.holdtooltip;
+
+/// <summary>Fills up while the player holds an object, and then he has it in his hand.</summary>
+public sealed class ObjectBaseHoldTooltip : ObjectBaseActionTooltip
+{
+    /// <summary>A finger hides more than a pointer.</summary>
+    private const float TOUCH_TOOLTIP_SHIFT_Y = 20;
+
+    [Element("progress_image")] private readonly IZephObject progressImage = null!;
+
+    private bool _isStarted;
+    private float _fullHeight;
+
+    public float holdTime { get; set; }
+    public Action? onHoldComplete { get; set; }
+
+    protected override void initTooltipResources() => _fullHeight = progressImage.height;
+
+    protected override bool onRefresh(ObjectBase obj)
+    {
+        if (_isStarted)
+            return true;
+        _isStarted = true;
+        progressImage.height = 0;
+        ZephTween.to(
+            progressImage, tween => progressImage.height = tween.getTweenValue(0, _fullHeight, ZephTween.EaseType.linear), holdTime, () => onHoldComplete?.Invoke());
+        return true;
+    }
+
+    protected override void startTooltipAnimation()
+    {
+    }
+
+    protected override void onResize(Vec3 top) =>
+        rootView!.y = rootView.height * 0.5f + (GameContext.userInputProvider.isTouchSupported ? TOUCH_TOOLTIP_SHIFT_Y : 0);
+
+    protected override void onHide()
+    {
+        _isStarted = false;
+        ZephTween.killAllOf(progressImage);
+    }
+}

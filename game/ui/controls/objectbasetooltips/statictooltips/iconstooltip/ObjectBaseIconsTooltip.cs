@@ -1,0 +1,109 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.controls;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.ui.layout;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.gameobjects.display;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+
+/// <summary>The bubble over an object: what it wants, what it will give, or that something has happened. A tap on it does it.</summary>
+public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
+{
+    private const float ICON_WIDTH = 40;
+    private const float OVER_SCALE = 1.05f;
+
+    [Element("hud_tooltip_bg")] private readonly IZephObject bubble = null!;
+    [Element("icon_{0}", count: 3)] private readonly IZephObject[] icons = null!;
+    [Element("TextMoreItemsCount")] private readonly ITextFieldZephObject textMoreItemsCount = null!;
+    [Element("Ask")] private readonly IZephObject askLook = null!;
+    [Element("Reward")] private readonly IZephObject rewardLook = null!;
+    [Element("Notification")] private readonly IZephObject notificationLook = null!;
+
+    private readonly ImageItem?[] _images = new ImageItem?[3];
+    private ObjectBaseTooltipIconsDescriptor? _shown;
+    private float _oneIconWidth;
+
+    protected override IZephObject parent => UIContext.staticsTooltips;
+    public float height => rootView?.height ?? 0;
+
+    protected override void initTooltipResources()
+    {
+        _oneIconWidth = bubble.width;
+        rootView!.onMouseClick += (_, _, _) => act(0);
+        for (int i = 0; i < icons.Length; i++)
+        {
+            int index = i;
+            icons[i].onMouseClick += (_, _, _) => act(index);
+            icons[i].onMouseOver += icon => icon.setScale(OVER_SCALE, OVER_SCALE, 1);
+            icons[i].onMouseOut += icon => icon.setScale(1, 1, 1);
+        }
+    }
+
+    protected override bool onRefresh(ObjectBase obj)
+    {
+        _shown = obj.getTooltipIconsDescriptor(userAction);
+        if (_shown == null || !isWanted(obj))
+            return false;
+        if (!_shown.isFrozen && userAction == null)
+        {
+            // Nobody points at the object any more, and it has nothing to say by itself.
+            ((LarkmoorGameObjectUI)obj.objectUI!).hideIconsTooltip();
+            return false;
+        }
+        askLook.active = _shown.type == ObjectBaseIconsTooltipType.Ask;
+        rewardLook.active = _shown.type == ObjectBaseIconsTooltipType.Reward;
+        notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification;
+        showIcons(_shown.type == ObjectBaseIconsTooltipType.Notification ? [] : _shown.items);
+        return true;
+    }
+
+    private static bool isWanted(ObjectBase obj)
+    {
+        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor || obj.isInDrag)
+            return false;
+        // While the farmer is on his way to an object it needs nothing. Wild things count down his blows.
+        if (obj is not WildObjectBase && GameActionProcessor.instance.actionsQueue is AvatarActionsQueue queue && queue.getObjectTotalAvatarCommands(obj) > 0)
+            return false;
+        return obj.objectUI is LarkmoorGameObjectUI { hasChoice: false };
+    }
+
+    private void showIcons(List<TooltipItemInfo> items)
+    {
+        int count = Math.Min(items.Count, icons.Length);
+        bubble.width = _oneIconWidth + Math.Max(count - 1, 0) * ICON_WIDTH;
+        for (int i = 0; i < icons.Length; i++)
+        {
+            icons[i].active = i < count;
+            if (i >= count)
+                continue;
+            icons[i].x = (i - (count - 1) * 0.5f) * ICON_WIDTH;
+            _images[i] = ImageItem.CreateIfNeedAndOldDestroy(_images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"));
+            if (icons[i].findChildByName("textCount") is not ITextFieldZephObject text)
+                continue;
+            text.active = items[i].text.Length > 0;
+            text.text = items[i].text;
+        }
+        textMoreItemsCount.active = items.Count > icons.Length;
+        textMoreItemsCount.text = $"+{items.Count - icons.Length}";
+        textMoreItemsCount.x = bubble.width * 0.5f;
+    }
+
+    private void act(int index)
+    {
+        if (GameContext.gameManager.userManager.sceneOwner?.isPlayer != true || _shown?.items.ElementAtOrDefault(index) is not { } item)
+            return;
+        item.relatedObject?.executeTooltipAction(item);
+    }
+
+    public override void alignView() => (tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition();
+
+    public override bool tryHide() => _shown?.isFrozen != true && base.tryHide();
+
+    protected override void onHide() => _shown = null;
+}
