@@ -7,6 +7,7 @@ using engine.core.ui.panel.bases;
 using engine.core.ui.windows.bases;
 using larkmoor.art.content;
 using larkmoor.art.ui;
+using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
@@ -88,6 +89,7 @@ public sealed class WindowRegistryTests : IDisposable
         UIWindow window => window.resourcePath,
         GameItemIconBase icon => icon.resourcePath,
         HUDPanel panel => panel.guiPath,
+        ObjectBaseTooltip tooltip => tooltip.resourcePath,
         _ => null,
     };
 

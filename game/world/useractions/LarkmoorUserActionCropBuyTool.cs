@@ -30,7 +30,7 @@ public class LarkmoorUserActionCropBuyTool(int cropId) : PlantingAction
             return;
         }
         _world.controller.isDragEnabled = false;
-        addActionCursorRelativeScreen(_cropMeta.pickCursor);
+        addActionCursorRelativeScreen(_cropMeta.pickCursor ?? _cropMeta.itemName);
         _world.controller.allowMouseOverOut = true;
         setSelectionFor(bed, false, true);
         processSeedObject(_currentOverObject);
