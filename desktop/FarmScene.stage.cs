@@ -25,15 +25,8 @@ public sealed partial class FarmScene
         && !WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) && farm.objects.objects.Values.All(it => it.loaded);
 
     public override bool IsIdle =>
-        HasFarm && !Farm!.controller.camera.zooming && !Farm.controller.isDragStarted && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle;
-
-    public override bool IsWindowOpen(string name) => WindowsManager.instance.hasOpenedWindow(name);
-
-    public override bool OpenWindow(string name)
-    {
-        WindowsManager.instance.showWindow(name, null);
-        return true;
-    }
+        base.IsIdle && Farm is { isLoaded: true, controller: { isDragStarted: false, camera.zooming: false } }
+        && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle;
 
     public override int CountObjects(string name) => Named(name).Count();
 

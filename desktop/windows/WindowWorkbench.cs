@@ -38,7 +38,7 @@ sealed class WindowWorkbench
 
     void Work()
     {
-        if (!isReady()) return;
+        if (shown == null && !isReady()) return;
         if (layouts.HasChanged())
         {
             // Layouts of icons are kept like pictures, so all that was loaded is let go.
