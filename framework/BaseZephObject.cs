@@ -24,7 +24,9 @@ public abstract class BaseZephObject : IZephObject
     public IReadOnlyList<IZephObject> children => childs;
     public AnimationPlayer? animationPlayer { get; protected set; }
     public bool mouseEnabled { get; set; } = true;
-    public bool destroyed => _destroyed;
+
+    /// <summary>By itself, or with what it stood in.</summary>
+    public bool destroyed => _destroyed || rawData is null;
 
     // ---- attaching and finding ----
 

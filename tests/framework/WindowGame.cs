@@ -24,7 +24,7 @@ public sealed class WindowGame : IDisposable
     public WindowGame()
     {
         WithoutFiles();
-        GameContext.resolutionProvider = new Screen();
+        GameContext.resolutionProvider = new PlainScreen();
         GameContext.animationFactory = new AnimationFactory();
         UIContext.initLayers(FakeView.Named("root"));
         GameContext.windowsManager = Manager;
@@ -97,19 +97,6 @@ public sealed class WindowGame : IDisposable
                     next.failed?.Invoke();
             }
         }
-    }
-
-    private sealed class Screen : ResolutionProvider
-    {
-        public override int screenWidth => 1280;
-        public override int screenHeight => 720;
-        public override int screenScaleWidth => 1280;
-        public override int screenScaleHeight => 720;
-        public override Rectangle safeScreen => new(0, 0, 1280, 720);
-        public override float scaleFactor => 1;
-        public override float screenDpi => 96;
-        public override bool fullScreen { get; set; }
-        public override ScreenOrientation orientation => default;
     }
 
     public sealed class Registry : WindowProvider

@@ -1,64 +1,121 @@
-using engine.core.resources;
-
 namespace engine.core.ui.controls;
 
-/// <summary>A picture that is loaded by its address.</summary>
-public class ImageItem() : UIEntity("ImageItem")
+/// <summary>
+/// The picture of icons, buttons and windows. How it is to look may be said before it has arrived.
+/// </summary>
+public class ImageItem() : PooledPicture<ImageItem, IImageZephObject>("ImageItem")
 {
-    private IImageZephObject? _image;
+    private const string SHADOW_COLOR = "#220F0032";
+    private const string PLAIN_COLOR = "#FFFFFFFF";
 
-    public event Action<IZephObject, float, float>? onClickClean
-    {
-        add => view.onMouseClick += value;
-        remove => view.onMouseClick -= value;
-    }
+    private string? _shadowColor;
+    private string? _outlineColor;
+    private float _outlineColorX;
+    private float _outlineColorY;
+    private bool _needGreyFilter;
+    private bool _needBlackFilter;
 
-    public string? url { get; set; }
-    public bool active { get => view.active; set => view.active = value; }
-    public IImageZephObject? getRawImage => _image;
+    public IImageZephObject? getRawImage => picture;
 
+    /// <summary>Keeps the current picture when it has that address, and otherwise gives it back for another.</summary>
+    /// <param name="notRemoveFromParentOnCache">Leaves the former one where it is, unseen.</param>
+    /// <returns>The picture to keep; none without an address, and then the current one stays as it is.</returns>
     public static ImageItem? CreateIfNeedAndOldDestroy(
         ImageItem? current, string? url, float width, float height, IZephObject? parent, bool notRemoveFromParentOnCache = false,
         Action<ImageItem>? onSuccess = null, Action<string>? onError = null, bool needAddShadow = false)
     {
-        if (current != null && current.url == url)
-        {
-            onSuccess?.Invoke(current);
+        if (!isAddress(url, "Unable to load image: URL is null."))
+            return null;
+        if (isCurrent(current, url!, onSuccess))
             return current;
-        }
         current?.destroy(notRemoveFromParentOnCache);
-        var item = Create(url, width, height, parent);
-        item?.load(onSuccess, onError);
+        var item = Create(url, width, height, parent)!;
+        item.load(onSuccess, onError);
+        if (needAddShadow)
+            item.addShadow(SHADOW_COLOR);
         return item;
     }
 
+    /// <summary>The picture in its place; <c>load</c> has it come.</summary>
     public static ImageItem? Create(string? url, float width, float height, IZephObject? parent)
     {
-        if (url is null)
-        {
-            Log.w("Unable to load image: URL is null.", LogTag._);
+        if (!isAddress(url, "Unable to load image: URL is null."))
             return null;
-        }
-        var item = new ImageItem { url = url };
-        item.attachImage(parent);
-        item.view.active = true;
+        var item = takeFree(url!, parent);
         (item.view.width, item.view.height) = (width, height);
         return item;
     }
 
-    public void load(Action<ImageItem>? onSuccess, Action<string>? onError) =>
-        GameContext.resourceManager.loadImage(url!, null, (_, _) =>
-        {
-            _image = (IImageZephObject)((IImageZephObject)GameContext.resourceManager.getAsset(url!).data!).clone();
-            view.addChild(_image);
-            _image.fittable = true;
-            _image.active = true;
-            onSuccess?.Invoke(this);
-        }, onError);
+    public void attachImage(IZephObject? parent) => attach(parent);
 
-    public void attachImage(IZephObject? parent) => parent?.addChild(view);
+    // ---- its looks ----
 
-    public void unParent() => view.parent?.removeChild(view);
+    public void applyGreyFilter() => filter(ref _needGreyFilter, true);
+    public void deleteGreyFilter() => filter(ref _needGreyFilter, false);
+    public void applyBlackFilter() => filter(ref _needBlackFilter, true);
+    public void deleteBlackFilter() => filter(ref _needBlackFilter, false);
 
-    public void destroy(bool notRemoveFromParentOnCache) => destroy();
+    public void addShadow(string color)
+    {
+        _shadowColor = color;
+        if (isLoaded)
+            picture!.addShadow(color);
+    }
+
+    public void addOutline(string color, float x, float y)
+    {
+        (_outlineColor, _outlineColorX, _outlineColorY) = (color, x, y);
+        if (isLoaded)
+            picture!.addOutline(color, x, y);
+    }
+
+    /// <summary>For the picture on show; one that is still to come has the outline that was asked for.</summary>
+    public void clearOutline()
+    {
+        if (isLoaded)
+            picture!.deleteOutline();
+    }
+
+    private void filter(ref bool wish, bool value)
+    {
+        if (wish == value)
+            return;
+        wish = value;
+        if (isLoaded)
+            filter(picture!);
+    }
+
+    private void filter(IImageZephObject picture)
+    {
+        picture.deleteGreyFilter();
+        picture.deleteBlackFilter();
+        if (_needGreyFilter)
+            picture.applyGreyFilter();
+        if (_needBlackFilter)
+            picture.applyBlackFilter();
+    }
+
+    protected override void applyLook(IImageZephObject picture)
+    {
+        picture.fittable = true;
+        if (_shadowColor != null)
+            picture.addShadow(_shadowColor);
+        else
+            picture.resetShadow();
+        if (_outlineColor != null)
+            picture.addOutline(_outlineColor, _outlineColorX, _outlineColorY);
+        else
+            picture.deleteOutline();
+        filter(picture);
+    }
+
+    protected override void forgetLook()
+    {
+        (_shadowColor, _outlineColor) = (null, null);
+        _needGreyFilter = _needBlackFilter = false;
+        picture?.color = PLAIN_COLOR;
+    }
+
+    protected override void request(string url, Action<string, object?> onSuccess, Action<string> onError) =>
+        GameContext.resourceManager.loadImage(url, null, onSuccess, onError);
 }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using engine.core.managers.drop;
+using engine.core.timers;
 using engine.core.ui.controls;
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.popuptext;
 
 namespace engine.core.ui.icons.bases;
@@ -10,6 +12,8 @@ public abstract partial class GameItemIconBase
 {
     private readonly Dictionary<IZephObject, PopupText> _popups = new(ReferenceEqualityComparer.Instance);
     private IZephObject? _heard;
+    private PointArrow? _helpPointArrow;
+    private string? _helpPointArrowTimeoutID;
 
     // ---- the picture ----
 
@@ -23,9 +27,13 @@ public abstract partial class GameItemIconBase
 
     protected void loadImage(
         string? url, float width, float height, Action<ImageItem>? onSuccess = null, Action<string>? onError = null,
-        bool notRemoveFromParentOnCache = false, bool needAddShadow = false) =>
+        bool notRemoveFromParentOnCache = false, bool needAddShadow = false)
+    {
+        if (url is null)
+            removeImage(); // or the item would wear the picture of the one before it
         imageItem = ImageItem.CreateIfNeedAndOldDestroy(
             imageItem, url, width, height, imageHolder, notRemoveFromParentOnCache, onSuccess, onError, needAddShadow);
+    }
 
     protected void removeImage()
     {
@@ -129,6 +137,25 @@ public abstract partial class GameItemIconBase
     {
         if (initialized)
             onMouseDown(element, x, y);
+    }
+
+    // ---- the help arrow ----
+
+    /// <summary>An arrow beside the picture, for some seconds.</summary>
+    public virtual void showHelpArrow(float destroyTimeout)
+    {
+        if (_helpPointArrow != null)
+            return;
+        _helpPointArrow = new PointArrow();
+        _helpPointArrow.showOnToDisplayElement(imageHolder, AlignPointArrow.Left, parent: view);
+        _helpPointArrowTimeoutID = TimerHelper.setTimeout(hideHelpArrow, destroyTimeout, 1);
+    }
+
+    public virtual void hideHelpArrow()
+    {
+        TimerHelper.clearTimeout(_helpPointArrowTimeoutID);
+        _helpPointArrow?.destroy();
+        _helpPointArrow = null;
     }
 
     // ---- tooltips ----

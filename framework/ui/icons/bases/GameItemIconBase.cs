@@ -81,6 +81,7 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     {
         unsubscribePointer();
         destroyPopups();
+        hideHelpArrow();
         if (view is null)
             return;
         removeFromParent();
