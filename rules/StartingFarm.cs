@@ -39,4 +39,13 @@ public static class StartingFarm
         var entry = meaning.isText ? Json.obj(("item", meaning)) : meaning.clone();
         return entry.set("x", x).set("y", y);
     }
+
+    /// <summary>The object as an answer of the server lists it, for whoever wants a farm without a server.</summary>
+    public static string element(Json entry, int id, Func<string, ItemRecord?> item, int shiftX = 0, int shiftY = 0)
+    {
+        var record = item(entry.getText("item"))!;
+        int plant = item(entry.getText("plant"))?.id ?? 0, state = entry.getInt("state", record.defaultCreateState);
+        return $"<{record.itemName} id='{id}' x='{entry.getInt("x") + shiftX}' y='{entry.getInt("y") + shiftY}' z='0' rotation='{entry.getInt("rotation")}' "
+            + $"extra_int_data='{plant}' next_tick_time='0' state='{state}'/>";
+    }
 }

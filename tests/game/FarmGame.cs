@@ -1,4 +1,3 @@
-using System.Text;
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
@@ -91,15 +90,8 @@ public sealed class FarmGame : IDisposable
     /// <summary>The farm that a new player finds, as the server tells it.</summary>
     public string NewFarm()
     {
-        var field = new StringBuilder("<field>");
-        int id = 0;
-        foreach (var it in StartingFarm.objects(GameContext.dynamicConfig.gameSettings["new_farm"]["map"]))
-        {
-            var item = ObjectManager.getMetaByName(it.getText("item"))!;
-            int plant = ObjectManager.getMetaByName(it.getText("plant"))?.id ?? 0, state = it.getInt("state", item.defaultCreateState);
-            field.Append($"<{item.itemName} id='{++id}' x='{it.getInt("x")}' y='{it.getInt("y")}' z='0' rotation='{it.getInt("rotation")}' extra_int_data='{plant}' next_tick_time='0' state='{state}'/>");
-        }
-        return field.Append("</field>").ToString();
+        var plan = StartingFarm.objects(GameContext.dynamicConfig.gameSettings["new_farm"]["map"]);
+        return $"<field>{string.Concat(plan.Select((it, i) => StartingFarm.element(it, i + 1, ObjectManager.getMetaByName)))}</field>";
     }
 
     public void Frame(float seconds = 1 / 60f)
@@ -144,6 +136,7 @@ public sealed class FarmGame : IDisposable
     {
         app.Dispose();
         game.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 
     private sealed class Told : GameAction

@@ -3,12 +3,20 @@ using larkmoor.bench;
 
 // A name on the command line measures only what begins with it.
 var scene = new Lazy<FrameScene>();
+var farm = new Lazy<FarmMeasures>();
 Measure[] all =
 [
     new("frame_ratio", "", () => scene.Value.FrameRatio()),
     new("frame_ms", "ms", () => scene.Value.FrameTime()),
     new("idle_bytes_per_frame", "bytes", () => scene.Value.IdleBytes()),
     new("models_2000_ratio", "", () => scene.Value.ManyModelsRatio()),
+    new("farm_400_frame_ms", "ms", () => farm.Value.Small.FrameMs),
+    new("farm_5000_frame_ms", "ms", () => farm.Value.Large.FrameMs),
+    new("farm_ratio", "", () => Math.Max(farm.Value.Small.Ratio, farm.Value.Large.Ratio)),
+    new("farm_400_load_ms", "ms", () => farm.Value.Small.LoadMs),
+    new("farm_5000_load_ms", "ms", () => farm.Value.Large.LoadMs),
+    new("farm_400_memory_mb", "MB", () => farm.Value.Small.MemoryMb),
+    new("farm_5000_memory_mb", "MB", () => farm.Value.Large.MemoryMb),
     new("text_1000_ms", "ms", () => scene.Value.NewTexts()),
     new("tweens_10000_us", "us", ValueMeasures.Tweens10000Us),
     new("config_load_ms", "ms", ContentMeasures.ConfigLoadMs),
@@ -22,3 +30,4 @@ Measure[] all =
 foreach (var measure in all.Where(measure => args.Length == 0 || args.Any(measure.Name.StartsWith)))
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {measure.Take():0.###} {measure.Unit}").TrimEnd());
 if (scene.IsValueCreated) scene.Value.Dispose();
+if (farm.IsValueCreated) farm.Value.Dispose();

@@ -1,0 +1,123 @@
+using System.Text;
+using engine.core;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
+using engine.core.managers.location;
+using engine.core.rules;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.xml;
+using larkmoor.desktop;
+using larkmoor.managers.location;
+using larkmoor.server;
+using Silk.NET.OpenGL;
+using tamvik;
+
+namespace larkmoor.bench;
+
+/// <summary>The real program on its real farm, and on one of twelve times the size.</summary>
+public sealed class FarmMeasures : IDisposable
+{
+    const int Many = 5000, Wide = 300, Frames = 40, Measuring = 90;
+
+    /// <summary>Steps of the zoom: near, as one usually looks, and far.</summary>
+    static readonly int[] heights = [1, 2, 4];
+
+    readonly string home = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
+    readonly GameServer server;
+    readonly App app = new(new Window("Measuring", 1280, 720) { WaitsForScreen = false });
+    readonly FarmScene farm;
+    readonly GL gl;
+
+    public FarmMeasures()
+    {
+        gl = app.Graphics.Gl!;
+        server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
+        farm = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, static _ => { }, static () => { });
+        Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
+        Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
+        Take(Small);
+        Large.LoadMs = Measure.Milliseconds(() =>
+        {
+            Lay(Many);
+            Until(() => farm.HasFarm);
+        });
+        Take(Large);
+    }
+
+    public Figures Small { get; } = new();
+    public Figures Large { get; } = new();
+
+    public void Dispose()
+    {
+        app.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(home, recursive: true);
+    }
+
+    /// <summary>Of one farm, the worst of all heights.</summary>
+    public sealed class Figures
+    {
+        public double LoadMs, MemoryMb, FrameMs, Ratio;
+    }
+
+    void Take(Figures figures)
+    {
+        var camera = GameContext.world.controller.camera;
+        foreach (int height in heights)
+        {
+            camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(28, 0, 20)), 0, helpZoomIndex: height);
+            for (int i = 0; i < 30; i++) app.Step();
+            figures.FrameMs = Math.Max(figures.FrameMs, Measure.Median(Frames, () => Measure.Milliseconds(WholeFrame)));
+            app.Graphics.Record = [];
+            app.Step();
+            var straight = new StraightFrame(app.Graphics, app.Graphics.Record);
+            app.Graphics.Record = null;
+            figures.Ratio = Math.Max(figures.Ratio, Measure.Ratio(Frames, WholeFrame, () =>
+            {
+                straight.Draw();
+                gl.Finish();
+            }));
+        }
+        GC.Collect();
+        figures.MemoryMb = Environment.WorkingSet / 1024.0 / 1024;
+    }
+
+    void WholeFrame()
+    {
+        app.Step();
+        gl.Finish();
+    }
+
+    void Until(Func<bool> isSo)
+    {
+        while (!isSo()) app.Step();
+    }
+
+    /// <summary>The starting farm over and over on a larger map, so that it lies as close everywhere.</summary>
+    static void Lay(int count)
+    {
+        GameLocations.LOCATIONS.Add(new LarkmoorLocation(Measuring, "home", Wide, Wide, [], [new("everywhere", 0, 0, Wide, Wide)], []));
+        var field = new StringBuilder($"<answer><location_data value='{{\"cla\":{Measuring}}}'/><field>");
+        var plan = StartingFarm.objects(GameContext.dynamicConfig.gameSettings["new_farm"]["map"]).ToArray();
+        var land = HomeLand.farm;
+        for (int id = 0; id < count; id++)
+        {
+            int copy = id / plan.Length, columns = Wide / land.width;
+            field.Append(StartingFarm.element(plan[id % plan.Length], id + 1, ObjectManager.getMetaByName, copy % columns * land.width, copy / columns * land.height));
+        }
+        var answer = new Answer { xml = XmlDocument.fromText(field.Append("</field></answer>").ToString()) };
+        GameContext.world.destroyObjects();
+        GameContext.gameManager.locationManager.loadState(answer);
+        GameContext.world.loadState(answer);
+    }
+
+    sealed class Answer : GameAction
+    {
+        public override string name => "answer";
+
+        public override void processLocal()
+        {
+        }
+    }
+}
