@@ -13,7 +13,7 @@ public sealed class Layout
 {
     static readonly HashSet<string> properties =
     [
-        "use", "at", "size", "picture", "text", "on", "color", "align", "lines", "say", "tint", "turn", "scale", "flip", "mask", "hidden", "paint", "icon", "part", "from", "repeat", "step", "children",
+        "use", "at", "size", "picture", "text", "on", "color", "align", "lines", "say", "tint", "turn", "scale", "flip", "mask", "hidden", "paint", "icon", "part", "from", "repeat", "step", "was", "children",
     ];
 
     readonly ICollection<Fault> faults;
@@ -66,17 +66,19 @@ public sealed class Layout
         return node;
     }
 
-    /// <summary>An element that a piece has already is moved or says something else; any other one is new.</summary>
+    /// <summary>An element that a piece has already is moved, renamed or says something else; any other one is new.</summary>
     void Add(Node node, string name, Json written)
     {
         if (!written.isObject) Complain(name, $"\"{name}\" is neither a property nor an element.");
-        else if (node.Children.Find(child => child.Name == name) is { } present)
+        else if (node.Children.Find(child => child.Name == written.getText("was", name)) is { } present)
         {
+            present.Name = name;
             if (written.has("at")) (present.X, present.Y) = (written["at"][0].asFloat(), written["at"][1].asFloat());
             if (written.has("say")) present.Text = written.getText("say");
             foreach (var (key, child) in written.members)
                 if (!properties.Contains(key)) Add(present, key, child);
         }
+        else if (written.getTextOrNull("was") is { } lost) Complain(lost, $"The piece brings no \"{lost}\".");
         else node.Children.AddRange(Read(name, written));
     }
 

@@ -29,6 +29,8 @@ static class Pieces
         ["check box"] = CheckBox,
         ["input"] = Input,
         ["badge"] = Badge,
+        ["arrows"] = Arrows,
+        ["page dots"] = PageDots,
         ["switch"] = (node, _) =>
         {
             Picture(node, "SwitchOff", "switch_off", 0, 0);
@@ -105,6 +107,22 @@ static class Pieces
     {
         Shape(node, "input", wish.Width(260), 48);
         Text(node, "Placeholder", TextStyle.Body with { Colour = Palette.InkSoft }, 0, 0, node.Width - 36, wish.Say).Align = Align.Left;
+    }
+
+    /// <summary>At both ends of a list of that width.</summary>
+    static void Arrows(Node node, Wishes wish)
+    {
+        float end = wish.Width(760) / 2 + 33;
+        Picture(node, "LeftArrow", "button_left", -end, 0);
+        Picture(node, "RightArrow", "button_right", end, 0);
+    }
+
+    /// <summary>As wide as five dots; the code makes it fit the number of pages.</summary>
+    static void PageDots(Node node, Wishes wish)
+    {
+        Picture(node, "paginator_window_wood_bg_center", "plate", 0, 0, 5 * 33, 34);
+        node.Add(new() { Name = "paginator_window_wood_bg_left", X = -2.5f * 33 });
+        node.Add(new() { Name = "paginator_window_wood_bg_right", X = 2.5f * 33 });
     }
 
     static void Badge(Node node, Wishes wish)

@@ -28,17 +28,19 @@ public class LayoutTests
     [Fact]
     public void Pieces_bring_their_elements_and_let_them_be_moved()
     {
-        var window = Read("""{ "panel": { "use": "window", "size": [600, 400], "CloseButton": { "at": [250, 100] }, "Ok": { "use": "button" } } }""")["childs"][0];
+        var window = Read("""{ "panel": { "use": "window", "size": [600, 400], "CloseButton": { "at": [250, 100] }, "TextTitle": { "was": "WindowTitle" }, "Ok": { "use": "button" } } }""")["childs"][0];
         var byName = window["childs"].ToDictionary(child => child.getText("resourceName"));
         Assert.Equal((250, 100), (byName["CloseButton"].getInt("x"), byName["CloseButton"].getInt("y")));
         Assert.Equal("TextButton", byName["Ok"]["childs"][0].getText("resourceName"));
-        Assert.Contains("WindowTitle", byName.Keys);
+        Assert.Contains("TextTitle", byName.Keys);
+        Assert.DoesNotContain("WindowTitle", byName.Keys);
     }
 
     [Theory]
     [InlineData("""{ "a": { "use": "wndow" } }""")]
     [InlineData("""{ "a": { "text": "huge" } }""")]
     [InlineData("""{ "a": { "sise": 5 } }""")]
+    [InlineData("""{ "a": { "use": "window", "ButtonClose": { "was": "CloseButon" } } }""")]
     public void What_nobody_knows_is_a_fault(string text)
     {
         Read(text);

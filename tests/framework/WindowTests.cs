@@ -177,6 +177,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatIsNoLongerWantedDoesNotComeWhenItHasLoaded()
+    {
+        game.SlowFiles = true;
+        game.Show("Shop");
+        game.Provider.closeWindow("Shop");
+        game.Deliver();
+        Assert.Empty(game.Heard);
+        game.Show("Shop");
+        Heard("Shop starts, Shop preinit, Shop init, Shop before, Shop refresh");
+    }
+
+    [Fact]
     public void PreloadingEndsWhateverBecomesOfTheFilesAndCountsUp()
     {
         game.Provider.Preloaded.AddRange(["Shop", "Barn", "Unknown", "Mail"]);

@@ -21,7 +21,16 @@ public partial class WindowsManager
     /// <summary>The topmost open window of a name.</summary>
     public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.FindLast(window => window.isNamed(wndName));
 
-    public void closeAllOfType(string windowName) => close(window => window.isNamed(windowName));
+    /// <summary>Also takes back the wish for a window whose layout still loads. One that waits for its turn goes on waiting.</summary>
+    public void closeAllOfType(string windowName)
+    {
+        foreach (var window in _loadingWindows.FindAll(window => window.isNamed(windowName) && _queue.find(window) is null))
+        {
+            window.cancelShow();
+            removeFromLoading(window);
+        }
+        close(window => window.isNamed(windowName));
+    }
 
     /// <summary>Closes every open window but those named.</summary>
     public void closeAll(List<string>? exclusions = null) =>

@@ -168,6 +168,13 @@ public abstract partial class UIWindow : IParentPanel
         load();
     }
 
+    /// <summary>It was no longer wanted before it was there. Its layout is kept for the next time.</summary>
+    internal void cancelShow()
+    {
+        _showWhenLoaded = false;
+        isFree = true;
+    }
+
     /// <summary>The latest request counts, also while the layout still loads.</summary>
     internal void takeParameters(ParametersCollection? parameters)
     {
