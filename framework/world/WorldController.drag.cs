@@ -139,6 +139,7 @@ public abstract partial class WorldController
     public void updateWorldObjectsPositions()
     {
         onMapMoved?.Invoke();
+        GameContext.gameManager?.dropManager?.updateIconsPosition();
         GameContext.gameObjectUIController?.updateUIItemsPositions();
     }
 

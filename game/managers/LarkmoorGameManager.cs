@@ -7,6 +7,7 @@ using engine.core.rewardmanager;
 using engine.core.world;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
@@ -25,6 +26,7 @@ public class LarkmoorGameManager : GameManager
         locationManager = new LocationManager();
         storageManager = new StorageManager();
         shedManager = new ShedManager();
+        dropManager = LarkmoorDropManager.instance;
         readyManager = new LarkmoorGameReadyManager();
     }
 
@@ -65,6 +67,8 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
+        addChangeListener(ChangeOrder.drop, dropManager!.loadState);
+        addReloadable(dropManager);
         base.initManagers();
     }
 }

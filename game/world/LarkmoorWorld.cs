@@ -103,6 +103,7 @@ public class LarkmoorWorld : World3D
     public override void destroyObjects()
     {
         logger.info("Destroying all field objects");
+        GameContext.gameManager.dropManager?.removeAllDrop();
         terrainLayer.removeAll();
         shadowsLayer.removeAll();
         grassLayer.removeAll();

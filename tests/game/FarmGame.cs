@@ -129,6 +129,7 @@ public sealed class FarmGame : IDisposable
     public void SavePicture(string path)
     {
         Draw();
+        TamvikContext.canvas.Draw(app.Graphics);
         app.SavePicture(path);
     }
 

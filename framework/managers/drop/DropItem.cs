@@ -1,0 +1,57 @@
+using engine.core.gameobject.generates;
+using engine.core.localization;
+using engine.core.resources;
+using engine.core.rewardmanager;
+using engine.core.sound;
+using engine.core.ui;
+using engine.core.ui.controls.popupnotifications;
+
+namespace engine.core.managers.drop;
+
+/// <summary>A piece of a reward that is seen on its way to the player.</summary>
+public abstract class DropItem
+{
+    private const uint GAIN_COLOR = 0xFFFFFF;
+    private const float TEXT_TIME = 2;
+
+    protected DropItem(IDropIcon icon, DropParams dropParams, ItemMeta item, int quantity, bool isQuantityPositive)
+    {
+        (this.icon, this.dropParams, this.item, this.quantity, this.isQuantityPositive) = (icon, dropParams, item, quantity, isQuantityPositive);
+        icon.init(this, dropParams);
+    }
+
+    public IDropIcon icon { get; }
+    public DropParams dropParams { get; }
+    public ItemMeta item { get; }
+
+    /// <summary>Always positive; whether it is a gain stands beside it.</summary>
+    public int quantity { get; }
+    public bool isQuantityPositive { get; }
+    public string? iconPath => ResourcePaths.getItemBundleSpecificUrl(item.iconName);
+
+    /// <summary>Gives the flight an end where it has none: the place on the HUD where such things are counted.</summary>
+    public abstract void processTargetUIObjectPosition(DropParams dropParams);
+
+    /// <param name="x">On the screen.</param>
+    /// <param name="y">On the screen.</param>
+    /// <param name="additionalText">Stands before the amount.</param>
+    public void showDropFlyOut(float x, float y, string? additionalText)
+    {
+        string text = quantity == 0 ? "" : $"{(isQuantityPositive ? '+' : '-')}{quantity} {LanguageHelper.getObjectsPluralForm(item, quantity)}";
+        text = additionalText + text;
+        if (text.Length == 0)
+            return;
+        var (localX, localY, _) = UIContext.staticsGui.globalToLocal(new Vec3(x, y, 0));
+        PopupNotifications.CreateAndShow(text, localX, localY, UIContext.staticsGui, GAIN_COLOR, TEXT_TIME);
+    }
+
+    public void playCollectSound()
+    {
+        if (item.itemName == "gold")
+            GameContext.sound?.playSound(Sounds.dropGold);
+    }
+
+    public void remove() => icon.remove();
+    public void collect() => icon.collect();
+    public void updatePosition() => icon.updatePosition();
+}

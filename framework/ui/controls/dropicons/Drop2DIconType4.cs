@@ -1,0 +1,43 @@
+using engine.core.managers.drop;
+using engine.core.rewardmanager;
+using engine.core.ui.controls.popupnotifications;
+
+namespace engine.core.ui.controls.dropicons;
+
+/// <summary>Hops up a little with its amount beside it, and that is all: a price that was paid, a coin that was found.</summary>
+public class Drop2DIconType4 : Drop2DIcon
+{
+    private sealed class Pool : Stack<PopupNotificationsView>;
+
+    private PopupNotificationsView? _amount;
+    private float _below;
+
+    protected override bool tellsItsLanding => false;
+
+    public override void init(DropItem dropItem, DropParams dropParams)
+    {
+        float scale = GameContext.resolutionProvider.scaleFactor;
+        _amount = GameRoot.single<Pool>().TryPop(out var free) ? free : GameContext.gameObjectProvider.createPopupNotificationsView();
+        _below = dropParams.startCorrectionY * scale;
+        base.init(dropItem, dropParams);
+        if (_amount?.view is not { } view)
+            return;
+        view.showAndRemoveVirtualNullParent();
+        container.addChildAtTop(view);
+        view.setPosition(start.x + dropParams.startCorrectionX * scale, start.y + _below, 0);
+        view.alpha = 1;
+        _amount.setText((dropItem.isQuantityPositive ? "+" : "-") + dropItem.quantity);
+    }
+
+    protected override void onMoved(IZephObject picture) => _amount?.view?.y = picture.y + _below;
+
+    protected override void destroy()
+    {
+        base.destroy();
+        if (_amount == null)
+            return;
+        _amount.view?.hideAndUseVirtualNullParent();
+        GameRoot.single<Pool>().Push(_amount);
+        _amount = null;
+    }
+}

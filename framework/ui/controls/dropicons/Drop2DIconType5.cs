@@ -1,0 +1,24 @@
+using engine.core.utils.animations;
+
+namespace engine.core.ui.controls.dropicons;
+
+/// <summary>A quick stream of many, from the left and the right in turn.</summary>
+public class Drop2DIconType5 : Drop2DIcon
+{
+    private const float START_POINT_OFFSET = 50;
+
+    private sealed class Count
+    {
+        public int icons;
+    }
+
+    protected override float usualDelay => 0.05f;
+    protected override bool tellsItsLanding => false;
+
+    protected override IEnumerable<Leg> way()
+    {
+        float side = (GameRoot.single<Count>().icons++ % 4) switch { 0 => 1, 2 => -1, _ => 0 };
+        yield return new(0, start.x + side * START_POINT_OFFSET * GameContext.resolutionProvider.scaleFactor, start.y, ZephTween.EaseType.linear, ZephTween.EaseType.linear);
+        yield return new(duration, end.x, end.y, ZephTween.EaseType.linear, ZephTween.EaseType.linear);
+    }
+}

@@ -1,0 +1,219 @@
+using engine.core.managers.drop;
+using engine.core.rewardmanager;
+using engine.core.timers;
+using engine.core.utils.animations;
+using static engine.core.utils.animations.ZephTween;
+
+namespace engine.core.ui.controls.dropicons;
+
+/// <summary>
+/// A reward that hops out of the object it came from, lies beside it for a moment, and flies home: by itself, or as soon as the
+/// player's finger passes over it.
+/// </summary>
+/// <param name="displacement">Pieces of one reward hop into neighbouring directions.</param>
+public partial class Drop3DIcon(float displacement) : IDropIcon
+{
+    private const float DROP_FIRE_HEIGHT = 1;
+    private const float DROP_FIRE_RADIUS = 2;
+    private const float DROP_FIRE_MAX_RADIUS = 3;
+    private const float DROP_DELAY = 0.2f;
+    private const float DISAPPEAR_CLICK_TIME = 15;
+    private const float DISAPPEAR_TUTOR_TIME = 0.5f;
+    private const float THROW_TIME = 0.4f;
+    private const float PULSE_TIME = 0.15f;
+    private const float PULSE = 1.3f;
+    private const float HOVERED = 1.2f;
+
+    private sealed class Commands
+    {
+        public readonly DropTurns turns = new();
+    }
+
+    private DropItem _dropItem = null!;
+    private DropParams _dropParams = null!;
+    private IZephObject? _model;
+    private string? _timeout;
+    private bool _isThrown;
+    private bool _isCollected;
+    private bool _removed;
+
+    /// <summary>On the map, and the height that it starts and lands at.</summary>
+    private float _x, _y, _height;
+
+    protected static Random random { get; } = new();
+    protected float displacement { get; } = displacement;
+    protected virtual float disappearTime => 2;
+
+    /// <summary>A quarter turn is 1.</summary>
+    protected virtual float direction => displacement > 0 ? displacement + 0.1f * random.NextSingle() : random.NextSingle();
+    protected virtual bool waitsForTurn => true;
+    protected virtual bool bounces => false;
+
+    private static DropManager drops => GameContext.gameManager.dropManager!;
+    private static float ground => DROP_SIZE * 0.5f;
+
+    // ---- out of the object ----
+
+    public void init(DropItem dropItem, DropParams dropParams)
+    {
+        (_dropItem, _dropParams) = (dropItem, dropParams);
+        if (dropParams.startPoint is { } point)
+            (_x, _y, _height) = point;
+        else if (dropParams.targetObject is { } source)
+            (_x, _height, _y) = source.center3d;
+        withModel(dropItem.iconPath, onDropCreated, () =>
+        {
+            // Nobody waits for something that can't be seen.
+            drops.removeDrop(dropItem);
+            remove();
+        });
+    }
+
+    private void onDropCreated(IZephObject model)
+    {
+        if (_removed)
+        {
+            giveBack(_dropItem.iconPath!, model);
+            return;
+        }
+        _model = model;
+        place(_x, _y, _height);
+        float wait = waitsForTurn && !_dropParams.simulataneousDrop && _dropParams.gameAction is { } command
+            ? GameRoot.single<Commands>().turns.next(command, DROP_DELAY)
+            : 0;
+        after(wait, fireDrop);
+    }
+
+    private void after(float seconds, Action step)
+    {
+        if (seconds > 0)
+            _timeout = TimerHelper.setTimeout(step, seconds, 1);
+        else
+            step();
+    }
+
+    private void fireDrop()
+    {
+        if (drops.dropDisable || _model == null)
+            return;
+        _isThrown = true;
+        _model.setScale(1, 1, 1);
+        _model.active = true;
+        updatePosition();
+        float angle = -MathF.PI / 2 * direction, distance = Math.Min(DROP_FIRE_RADIUS + 4 * random.NextSingle(), DROP_FIRE_MAX_RADIUS);
+        var (fromX, fromY) = (_x, _y);
+        var (toX, toY) = (_x + distance * MathF.Cos(angle), _y + distance * MathF.Sin(angle));
+        to(this, tween =>
+        {
+            float way = tween.getTweenValue(0, 1, EaseType.easeInOutQuad);
+            place(fromX + (toX - fromX) * way, fromY + (toY - fromY) * way, _height + DROP_FIRE_HEIGHT * MathF.Sin(MathF.PI * way));
+        }, THROW_TIME, onLanded);
+        bool isLearning = !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        after(isLearning ? DISAPPEAR_TUTOR_TIME : _dropParams.needClickToDropForCollect ? DISAPPEAR_CLICK_TIME : disappearTime, pickUp);
+    }
+
+    private void place(float x, float y, float height)
+    {
+        (_x, _y) = (x, y);
+        _model?.setPosition(x, height + ground, y);
+    }
+
+    /// <summary>Turns towards the player.</summary>
+    public void updatePosition()
+    {
+        if (_model != null && GameContext.world?.controller?.camera.curCamera is { } camera)
+            _model.setRotation(camera.rotationX, camera.rotationY, 0);
+    }
+
+    // ---- on the ground ----
+
+    private void onLanded()
+    {
+        if (_dropParams.needClickToDropForCollect)
+        {
+            _model!.onMouseClick += onClick;
+            jump();
+        }
+        else if (bounces)
+        {
+            to(this, tween => place(_x, _y, _height + 0.3f * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear))), 0.2f);
+        }
+        GameContext.framesListener.onUpdate += watchPointer;
+    }
+
+    private void watchPointer(float seconds)
+    {
+        if (_model == null || GameContext.world?.controller is not { enabledWorld: true })
+            return;
+        bool isUnderPointer = GameContext.userInputProvider.isObjectUnderMousePointer(_model);
+        if (_dropParams.needClickToDropForCollect)
+            _model.setScale(isUnderPointer ? HOVERED : 1, isUnderPointer ? HOVERED : 1, 1);
+        else if (isUnderPointer)
+            pickUp();
+    }
+
+    private void onClick(IZephObject model, float x, float y) => pickUp();
+
+    /// <summary>Hops on the spot until it is noticed.</summary>
+    private void jump()
+    {
+        const float amplitude = 0.22f;
+        to(this, tween => place(_x, _y, _height + amplitude * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear))), 0.5f, () =>
+            to(this, tween => _model?.scaleY = 1 - 0.1f * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear)), 0.32f, jump));
+    }
+
+    // ---- home ----
+
+    /// <summary>Too many lie there: it goes within a second.</summary>
+    public void collect()
+    {
+        if (!_isThrown || _isCollected)
+            return;
+        TimerHelper.clearTimeout(_timeout);
+        after(random.NextSingle(), pickUp);
+    }
+
+    private void pickUp()
+    {
+        if (_isCollected || _model == null)
+            return;
+        _isCollected = true;
+        stopAll();
+        _dropParams.onCollectHandler?.Invoke();
+        _dropItem.playCollectSound();
+        to(this, tween =>
+        {
+            float scale = tween.getTweenValue(1, PULSE, EaseType.linear);
+            _model?.setScale(scale, scale, 1);
+        }, PULSE_TIME, flyHome);
+    }
+
+    private void flyHome()
+    {
+        var way = DropParams.copy(_dropParams);
+        (way.startPoint, way.endPoint) = (_model!.getScreenCoords(), null);
+        (way.startAlpha, way.endAlpha) = (1, 1);
+        (way.container, way.target2dObject, way.isForStorageCollector) = (UIContext.drop2d, GameContext.world, true);
+        new Drop2DIcon { withAppearAnimation = false }.init(_dropItem, way);
+        remove();
+    }
+
+    private void stopAll()
+    {
+        TimerHelper.clearTimeout(_timeout);
+        killAllOf(this);
+        GameContext.framesListener.onUpdate -= watchPointer;
+        _model?.onMouseClick -= onClick;
+    }
+
+    public void remove()
+    {
+        if (_removed)
+            return;
+        _removed = true;
+        stopAll();
+        if (_model != null)
+            giveBack(_dropItem.iconPath!, _model);
+        _model = null;
+    }
+}
