@@ -11,6 +11,16 @@ sealed class CanvasScreen
 {
     static readonly Lazy<FontBook?> fonts = new(LoadFonts);
 
+    /// <summary>The fonts of the game. They need what the build fetches; where it could not, the test is skipped.</summary>
+    public static FontBook Fonts
+    {
+        get
+        {
+            Assert.SkipWhen(fonts.Value == null, "There are no fonts.");
+            return fonts.Value!;
+        }
+    }
+
     public readonly Canvas Canvas;
     public readonly EventRouter Router;
     public readonly App Host = new();
@@ -22,15 +32,7 @@ sealed class CanvasScreen
         Router = new(Canvas, Host);
     }
 
-    /// <summary>Needs the fonts of the game, which the build fetches; where it could not, the test is skipped.</summary>
-    public static Typesetter Typesetter
-    {
-        get
-        {
-            Assert.SkipWhen(fonts.Value == null, "There are no fonts.");
-            return new(fonts.Value!);
-        }
-    }
+    public static Typesetter Typesetter => new(Fonts);
 
     /// <summary>A box that takes the pointer and writes down what it hears.</summary>
     public Element Box(string name, float x, float y, float width, float height, Element? parent = null, params string[] heard)
@@ -93,7 +95,7 @@ sealed class CanvasScreen
         if (Npm.Fetch() != null) return null;
         var book = new FontBook();
         foreach (string font in new[] { "TAHOMA.ttf", "Tahoma-Bold-Ex.otf", "KosugiMaru-Regular.ttf", "DiodrumArabic-Medium.ttf" })
-            book.Add(font, SKTypeface.FromStream(new MemoryStream(Fonts.Read(font))));
+            book.Add(font, SKTypeface.FromStream(new MemoryStream(larkmoor.art.ui.Fonts.Read(font))));
         return book;
     }
 }

@@ -20,8 +20,10 @@ public sealed class ControlGame : IDisposable
 {
     private readonly EventRouter router;
 
-    public ControlGame()
+    public ControlGame(bool withFonts = false)
     {
+        if (withFonts)
+            GameRoot.current.set(CanvasScreen.Fonts);
         GameContext.gameObjectProvider = new TamvikGameObjectProvider();
         GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path), ("popupScaleFactor", 1f)) };
         GameContext.downloadersProvider = Files;
@@ -67,6 +69,14 @@ public sealed class ControlGame : IDisposable
         PointAt(x, y);
         Press();
         Release();
+    }
+
+    public void Type(string text) => router.Take(new(InputKind.Text) { Text = text });
+
+    public void Key(Key key)
+    {
+        router.Take(new(InputKind.KeyDown) { Key = key });
+        router.Take(new(InputKind.KeyUp) { Key = key });
     }
 
     /// <summary>Everything that was asked for arrives, and is handed on.</summary>
