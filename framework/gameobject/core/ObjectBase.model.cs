@@ -1,5 +1,6 @@
 using engine.core.managers.random;
 using engine.core.resources;
+using engine.core.rewardmanager;
 using engine.core.sound;
 using engine.core.timers;
 using engine.core.world;
@@ -44,7 +45,21 @@ public partial class ObjectBase
         }
     }
 
-    protected virtual string seasonalModelName => meta.modelName ?? "";
+    /// <summary>Some things dress for the season.</summary>
+    protected virtual string seasonalModelName
+    {
+        get
+        {
+            string? dressed = ((IFarmFacts)FarmFacts.instance).season switch
+            {
+                "winter_season" => meta.modelNameWinterSeason,
+                "spring_season" => meta.modelNameSpringSeason,
+                "valentines_season" => meta.modelNameValentinesSeason,
+                _ => null,
+            };
+            return (string.IsNullOrEmpty(dressed) ? meta.modelName : dressed) ?? "";
+        }
+    }
     public virtual string model3dPath => "";
     public string model3DFileName => model3dName + ".fbx";
 

@@ -1,4 +1,6 @@
+using engine.core.managers.clustermanager;
 using engine.core.utils.animations;
+using engine.core.world;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;
@@ -179,7 +181,8 @@ public partial class ObjectBase
 
     // ---- questions about places ----
 
-    public bool isInField => world.isInField(x, y);
+    public bool isInField => world.isInField(x, y) && !isInClusters;
+    public bool isInClusters => ClusterManager.instance.isClustersContainsPoint(x, y);
     public bool isAccessibleByPassable => world.map.isPassable(x, y);
     public bool isAccessibleByWaterPassable => world.map.isWaterPassable(x, y);
 
@@ -192,6 +195,8 @@ public partial class ObjectBase
     /// <summary>At most one free tile lies between the two.</summary>
     public bool isNeighbourToObject(ObjectBase other) =>
         other.x - 1 <= x + fieldWidth && other.x + other.fieldWidth + 1 >= x && other.y - 1 <= y + fieldHeight && other.y + other.fieldHeight + 1 >= y;
+
+    public List<WorldMapTile> getSharedTilesForObjects(ObjectBase other) => world.getSharedTilesForObjects(this, other);
 
     public virtual bool acceptDrag(ObjectBase other) => false;
 

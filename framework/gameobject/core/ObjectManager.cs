@@ -17,7 +17,6 @@ public static class ObjectManager
         public Type? uiClass;
         public string objectsPath = "";
         public readonly Dictionary<string, Type?> typesCache = [];
-        public readonly Dictionary<int, Type> classesById = [];
         public readonly Dictionary<int, ObjectBase?> prototypes = [];
         public readonly Dictionary<string, ItemMeta?> firstByTag = [], firstByClass = [];
     }
@@ -53,14 +52,10 @@ public static class ObjectManager
         if (cache.TryGetValue(name, out var known))
             return known;
         var item = getMetaByName(name);
-        if (item != null && settings.classesById.TryGetValue(item.id, out var bound))
-            return bound;
-        string className = StringHelper.toCamelCase(item?.superClass ?? name, true);
+        string? bound = item == null ? null : WorldConfig.classesById.GetValueOrDefault(item.id);
+        string className = bound ?? StringHelper.toCamelCase(item?.superClass ?? name, true);
         return cache[name] = find(PROJECT_OBJECTS_PATH + className) ?? find(COMMON + className) ?? (item == null ? null : find(CORE + className));
     }
-
-    /// <summary>Some items have a class of their own, whatever their record says.</summary>
-    public static void bindClass(int itemId, Type type) => settings.classesById[itemId] = type;
 
     private static Type? find(string fullName) => CLASSES.GetValueOrDefault(fullName);
 
@@ -111,7 +106,7 @@ public static class ObjectManager
     // ---- kinds ----
 
     public static List<ItemMeta> getAllMetasByTaskTag(string? tag) => GameContext.dynamicConfig?.hasTaskTagWithName(tag) == true
-        ? [.. allItems.Where(item => item.taskTagsAsHash.Contains(tag!))]
+        ? [.. GameContext.dynamicConfig.getTaskByTagName(tag!).Select(getMetaByName).OfType<ItemMeta>()]
         : [];
 
     public static ItemMeta? getFirstMetaByTaskTag(string tag) =>

@@ -1,0 +1,14 @@
+using engine.core.gameobject.core;
+using engine.core.world;
+
+namespace engine.core.gameobject.objects;
+
+/// <summary>A piece of cloud over ground that isn't open yet. Taps go through it.</summary>
+public class FogObjectBase(int typeId) : ObjectBase(typeId)
+{
+    protected override int layer => World3DLayers.FOGS;
+    public override int merge => 3;
+    public override bool needHitTest => false;
+    public override bool obstacle => false;
+    public override string model3dPath => "objects/fogs/";
+}

@@ -1,0 +1,160 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.rules;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>Things on the map: where they stand, how they look, and what happens when something is wrong with one.</summary>
+public sealed class MapObjectTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public MapObjectTests()
+    {
+        game.GoHome();
+        game.Answer("<field></field>");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private ObjectBase Place(string element)
+    {
+        game.Answer($"<field>{element}</field>");
+        return game.World.objects.getById(7)!;
+    }
+
+    /// <summary>Of a kind that no content knows.</summary>
+    private ObjectBase Make(string record)
+    {
+        var made = new ObjectBase(0) { meta = new ItemMeta(Json.parse(record)) };
+        made.init(7);
+        game.World.registerObject(made);
+        return made;
+    }
+
+    private bool IsOn(int x, int y, ObjectBase obj) => game.World.map.getTileSafe(x, y)!.objects.Contains(obj);
+
+    [Fact]
+    public void OneBadEntryCostsOneObject()
+    {
+        game.Answer("<field><cow id='x' x='1' y='1'/><cow id='2'/><nonsense id='3' x='1' y='1'/><cow id='4' x='30' y='z'/><cow id='5' x='30' y='20' current_skin='9'/></field>");
+        Assert.Equal([5], game.World.objects.objects.Keys.Order());
+    }
+
+    [Fact]
+    public void TilesFollowTheObject()
+    {
+        var bench = Make("""{"width": 3, "height": 1, "modelType": "type_3d", "rotate": "0,90,180,270"}""");
+        var moves = new List<string>();
+        bench.onPositionChanged += obj => moves.Add($"{obj.x}:{obj.y}");
+        bench.setPosition(30, 20, 0);
+        bench.setPosition(30, 20, 0);
+        Assert.Equal(["30:20"], moves);
+        Assert.True(IsOn(32, 20, bench));
+
+        bench.rotate();
+        Assert.Equal((1, 3, 90), (bench.fieldWidth, bench.fieldHeight, bench.rotation));
+        Assert.False(IsOn(32, 20, bench));
+        Assert.True(IsOn(30, 22, bench));
+        Assert.Equal((30.5f, 21.5f), (bench.view!.x, bench.view.z));
+
+        bench.savePositionState();
+        bench.rotate("180");
+        bench.setPosition(40, 25, 0);
+        Assert.True(bench.hasPositionChanged);
+        bench.restorePositionState();
+        Assert.Equal((30, 20, 90, false), (bench.x, bench.y, bench.rotation, bench.hasPositionChanged));
+        Assert.True(IsOn(30, 22, bench));
+    }
+
+    [Theory]
+    [InlineData("0,90,180,270", 270, 0)]
+    [InlineData("0,90,180,270", 45, 0)]
+    [InlineData("90", 0, 90)]
+    [InlineData("90", 90, 0)]
+    [InlineData("s90", 180, 90)]
+    public void ARecordSaysHowAThingTurns(string allowed, int from, int to)
+    {
+        var thing = Make($$"""{"modelType": "type_3d", "rotate": "{{allowed}}"}""");
+        thing.setRotation(from);
+        thing.rotate();
+        Assert.Equal(to, thing.rotation);
+    }
+
+    [Fact]
+    public void TheLookAskedForLastIsShown()
+    {
+        var tree = Place("<apple_tree id='7' x='30' y='20' state='1'/>");
+        game.Settle(() => tree.loaded);
+        tree.setState(FruitTreeBase.STATE_COMPLETE);
+        tree.setState(FruitTreeBase.STATE_WIZENED);
+        tree.setState(FruitTreeBase.STATE_WAIT);
+        tree.setState(FruitTreeBase.STATE_COMPLETE);
+        game.Settle(() => tree.model!.id.EndsWith("apple_tree_03.fbx", StringComparison.Ordinal));
+        game.Run(1);
+        Assert.EndsWith("apple_tree_03.fbx", tree.model!.id);
+        Assert.Equal(tree.view, tree.model.view.parent);
+    }
+
+    [Fact]
+    public void AMissingLookHurtsNobody()
+    {
+        var tree = Place("<apple_tree id='7' x='30' y='20' state='1'/>");
+        game.Settle(() => tree.loaded);
+        var old = tree.model;
+        tree.meta = new ItemMeta(Json.parse("""{"modelName": "nothing", "modelType": "type_3d", "itemName": "apple_tree"}"""));
+        tree.setState(FruitTreeBase.STATE_COMPLETE);
+        game.Settle(() => game.Frames.Logged.Any(record => record.message.Contains("No model for apple_tree", StringComparison.Ordinal)));
+        Assert.Equal(old, tree.model);
+        tree.setState(FruitTreeBase.STATE_WAIT);
+        tree.setState(FruitTreeBase.STATE_COMPLETE);
+        game.Run(.5);
+        Assert.Equal(old, tree.model);
+    }
+
+    [Fact]
+    public void ModelsAreUsedAgain()
+    {
+        var cow = Place("<cow id='7' x='30' y='20'/>");
+        game.Settle(() => cow.loaded);
+        var model = cow.model!;
+        game.World.removeObject(cow, false);
+        Assert.True(model.destroyed);
+        model.release(true); // a second return is none
+        var next = Place("<cow id='7' x='35' y='20'/>");
+        game.Settle(() => next.loaded);
+        Assert.Equal(model, next.model);
+        Assert.Equal(next, ObjectBaseModel.rawDataToObjectBase(((tamvikwrapper.zephobjects.TamvikWorldZephObject)model.view).colliders![0]));
+    }
+
+    [Fact]
+    public void WhatFellToTheGroundRaisesDustAndStands()
+    {
+        var cow = Place("<cow id='7' x='30' y='20'/>");
+        game.Settle(() => cow.loaded);
+        float ground = cow.view!.y;
+        ObjectBase? dropped = null;
+        cow.drop(obj => dropped = obj); // it wasn't lifted
+        cow.lift();
+        Assert.Equal(ground + cow.liftOnDragHeight, cow.view.y, 3);
+        game.Run(.5);
+        Assert.Null(dropped);
+        cow.drop(obj => dropped = obj);
+        game.Run(.5);
+        Assert.Equal(cow, dropped);
+        Assert.Equal(ground, cow.view.y, 3);
+    }
+
+    [Fact]
+    public void ProducersAreFoundByWhatTheyGive()
+    {
+        Assert.Contains("cow", ObjectManager.getAllProducerTypes(ObjectManager.getMetaByName("product_cow_milk")!.id).Select(item => item.itemName));
+        Assert.IsType<GardenBedBase>(ObjectManager.getObjectBaseCacheById(ObjectManager.getMetaByName("garden_bed")!.id));
+        Assert.Same(ObjectManager.getObjectBaseCacheById(20001), ObjectManager.getObjectBaseCacheById(20001));
+        Assert.Null(ObjectManager.getClassByName("no_such_class"));
+        Assert.Equal("cow_baby", Assert.Single(ObjectManager.getAllBuildingsStages("cow")).itemName);
+    }
+}
