@@ -1,4 +1,6 @@
 using engine.core.gameobject.core;
+using engine.core.ui;
+using engine.core.ui.controls.pointarrow;
 
 namespace engine.core.gameobject.display;
 
@@ -11,6 +13,7 @@ public class GameObjectUI(ObjectBase owner)
     private sealed class Shown : List<GameObjectUI>;
 
     private bool _addedForUpdate;
+    private PointArrow? _pointArrow;
 
     protected static List<GameObjectUI> _updateList => GameRoot.single<Shown>();
 
@@ -71,12 +74,52 @@ public class GameObjectUI(ObjectBase owner)
 
     // ---- the arrow ----
 
+    /// <summary>Stands above the object as soon as one can see it.</summary>
+    public void showPointArrow(float shiftX = 0, float shiftY = 0)
+    {
+        if (_gameObject is not { } obj)
+            return;
+        _pointArrow ??= new PointArrow();
+        _pointArrow.setShift(shiftX, shiftY);
+        _pointArrow.show(UIContext.staticsScene);
+        addThisToUpdateList();
+        whenSeen(obj, () => updatePointArrowPosition());
+    }
+
     /// <summary>False when nothing points at the object.</summary>
-    public virtual bool updatePointArrowPosition() => false;
+    public bool updatePointArrowPosition()
+    {
+        if (_pointArrow == null || !canUpdate(_pointArrow.view))
+            return false;
+        _pointArrow.alignToGameObjectTop(_gameObject!);
+        return true;
+    }
+
+    public void hidePointArrow()
+    {
+        _pointArrow?.destroy();
+        _pointArrow = null;
+    }
+
+    /// <summary>At once, or when the object's model has arrived.</summary>
+    protected static void whenSeen(ObjectBase obj, Action step)
+    {
+        if (obj.loaded)
+            step();
+        else
+            obj.onModelLoaded += onLoaded;
+
+        void onLoaded(ObjectBase loaded)
+        {
+            obj.onModelLoaded -= onLoaded;
+            step();
+        }
+    }
 
     /// <summary>The object leaves the map.</summary>
     public virtual void cleanUp()
     {
+        hidePointArrow();
         selection?.hide();
         selection = null;
         leaveUpdateList();

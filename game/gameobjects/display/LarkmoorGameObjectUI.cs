@@ -3,7 +3,10 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.display;
 using engine.core.interfaces;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui;
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.utils;
+using engine.core.utils;
 using engine.core.world.useractions;
 using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
@@ -20,7 +23,10 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 {
     private const float FAR_AWAY_SCALE = 0.5f;
 
+    private const float OUTSIDE = -10000;
+
     private List<ObjectBaseTooltip>? _tooltips;
+    private HandHelpTool? _hand;
 
     private T? held<T>() where T : ObjectBaseTooltip => (T?)_tooltips?.Find(static tooltip => tooltip.GetType() == typeof(T));
 
@@ -97,7 +103,11 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
     public virtual void showClickTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected) =>
         show<ObjectBaseClickTooltip>(tool, tooltip => tooltip.onItemSelected = item => onItemSelected(_gameObject!, item));
 
-    public virtual void hideClickTooltip() => hide<ObjectBaseClickTooltip>();
+    public virtual void hideClickTooltip()
+    {
+        hide<ObjectBaseClickTooltip>();
+        hideHandHelpTool();
+    }
 
     public virtual bool isCropsTooltipDisplayed => isDisplayed<ObjectBaseCropsTooltip>();
 
@@ -143,6 +153,31 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 
     public virtual bool updateBuyTooltipPosition() => align(held<ObjectBaseBuyTooltip>());
 
+    // ---- showing how it is done ----
+
+    public bool isHandHelpToolActive => _hand?.isActive == true;
+
+    /// <summary>A hand goes from the first button over the object to the object.</summary>
+    public void showHandHelpTool(float startShiftX = 0, float startShiftY = 0, float endShiftX = 0, float endShiftY = 0)
+    {
+        if (_gameObject is not { } obj || isHandHelpToolActive)
+            return;
+        _hand ??= new HandHelpTool();
+        _hand.setShift(startShiftX, startShiftY, endShiftX, endShiftY);
+        _hand.show(UIContext.staticsGui);
+        whenSeen(obj, () =>
+        {
+            if (held<ObjectBaseClickTooltip>() != null)
+                _hand?.alignToGameObjectTop(obj, (hand, _, _, _) => held<ObjectBaseClickTooltip>()?.firstButtonIn(hand.parent!) ?? new Vec2(OUTSIDE, OUTSIDE));
+        });
+    }
+
+    public void hideHandHelpTool()
+    {
+        _hand?.destroy();
+        _hand = null;
+    }
+
     // ---- with the camera ----
 
     private bool align(ObjectBaseTooltip? tooltip)
@@ -176,6 +211,7 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
         foreach (var tooltip in _tooltips ?? [])
             tooltip.hide();
         _tooltips = null;
+        hideHandHelpTool();
         base.cleanUp();
     }
 }

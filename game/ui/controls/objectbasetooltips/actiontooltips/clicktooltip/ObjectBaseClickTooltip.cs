@@ -62,6 +62,11 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         }
     }
 
+    /// <summary>None while there is no button.</summary>
+    public Vec2? firstButtonIn(IZephObject space) => Array.Find(_actions, action => action.active)?.view is { } button
+        ? space.globalToLocal(button.getWorldPosition()) is var (x, y, _) ? new Vec2(x, y) : null
+        : null;
+
     // ---- the bars ----
 
     private void applyIndicators(ObjectBaseClickTooltipIndicatorDescriptor? first, ObjectBaseClickTooltipIndicatorDescriptor? second)

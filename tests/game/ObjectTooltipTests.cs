@@ -1,0 +1,134 @@
+using System.Numerics;
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.managers;
+using engine.core.utils;
+using larkmoor.gameobjects.display;
+using larkmoor.gameobjects.objects;
+using tamvik;
+using tamvikwrapper;
+
+namespace larkmoor.tests;
+
+/// <summary>What stands over objects when the player's hand comes near them, pressed with a real pointer.</summary>
+public sealed class ObjectTooltipTests : IDisposable
+{
+    private readonly FarmGame game = new();
+    private readonly EventRouter router;
+    private Vector2 pressed;
+
+    public ObjectTooltipTests()
+    {
+        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
+        GameContext.windowsManager = WindowsManager.instance;
+        GameContext.windowsManager.guiBuildManager = new GuiBuildManager();
+        router = new EventRouter(TamvikContext.canvas, new App());
+        game.Manager.initManagers();
+        (game.Manager.userManager.player.game_coins, game.Manager.userManager.player.level) = (1000, 5);
+        game.GoHome();
+        string beds = string.Concat(Enumerable.Range(0, 4).Select(i => $"<garden_bed id='{i + 1}' x='{30 + i}' y='20'/>"));
+        game.Answer($"<field>{beds}<cow id='7' x='30' y='24'/><barn id='8' x='40' y='20'/></field>");
+        game.Settle(() => game.World.objects.objects.Values.All(obj => obj.loaded));
+        game.World.controller.camera.centerCameraOnObject(Bed(1), 0);
+        game.World.controller.setEnabledWorld(true, "defaultInit");
+        game.World.actionManager.setDefaultAction();
+        game.Run(.2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private GardenBedBase Bed(int id) => (GardenBedBase)game.World.objects.getById(id)!;
+    private static LarkmoorGameObjectUI Over(ObjectBase obj) => (LarkmoorGameObjectUI)obj.objectUI!;
+
+    private void MoveTo(ObjectBase? obj)
+    {
+        game.Input.Over = obj;
+        var (x, y, _) = obj?.view!.getScreenCoords() ?? Vec3.zero;
+        game.Input.At = (x, y);
+        game.Run(.2); // a jump of the pointer is looked at a little later
+    }
+
+    private void Tap(ObjectBase obj)
+    {
+        MoveTo(obj);
+        game.Input.Held = true;
+        game.Run(.05);
+        game.Input.Held = false;
+        game.Run(.05);
+    }
+
+    private void Press(string element)
+    {
+        var found = Find(element);
+        game.Run(.3); // it has sprung open
+        var (x, y, _) = found.getWorldPosition();
+        pressed = new(x, 720 - y);
+        Assert.True(router.Take(new(InputKind.PointerMove) { Position = pressed }), "nothing there takes the pointer");
+        router.Take(new(InputKind.PointerDown) { Position = pressed });
+    }
+
+    private void Release() => router.Take(new(InputKind.PointerUp) { Position = pressed });
+
+    private IZephObject Find(string element)
+    {
+        IZephObject? found = null;
+        game.Settle(() => (found = UIContext.tooltips.findChildByName(element)) is { active: true });
+        return found!;
+    }
+
+    [Fact]
+    public void OneFingerPlantsAWholeRow()
+    {
+        Tap(Bed(1));
+        Press("crop_1");
+        Assert.False(Over(Bed(1)).isCropsTooltipDisplayed);
+        game.Input.Held = true;
+        MoveTo(null); // the finger is on the button still
+        for (int i = 1; i <= 3; i++)
+            MoveTo(Bed(i));
+        game.Input.Held = false;
+        game.Run(.1);
+        Assert.Equal([true, true, true, false], Enumerable.Range(1, 4).Select(i => Bed(i).isGROW));
+        Assert.Equal("wheat", Bed(3).plant!.itemName);
+    }
+
+    [Fact]
+    public void OnlyOneThingAtATimeStandsOverAnObject()
+    {
+        var cow = game.World.objects.getById(7)!;
+        Over(cow).showIconsTooltip(null);
+        Find("Ask");
+        Assert.True(UIContext.staticsTooltips.children[^1].active);
+        Tap(cow);
+        Find("action_1");
+        Assert.True(Over(cow).isClickTooltipDisplayed);
+        game.Run(1);
+        Assert.DoesNotContain(UIContext.staticsTooltips.children, bubble => bubble.active);
+
+        // The object goes, and with it all that hung over it.
+        game.World.removeObject(cow, false);
+        Assert.Empty(UIContext.actionTooltips.children);
+        Assert.Empty(UIContext.staticsTooltips.children);
+    }
+
+    [Fact]
+    public void WhatIsHeldLongEnoughIsInTheHand()
+    {
+        var barn = game.World.objects.getById(8)!;
+        MoveTo(barn);
+        game.Input.Held = true;
+        game.Settle(() => barn.isLifted);
+        game.Input.At = (game.Input.At.X + 200, game.Input.At.Y);
+        game.Run(.2);
+        Assert.NotEqual((40, 20), (barn.x, barn.y));
+        game.Input.Held = false;
+        game.Settle(() => Over(barn).isMoveTooltipDisplayed);
+        Press("button_cancel");
+        Release();
+        game.Run(1);
+        Assert.Equal((40, 20), (barn.x, barn.y));
+        Assert.False(Over(barn).isMoveTooltipDisplayed);
+    }
+}
