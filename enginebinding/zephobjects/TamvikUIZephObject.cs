@@ -87,7 +87,7 @@ public class TamvikUIZephObject : TamvikZephObject
 
     private void show()
     {
-        element.Alpha = _shown ? _alpha : 0;
+        element.Alpha = _shown ? Math.Clamp(_alpha, 0, 1) : 0;
         element.BlocksPointer = _shown && _enable;
     }
 

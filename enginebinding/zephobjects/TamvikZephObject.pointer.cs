@@ -107,7 +107,7 @@ public abstract partial class TamvikZephObject
     {
         if (!mouseEnabled)
             return;
-        PopupsInFront.hideForClickOn(this);
+        PopupsInFront.instance.hideForClickOn(this);
         atPoint(_onMouseClick, happened);
     }
 

@@ -1,9 +1,12 @@
 namespace engine.core.ui.controls.popupnotifications;
 
-/// <summary>How one floating notification looks.</summary>
-public abstract class PopupNotificationsView
+/// <summary>How one floating notification looks. Texts that come before its layout wait for it.</summary>
+public abstract class PopupNotificationsView() : UIEntity("PopupNotificationsViewRoot")
 {
-    public IZephObject? view { get; protected set; }
+    public abstract bool isInitialized { get; }
+
     public abstract void setText(string? text);
+
+    /// <param name="color">0xRRGGBB, of the rim around the letters.</param>
     public abstract void setColor(uint color);
 }

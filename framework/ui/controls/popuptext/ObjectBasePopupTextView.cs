@@ -1,10 +1,10 @@
 namespace engine.core.ui.controls.popuptext;
 
-/// <summary>How the popup text of a map object looks.</summary>
-public abstract class ObjectBasePopupTextView
+/// <summary>A bubble that says what a map object is.</summary>
+public abstract class ObjectBasePopupTextView : PopupView
 {
-    public IZephObject? view { get; protected set; }
     public ITextFieldZephObject? textHeader { get; protected set; }
     public ITextFieldZephObject? textDescription { get; protected set; }
-    public IZephObject? backView { get; protected set; }
+
+    public abstract void setDescriptor(ObjectBasePopupDescriptor descriptor);
 }

@@ -1,21 +1,36 @@
 namespace engine.core.ui.controls.popuptext;
 
-/// <summary>
-/// The kinds of popup that a click elsewhere closes. Each kind joins once, with a way to learn what its open popup belongs
-/// to (none when nothing is open) and one to hide it.
-/// </summary>
+/// <summary>The popups that were opened by a click, the last one of each kind.</summary>
 public sealed class PopupsInFront
 {
-    private readonly List<(Func<(bool isOpen, IZephObject? clickObject)> active, Action hide)> _kinds = [];
+    private readonly Dictionary<Type, IClickPopup> _active = [];
 
-    public static void add(Func<(bool isOpen, IZephObject? clickObject)> active, Action hide) => GameRoot.single<PopupsInFront>()._kinds.Add((active, hide));
+    public static PopupsInFront instance => GameRoot.single<PopupsInFront>();
 
-    public static void hideForClickOn(IZephObject clicked)
+    /// <summary>Takes the place of the popup of its kind that was opened before.</summary>
+    public void open(Type kind, IClickPopup popup)
     {
-        foreach (var (active, hide) in GameRoot.single<PopupsInFront>()._kinds)
+        hide(kind);
+        _active[kind] = popup;
+    }
+
+    public void hide(Type kind) => _active.GetValueOrDefault(kind)?.hide();
+
+    public void hideAll()
+    {
+        foreach (var popup in _active.Values.ToArray())
+            popup.hide();
+    }
+
+    /// <summary>A click on a control is for its own popup; all others close.</summary>
+    public void hideForClickOn(IZephObject clicked)
+    {
+        if (_active.Count == 0)
+            return;
+        foreach (var popup in _active.Values.ToArray())
         {
-            if (active() is { isOpen: true } open && open.clickObject != clicked)
-                hide();
+            if (popup.clickObject != clicked)
+                popup.hide();
         }
     }
 }

@@ -1,0 +1,37 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.resources;
+using tamvik;
+
+namespace tamvikwrapper.popups;
+
+/// <summary>What all popup views do first: they hang their layout, once it has come, under a root of their own.</summary>
+internal static class PopupLayout
+{
+    public static IZephObject makeRoot(string name, bool takesPointer = false)
+    {
+        var root = GameContext.gameObjectProvider.createUIEmpty(name);
+        root.active = false;
+        root.enable = takesPointer;
+        return root;
+    }
+
+    /// <param name="built">Finds its parts before anybody sees them.</param>
+    public static void load(IZephObject root, string name, string layout, Action<IZephObject> built) =>
+        GameContext.windowsManager.guiBuildManager.loadGuiView(name, ResourcePaths.getGuiUrl(layout), loaded =>
+        {
+            if (root.rawData == null)
+            {
+                loaded.destroy();
+                return;
+            }
+            root.addChild(loaded);
+            loaded.active = true;
+            built(loaded);
+        });
+
+    public static Element elementOf(IZephObject view) => (Element)view.rawData!;
+
+    /// <summary>How wide a text is when nothing wraps it.</summary>
+    public static float naturalWidth(IZephObject text) => elementOf(text).PreferredSize.X;
+}

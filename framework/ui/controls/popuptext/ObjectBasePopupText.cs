@@ -1,0 +1,54 @@
+namespace engine.core.ui.controls.popuptext;
+
+/// <summary>What a map object says of itself, below the pointer. Its owner tells when it is there.</summary>
+public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
+{
+    private const int SHIFT = 3;
+
+    private readonly Func<ObjectBasePopupDescriptor>? _getDescriptor;
+    private ObjectBasePopupDescriptor _descriptor;
+
+    public ObjectBasePopupText(Func<ObjectBasePopupDescriptor> getDescriptor, Align align, bool autoUpdate, float showDelay)
+        : base(align, autoUpdate, showDelay) => _getDescriptor = getDescriptor;
+
+    public ObjectBasePopupText(ObjectBasePopupDescriptor descriptor, Align align, float showDelay) : base(align, false, showDelay) =>
+        _descriptor = descriptor;
+
+    protected override bool hasContent => _descriptor.headerText != null;
+
+    public void attachPopup(IZephObject? container) => this.container ??= container;
+
+    public void desroy() => destroy();
+
+    protected override ObjectBasePopupTextView createView() => GameContext.gameObjectProvider.createObjectBasePopupView();
+    protected override void fill(ObjectBasePopupTextView view) => view.setDescriptor(_descriptor);
+
+    protected override void readContent()
+    {
+        if (_getDescriptor != null)
+            _descriptor = _getDescriptor();
+    }
+
+    /// <summary>Here the place is that of the upper left corner.</summary>
+    protected override void place(ObjectBasePopupTextView view)
+    {
+        var screen = GameContext.resolutionProvider;
+        var (x, y, _) = GameContext.userInputProvider.mousePosition;
+        float width = ScreenHelper.getScaledValue(view.backView!.width), height = ScreenHelper.getScaledValue(view.backView.height);
+        x += align switch
+        {
+            Align.LowerRight => width,
+            Align.LowerLeft => -width,
+            _ => throw new NotImplementedException("Does not support align Popup: " + align),
+        };
+        if (x < 0)
+            x = SHIFT;
+        if (x + width > screen.screenWidth)
+            x = screen.screenWidth - width - SHIFT;
+        if (y - height < 0)
+            y = height + SHIFT;
+        if (y > screen.screenHeight)
+            y = screen.screenHeight - SHIFT;
+        view.view.setPosition(container!.globalToLocal(new Vec3(x, y, 0)));
+    }
+}

@@ -1,0 +1,31 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.controls.popuptext;
+
+namespace larkmoor.ui.controls.popups;
+
+/// <summary>Its bubbles have another look in the Christmas park.</summary>
+public sealed class LarkmoorPopupText : PopupText
+{
+    public LarkmoorPopupText(Func<string>? getText, Align align, bool autoUpdate, float showDelay) : base(getText, align, autoUpdate, showDelay)
+    {
+    }
+
+    public LarkmoorPopupText(IZephObject? overObject, Func<string>? getText, Align align, bool autoUpdate, float showDelay)
+        : base(overObject, getText, align, autoUpdate, showDelay)
+    {
+    }
+
+    public LarkmoorPopupText(IZephObject? overObject, string? text, Align align, float showDelay) : base(overObject, text, align, showDelay)
+    {
+    }
+
+    protected override PopupTextView getFreePopupView()
+    {
+        if (popupsCache.TryPop(out var free))
+            return free;
+        var popups = GameContext.popupsController;
+        return isInPark ? popups.createFirClickerTextPopupView() : popups.createTextPopupView();
+    }
+}
