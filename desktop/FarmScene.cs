@@ -11,6 +11,7 @@ using larkmoor.configs;
 using larkmoor.managers.location;
 using larkmoor.sound.controllers;
 using larkmoor.ui;
+using larkmoor.ui.controls.popups;
 using larkmoor.ui.windows;
 using larkmoor.utils;
 using larkmoor.world;
@@ -86,6 +87,7 @@ public sealed partial class FarmScene : WindowHooks
         GameContext.dynamicConfig = LarkmoorDynamicConfig.instance;
         GameContext.sound = LarkmoorSoundManager.instance;
         GameContext.uiContext = LarkmoorUIContext.instance;
+        GameContext.popupsController = LarkmoorPopupsController.instance;
         GameContext.charactersHelper = new LarkmoorCharactersHelper();
         GameContext.miniGamesHelper = new LarkmoorMiniGamesHelper();
         GameContext.animationFactory = new AnimationFactory();

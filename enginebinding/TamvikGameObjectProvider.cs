@@ -7,6 +7,7 @@ using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.utils;
 using tamvik;
 using tamvikwrapper.gameobject;
+using tamvikwrapper.popups;
 using tamvikwrapper.sound;
 using tamvikwrapper.zephobjects;
 using tamvikwrapper.zephobjects.planes;
@@ -35,12 +36,12 @@ public sealed class TamvikGameObjectProvider : IGameObjectProvider
         return new TamvikTextMeshProFieldZephObject(field(name), textFormat, withTmpRoot: withTmpRoot);
     }
 
-    public IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true) => new TamvikStretchableScrollUIZephObject(name, masked);
-    public IZephScrollObject createUIScroll(string name, bool masked = true) => new TamvikScrollUIZephObject(name, masked);
+    public IZephStretchableScrollObject createStretchableUIScroll(string name, bool masked = true) => new TamvikStretchableScrollUIZephObject(new Element(name), false, masked);
+    public IZephScrollObject createUIScroll(string name, bool masked = true) => new TamvikScrollUIZephObject(new Element(name), false, masked);
     public ISelection createSelection(uint color, int width, int height) => new TamvikSelection(color, width, height);
     public ISelection createPlacementGrid(uint color, int width, int height) => new TamvikPlacementGrid(color, width, height);
-    public ObjectBasePopupTextView createObjectBasePopupView() => throw new NotSupportedException();
-    public PopupNotificationsView createPopupNotificationsView() => throw new NotSupportedException();
+    public ObjectBasePopupTextView createObjectBasePopupView() => new TamvikObjectBasePopupTextView();
+    public PopupNotificationsView createPopupNotificationsView() => new TamvikPopupNotificationsView();
     public ISocketIO createTamvikSocketIO(string name) => throw new NotSupportedException();
 
     public IZephObject create3DEmpty(string name) => new Tamvik3DZephObject(new Node(name));

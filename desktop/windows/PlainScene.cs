@@ -9,6 +9,7 @@ using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.utils.animations;
 using larkmoor.ui;
+using larkmoor.ui.controls.popups;
 using larkmoor.ui.windows;
 using tamvik;
 using tamvikwrapper;
@@ -58,6 +59,7 @@ public sealed class PlainScene : WindowHooks
             GameContext.resourceManager = new ResourceManager();
             GameContext.animationFactory = new AnimationFactory();
             GameContext.uiContext = LarkmoorUIContext.instance;
+            GameContext.popupsController = LarkmoorPopupsController.instance;
             GameContext.text = LocalizationManager.instance;
             foreach (var (key, text) in Texts(GameContext.text.getUserLocale()).members) GameContext.text[key] = text.asText();
             UIContext.initLayers(canvasRoot);

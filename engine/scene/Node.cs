@@ -28,6 +28,9 @@ public class Node(string name = "")
     /// <summary>What rays meet here; nothing when there is none. Copies of the node share it.</summary>
     public HitShape? HitShape { get; set; }
 
+    /// <summary>What the program knows the node by. A copy begins with that of its original.</summary>
+    public object? Tag { get; set; }
+
     /// <summary>The node's own switch; it is seen only when all of its ancestors are active too.</summary>
     public bool Active
     {
@@ -144,6 +147,7 @@ public class Node(string name = "")
         copy.Name = Name;
         copy.active = active;
         copy.HitShape = HitShape;
+        copy.Tag = Tag;
         (copy.position, copy.rotation, copy.scale) = (position, rotation, scale);
         foreach (var child in children) copy.Add(child.Clone());
         return copy;

@@ -11,11 +11,12 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
     private readonly Queue<(string name, float delay, bool loop)> _next = [];
     private ClipPlayer? _current;
 
-    public TamvikAnimatedImageZephObject(Node model, bool useSettingsFromGo = false, bool withTmpRoot = true) : base(new Element(model.Name), useSettingsFromGo, withTmpRoot)
+    public TamvikAnimatedImageZephObject(Node model, bool withTmpRoot = true) : this(around(model.Clone()), false, withTmpRoot)
     {
-        _model = model.Clone();
-        node.Add(_model);
     }
+
+    private TamvikAnimatedImageZephObject(Element element, bool useSettingsFromGo, bool withTmpRoot) : base(element, useSettingsFromGo, withTmpRoot) =>
+        _model = element.Children[0];
 
     public void playAnimation(string animationName, float delay, bool loop, bool forcePlay)
     {
@@ -34,7 +35,14 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
         _current = null;
     }
 
-    public override IZephObject clone() => new TamvikAnimatedImageZephObject(_model, withTmpRoot: false);
+    protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikAnimatedImageZephObject(copied, keepsSize, withTmpRoot: false);
+
+    private static Element around(Node model)
+    {
+        var element = new Element(model.Name);
+        element.Add(model);
+        return element;
+    }
 
     private void start(string name, bool loop)
     {

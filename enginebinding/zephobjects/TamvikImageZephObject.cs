@@ -72,8 +72,8 @@ public sealed class TamvikImageZephObject : TamvikUIZephObject, IImageZephObject
         return new Tamvik3DZephObject(quad) { active = false };
     }
 
-    public override IZephObject clone() =>
-        new TamvikImageZephObject((Picture)element.Clone(), useSettingsFromGo: false, withTmpRoot: false, textureHashableKey) { texture = texture };
+    protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) =>
+        new TamvikImageZephObject((Picture)copied, keepsSize, withTmpRoot: false, textureHashableKey) { texture = texture };
 
     private void clear(Look look)
     {

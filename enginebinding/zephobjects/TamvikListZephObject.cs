@@ -18,16 +18,17 @@ public abstract class TamvikListZephObject : TamvikUIZephObject
     protected const float REFRESH_ITEMS_DRAG_THRESHOLD = 5;
 
     protected readonly ScrollArea viewPort;
-    private readonly bool _masked;
     private readonly Queue<GameItemIconBase> _freeItems = [];
     private Func<GameItemIconBase>? _itemInstantiator;
     private Action<int, GameItemIconBase>? _itemInitializator;
     private Action<GameItemIconBase>? _itemLiberator;
     private float _lastOffset;
 
-    protected TamvikListZephObject(string name, bool masked) : base(new Element(name), withTmpRoot: false)
+    /// <param name="element">What stands in it goes: a copied list begins without the icons of the other one.</param>
+    /// <param name="keepsSize">It has its size already.</param>
+    /// <param name="masked">Cuts icons off at the edges.</param>
+    protected TamvikListZephObject(Element element, bool keepsSize, bool masked) : base(emptied(element), keepsSize, withTmpRoot: false)
     {
-        _masked = masked;
         viewPort = new ScrollArea("ViewPort") { Clips = masked, Pivot = new(0, 1), AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
         node.Add(viewPort);
         viewPort.Scrolled += onMoved;
@@ -152,13 +153,10 @@ public abstract class TamvikListZephObject : TamvikUIZephObject
     {
     }
 
-    /// <summary>A list of its own, without what the other one shows.</summary>
-    public override IZephObject clone()
+    private static Element emptied(Element element)
     {
-        var copy = createEmpty(name, _masked);
-        (copy.width, copy.height) = (width, height);
-        return copy;
+        while (element.Children.Count > 0)
+            element.Children[0].Destroy();
+        return element;
     }
-
-    protected abstract IZephObject createEmpty(string name, bool masked);
 }

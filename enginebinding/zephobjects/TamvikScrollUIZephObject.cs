@@ -8,7 +8,7 @@ using tamvik;
 namespace tamvikwrapper.zephobjects;
 
 /// <summary>Equal cells in lines. Only those in view have icons, so ten thousand cost as much as twenty.</summary>
-public sealed class TamvikScrollUIZephObject(string name, bool masked) : TamvikListZephObject(name, masked), IZephScrollObject
+public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bool masked) : TamvikListZephObject(element, keepsSize, masked), IZephScrollObject
 {
     private readonly SortedList<int, GameItemIconBase> _items = [];
     private IZephObject? _topShadow;
@@ -140,5 +140,5 @@ public sealed class TamvikScrollUIZephObject(string name, bool masked) : TamvikL
         _bottomShadow?.active = !isCentered && over >= 0 && offset < over - 0.01f;
     }
 
-    protected override IZephObject createEmpty(string name, bool masked) => new TamvikScrollUIZephObject(name, masked);
+    protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikScrollUIZephObject(copied, true, viewPort.Clips);
 }

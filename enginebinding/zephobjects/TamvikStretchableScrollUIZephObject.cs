@@ -3,11 +3,13 @@ using engine.core.ui;
 using engine.core.ui.icons.bases;
 using engine.core.ui.panel.bases;
 using engine.core.utils;
+using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 
 /// <summary>Icons of any size one after another. Each item has its icon.</summary>
-public sealed class TamvikStretchableScrollUIZephObject(string name, bool masked) : TamvikListZephObject(name, masked), IZephStretchableScrollObject
+public sealed class TamvikStretchableScrollUIZephObject(Element element, bool keepsSize, bool masked)
+    : TamvikListZephObject(element, keepsSize, masked), IZephStretchableScrollObject
 {
     private const float POSITIONING_ERROR = 5;
 
@@ -78,5 +80,5 @@ public sealed class TamvikStretchableScrollUIZephObject(string name, bool masked
         moveTo(target, _length);
     }
 
-    protected override IZephObject createEmpty(string name, bool masked) => new TamvikStretchableScrollUIZephObject(name, masked);
+    protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikStretchableScrollUIZephObject(copied, true, viewPort.Clips);
 }

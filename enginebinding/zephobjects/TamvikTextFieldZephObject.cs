@@ -81,14 +81,14 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
     /// <summary>How large the text itself wants to be.</summary>
     public override Vec3 boundsMaxSize { get => label.Lines.Size.toVec3(); set { } }
 
-    public override IZephObject clone()
+    protected sealed override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize)
     {
-        var copy = copyOf((Label)label.Clone());
+        var copy = copyOf((Label)copied, _textFormat?.copy(), keepsSize);
         copy.notTranslate = notTranslate;
         return copy;
     }
 
-    protected virtual TamvikTextFieldZephObject copyOf(Label copy) => new(copy, _textFormat, useSettingsFromGo: false, withTmpRoot: false);
+    protected virtual TamvikTextFieldZephObject copyOf(Label copied, TextFormat? format, bool keepsSize) => new(copied, format, keepsSize, withTmpRoot: false);
 
     protected virtual TextStyle styleOf(TextFormat format, TextStyle former) => TextFormats.styleOf(format, former);
 

@@ -9,5 +9,6 @@ public sealed class TamvikTextMeshProFieldZephObject(Label label, TextFormat? te
 {
     protected override TextStyle styleOf(TextFormat format, TextStyle former) => TextFormats.meshStyleOf(format, former);
 
-    protected override TamvikTextFieldZephObject copyOf(Label copy) => new TamvikTextMeshProFieldZephObject(copy, textFormat, useSettingsFromGo: false, withTmpRoot: false);
+    protected override TamvikTextFieldZephObject copyOf(Label copied, TextFormat? format, bool keepsSize) =>
+        new TamvikTextMeshProFieldZephObject(copied, format, keepsSize, withTmpRoot: false);
 }

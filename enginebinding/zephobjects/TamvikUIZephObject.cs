@@ -34,8 +34,9 @@ public class TamvikUIZephObject : TamvikZephObject
         foreach (var below in element.Children.ToArray())
         {
             if (below is Element child)
-                addChild(wrap(child, useSettingsFromGo));
+                addChild(child.Tag is TamvikUIZephObject original ? original.copyOver(child, keepsSize: true) : wrap(child, useSettingsFromGo));
         }
+        element.Tag = this;
     }
 
     protected Element element => (Element)node;
@@ -216,7 +217,19 @@ public class TamvikUIZephObject : TamvikZephObject
 
     // ---- copies, pointer ----
 
-    public override IZephObject clone() => new TamvikUIZephObject((Element)element.Clone(), useSettingsFromGo: true, withTmpRoot: false);
+    /// <summary>Everything below is copied in its own kind, and as it is seen now.</summary>
+    public override IZephObject clone() => copyOver((Element)element.Clone(), keepsSize: false);
+
+    private TamvikUIZephObject copyOver(Element copied, bool keepsSize)
+    {
+        var copy = wrapCopy(copied, keepsSize);
+        (copy._shown, copy._enable, copy._alpha, copy._colorFilter, copy.mouseEnabled) = (_shown, _enable, _alpha, _colorFilter, mouseEnabled);
+        return copy;
+    }
+
+    /// <param name="copied">The copy of the element.</param>
+    /// <param name="keepsSize">Pictures and texts that are copied by themselves get their size from whoever uses them.</param>
+    protected virtual TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new(copied, useSettingsFromGo: true, withTmpRoot: false);
 
     protected override void subscribeToPointerEvents()
     {

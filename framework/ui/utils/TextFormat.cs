@@ -46,6 +46,9 @@ public class TextFormat
         paragraphSpacing = json.getFloat("paragraphSpacing", 1);
     }
 
+    /// <summary>One that can be changed without changing this one.</summary>
+    public TextFormat copy() => (TextFormat)MemberwiseClone();
+
     public int size { get; set; }
     public string? font { get; set; }
     public string? fontMaterialName { get; set; }

@@ -26,6 +26,6 @@ public sealed class LarkmoorPopupText : PopupText
         if (popupsCache.TryPop(out var free))
             return free;
         var popups = GameContext.popupsController;
-        return isInPark ? popups.createFirClickerTextPopupView() : popups.createTextPopupView();
+        return LarkmoorUIContext.isInPark ? popups.createFirClickerTextPopupView() : popups.createTextPopupView();
     }
 }
