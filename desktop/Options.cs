@@ -14,6 +14,7 @@ public sealed record Options
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
+          --displays            shows the looks and movements of the game's display objects
           --help                shows this
         """;
 
@@ -30,6 +31,9 @@ public sealed record Options
 
     /// <summary>Shows what the engine can do instead of the game.</summary>
     public bool Demo { get; init; }
+
+    /// <summary>Shows the looks and movements of display objects instead of the game.</summary>
+    public bool Displays { get; init; }
 
     /// <summary>The pipe of a stage script that plays.</summary>
     public string? Stage { get; init; }
@@ -55,6 +59,7 @@ public sealed record Options
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;
+                case "--displays": options = options with { Displays = true }; break;
                 case "--stage": options = options with { Stage = value() }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }

@@ -7,7 +7,7 @@ namespace tamvikwrapper.popups;
 /// <summary>A bubble that is as large as its text. A long text wraps.</summary>
 public sealed class TamvikPopupTextView : PopupTextView
 {
-    private static readonly Layout FITTING = new(Flow.Row) { Padding = new(13, 13, 13, 18), SizesChildren = true, FitsWidth = true, FitsHeight = true };
+    private static readonly Layout FITTING = PopupLayout.around(Flow.Row, 13, 13, 13, 18);
 
     private readonly int _maxWidth;
     private string? _text;
@@ -39,6 +39,6 @@ public sealed class TamvikPopupTextView : PopupTextView
         if (textView == null || backView == null)
             return;
         textView.text = _text ?? "";
-        PopupLayout.elementOf(backView).PreferredWidth = PopupLayout.naturalWidth(textView) >= _maxWidth ? _maxWidth : null;
+        PopupLayout.elementOf(backView).PreferredWidth = PopupLayout.naturalWidth(textView) >= _maxWidth ? _maxWidth + 2 * PopupLayout.AIR : null;
     }
 }

@@ -10,8 +10,7 @@ public sealed class TamvikUIPopupTextView : UIPopupTextView
     private const int MAX_WIDTH1 = 450;
     private const int MAX_WIDTH2 = 700;
 
-    private static readonly Layout FITTING =
-        new(Flow.Column) { Padding = new(20, 20, 20, 20), SizesChildren = true, FillsWidth = true, FitsWidth = true, FitsHeight = true };
+    private static readonly Layout FITTING = PopupLayout.around(Flow.Column, 20, 20, 20, 20);
 
     private ITextFieldZephObject? _centeredDescriptionTextView;
     private string? _titleText;
@@ -47,7 +46,7 @@ public sealed class TamvikUIPopupTextView : UIPopupTextView
         int greatest = hasTitle ? MAX_WIDTH1 : MAX_WIDTH2;
         bool isLong = show(titleTextView!, _titleText, hasTitle) | show(descriptionTextView!, _descriptionText, hasTitle)
             | show(_centeredDescriptionTextView!, _descriptionText, !hasTitle);
-        PopupLayout.elementOf(backView).PreferredWidth = isLong ? greatest : null;
+        PopupLayout.elementOf(backView).PreferredWidth = isLong ? greatest + 2 * PopupLayout.AIR : null;
 
         bool show(ITextFieldZephObject field, string? text, bool isShown)
         {

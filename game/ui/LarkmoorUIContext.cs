@@ -22,7 +22,7 @@ public class LarkmoorUIContext : UIContext
     private HUDPanel? _firClickerRight;
 
     private HUDPanel?[] parkPanels => [_firClickerBottom, _firClickerTop, _firClickerRight];
-    public static bool isInPark => GameContext.gameManager.locationManager.currentLocation == LarkmoorGameLocations.FIR_TREE_LOCATION;
+    public static bool isInPark => GameContext.gameManager?.locationManager.currentLocation == LarkmoorGameLocations.FIR_TREE_LOCATION;
 
     public override void initHUDPanels()
     {

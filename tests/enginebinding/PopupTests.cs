@@ -1,0 +1,106 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.controls.popupnotifications;
+using engine.core.ui.controls.popuptext;
+using engine.core.ui.utils;
+using larkmoor.ui.controls.popups;
+
+namespace larkmoor.tests;
+
+public sealed class PopupTests : IDisposable
+{
+    private readonly DisplayScreen screen = new(Layout);
+
+    public PopupTests() => GameContext.popupsController = LarkmoorPopupsController.instance;
+
+    public void Dispose() => screen.Dispose();
+
+    /// <summary>A background with whatever texts the views look for.</summary>
+    private static IZephObject Layout(string name)
+    {
+        var made = GameContext.gameObjectProvider;
+        var layout = made.createUIEmpty(name);
+        string[] texts = name == "UIPopupTextView" ? ["TitleText", "DescriptionText", "CenteredDescriptionText"] : ["TextField"];
+        var back = made.createUIEmpty(name == "UIPopupTextView" ? "Background" : "back");
+        layout.addChild(back);
+        foreach (string text in texts)
+            back.addChild(made.createUITextField(text, new TextFormat(20, null, (int)Align.MiddleCenter, "#000000")));
+        return layout;
+    }
+
+    private static IZephObject? Bubble => UIContext.popups.children.Count == 0 ? null : UIContext.popups.children[^1];
+
+    [Fact]
+    public void ATextComesAfterItsDelayFitsAtOnceAndStaysOnTheScreen()
+    {
+        string text = "iiiii";
+        var control = screen.Control("control", 600, 0);
+        GameContext.popupsController.creatPopupText(control, () => text, Align.Top, true, .5f).attachPopup(null);
+        screen.Point(635, 0);
+        screen.Run(.4);
+        Assert.Equal(5000, Bubble!.y);
+        screen.Point(0, 0); // leaves before it was there
+        Assert.Null(Bubble);
+        screen.Point(635, 0);
+        screen.Run(.4);
+        Assert.Equal(5000, Bubble!.y);
+        screen.Run(.3);
+        var back = Bubble.findChildByName("back")!;
+        Assert.Equal(640 - 1.5f * 2 - back.width / 2, Bubble.x, 2f); // pushed back from the right edge
+        Assert.Equal(40 + back.height / 2, Bubble.y, 1f);
+
+        var (width, height) = (back.width, back.height);
+        text = "WWWWW"; // as many letters, but wider ones
+        screen.Run(1.2);
+        Assert.True(back.width > width + 20);
+        text = "A text that is far too long for one line, and that has to wrap in the very frame in which it comes";
+        screen.Run(1.2);
+        Assert.Equal(360 + 16, back.width);
+        Assert.True(back.height > height + 30);
+    }
+
+    [Fact]
+    public void AClickOpensItsPopupAndClosesAllOthers()
+    {
+        var (first, second, other) = (screen.Control("first", 0, 0), screen.Control("second", 200, 0), screen.Control("other", -200, 0));
+        other.onMouseClick += (_, _, _) => { };
+        foreach (var control in new[] { first, second })
+            GameContext.popupsController.creatUIPopupText(control, control.name, "", false, Align.Bottom, 0).initPopup();
+        screen.Click(0, 0);
+        screen.Run(.3);
+        Assert.Equal("first", Title);
+        screen.Click(200, 0);
+        screen.Run(.3);
+        Assert.Equal("second", Title);
+        Assert.Single(UIContext.popups.children);
+        screen.Click(-200, 0);
+        Assert.Empty(UIContext.popups.children);
+        screen.Click(200, 0);
+        screen.Run(.3);
+        screen.Click(200, 0);
+        Assert.Empty(UIContext.popups.children);
+    }
+
+    private static string Title => ((ITextFieldZephObject)Bubble!.findChildByName("TitleText")!).text;
+
+    [Fact]
+    public void NotificationsRiseFadeAndAreUsedAgain()
+    {
+        var layer = UIContext.staticsGui;
+        PopupNotifications.CreateAndShow("+5", 0, 100, null, 0, 2);
+        PopupNotifications.CreateAndShow("+5", 50, 100, null, 0, 2);
+        PopupNotifications.CreateAndShowSingle("full", 0, 0, null, 0, 2);
+        PopupNotifications.CreateAndShowSingle("full", 0, 0, null, 0, 2);
+        Assert.Equal(3, layer.children.Count);
+        screen.Run(1);
+        Assert.Equal(135, layer.children[0].y, 4f);
+        Assert.True(layer.children[0].alpha >= 1);
+        screen.Run(1.2);
+        Assert.Equal("Count in cache: 2", PopupNotifications.toStringStats());
+        Assert.All(layer.children, left => Assert.False(left.active));
+        PopupNotifications.CreateAndShow("+6", 0, 100, null, 0, 2);
+        Assert.Equal("Count in cache: 1", PopupNotifications.toStringStats());
+        Assert.Equal(3, layer.children.Count);
+    }
+}
