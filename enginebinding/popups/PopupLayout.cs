@@ -21,7 +21,7 @@ internal static class PopupLayout
 
     /// <param name="built">Finds its parts before anybody sees them.</param>
     public static void load(IZephObject root, string name, string layout, Action<IZephObject> built) =>
-        GameContext.windowsManager.guiBuildManager.loadGuiView(name, ResourcePaths.getGuiUrl(layout), loaded =>
+        GameContext.windowsManager?.guiBuildManager?.loadGuiView(name, ResourcePaths.getGuiUrl(layout), loaded =>
         {
             if (root.rawData == null)
             {
