@@ -9,7 +9,8 @@ namespace larkmoor.tests;
 /// <summary>A canvas without a window, and hands to use it with. Places are canvas units from the middle, y up.</summary>
 sealed class CanvasScreen
 {
-    static readonly Lazy<FontBook?> fonts = new(LoadFonts);
+    static readonly Lazy<bool> hasFonts = new(() => Npm.Fetch() == null);
+    static readonly ThreadLocal<FontBook?> fonts = new(LoadFonts); // a book is for one thread, and tests run on many
 
     /// <summary>The fonts of the game. They need what the build fetches; where it could not, the test is skipped.</summary>
     public static FontBook Fonts
@@ -92,7 +93,7 @@ sealed class CanvasScreen
 
     static FontBook? LoadFonts()
     {
-        if (Npm.Fetch() != null) return null;
+        if (!hasFonts.Value) return null;
         var book = new FontBook();
         foreach (string font in new[] { "TAHOMA.ttf", "Tahoma-Bold-Ex.otf", "KosugiMaru-Regular.ttf", "DiodrumArabic-Medium.ttf" })
             book.Add(font, SKTypeface.FromStream(new MemoryStream(larkmoor.art.ui.Fonts.Read(font))));
