@@ -25,6 +25,7 @@ public class ApiManager
     public GamePlatform gamePlatform => platform.gamePlatform;
     public virtual bool isAdmin => social?.isAdmin ?? false;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
+    public bool isJapanWebGLNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MBWG_;
     public bool isJapanNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MB_ or GamePlatform._MBWG_;
 
     /// <summary>The store must be there before the login, which tells the server about it.</summary>

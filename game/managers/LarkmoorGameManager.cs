@@ -9,6 +9,7 @@ using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
@@ -23,6 +24,7 @@ public class LarkmoorGameManager : GameManager
     {
         userManager = LarkmoorUserManager.instance;
         rewardManager = LarkmoorRewardManager.instance;
+        levelUpManager = LarkmoorLevelUpManager.instance;
         locationManager = new LocationManager();
         storageManager = new StorageManager();
         shedManager = new ShedManager();

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.events;
 using engine.core.managers;
 using engine.core.managers.levelup;
@@ -43,5 +44,13 @@ public sealed class ReadyManagerTests : IDisposable
     {
         public bool Busy { get; set; }
         public override bool isInProcess => Busy;
+
+        public override void checkOnLevelUp()
+        {
+        }
+
+        public override void processLocalUserLevelUp(GameAction action)
+        {
+        }
     }
 }

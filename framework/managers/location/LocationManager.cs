@@ -1,5 +1,7 @@
 using engine.core.analytics;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.ui;
+using engine.core.ui.panel.bases;
 
 namespace engine.core.managers.location;
 
@@ -14,6 +16,9 @@ public class LocationManager : IGameUpdatePipeline
     public virtual bool inHomeLocation => currentLocation == GameLocations.HOME;
     public virtual bool inUndefinedLocation => currentLocation == GameLocations.UNDEFINED;
 
+    /// <summary>There is a place that the player can travel to and hasn't seen.</summary>
+    public virtual bool isAvailableNewLocation => false;
+
     /// <summary>How many chops one touch makes. On the farm it is always one.</summary>
     public virtual string currentCombo => "1";
 
@@ -22,6 +27,7 @@ public class LocationManager : IGameUpdatePipeline
         if (StateManager.findValue(action, "location_data") is not { } value)
             return;
         enter(value.getInt(INFO_CURRENT_LOCATION_ATTR));
+        showBars();
     }
 
     private void enter(int id)
@@ -31,6 +37,7 @@ public class LocationManager : IGameUpdatePipeline
             GameContext.scene.hideSplash();
             return;
         }
+        GameContext.uiContext?.updatePopupOnChangeLocation(id);
         currentLocation?.destroy();
         currentLocation = GameLocations.getLocationById(id) ?? currentLocation!;
         currentLocation.loadLocationModels();
@@ -38,6 +45,19 @@ public class LocationManager : IGameUpdatePipeline
         if (currentLocation.locationBounds is { } bounds)
             GameContext.world.controller.camera.updateCameraBounds(bounds);
         Analytics.currentLocation = currentLocation.name;
+    }
+
+    private static void showBars()
+    {
+        if (GameContext.uiContext is not { } ui)
+            return;
+        ui.rearrangeGuiPanel();
+        ui.updateGuiOnChangeLocation(GameContext.gameManager.userManager.sceneOwner!);
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.currentLeftPanel, UIContext.currentRightPanel, UIContext.currentBottomHUD, UIContext.currentTopHUD])
+        {
+            panel?.animateGuiOnWindowsChanges(false);
+            panel?.view.active = true;
+        }
     }
 
     /// <summary>Looks at the location as one arrives there.</summary>

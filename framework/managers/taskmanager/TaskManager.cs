@@ -8,6 +8,9 @@ public abstract class TaskManager
     {
     }
 
+    /// <summary>Quests that are new or can be finished.</summary>
+    public virtual int getTasksCountRequiredAttention() => 0;
+
     public virtual string getTitle(int taskId) => "";
     public virtual string getEventTitle(string eventName) => "";
 }

@@ -3,6 +3,7 @@ using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
+using larkmoor.ui.panel;
 
 namespace larkmoor.ui.windows;
 
@@ -71,8 +72,8 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
     // ---- the bars ----
 
-    public override HUDPanel createTopHUDPanel() => new EmptyHud();
-    public override HUDPanel createBottomHomeHUDPanel() => new EmptyHud();
+    public override HUDPanel createTopHUDPanel() => new GuiTopPanel();
+    public override HUDPanel createBottomHomeHUDPanel() => new GuiBottomPanelHome();
     public override HUDPanel createBottomFriendHUDPanel() => new EmptyHud();
     public override HUDPanel createBottomLocationHUDPanel() => new EmptyHud();
     public override HUDPanel createLeftHUDPanel() => new EmptyHud();

@@ -1,0 +1,116 @@
+using System.Globalization;
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
+using engine.core.events;
+using engine.core.events.args;
+using engine.core.gameobject.core;
+using engine.core.managers.levelup;
+using engine.core.rewardmanager;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.world.display.visualEffects;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.managers.location;
+using larkmoor.ui.windows;
+
+namespace larkmoor.businesslogic.levelup.controllers;
+
+/// <summary>A new level is a little scene: the farmer cheers, the window shows what it brings, and then it counts.</summary>
+public sealed class LarkmoorLevelUpManager : LevelUpManager
+{
+    private const float CHEER_DELAY = 0.5f;
+    private const float WINDOW_DELAY = 3;
+    private const int CHEER_ROTATION = 45;
+
+    /// <summary>How the books call a gain from a new level.</summary>
+    private const int LEVEL_UP_TRANSACTION = 80;
+
+    private bool _isStaged;
+
+    public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
+
+    /// <summary>The command for the level that the player has just reached.</summary>
+    public static CommandRow levelUpCommand { get; } = new(Command.LEVEL_UP, static action => instance.processLocalUserLevelUp(action))
+    {
+        waits = true,
+        progressDelay = 1500,
+    };
+
+    private static bool isOwnFarm => GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player;
+
+    public override void checkOnLevelUp()
+    {
+        if (player.exp > maxUserExp)
+            player.exp = maxUserExp;
+        if (isInProcess || !isOwnFarm || isLevelReached || player.exp < 1 || player.exp < experienceToNextLevel)
+            return;
+        isInProcess = true;
+        var avatar = AvatarManager.instance.currentAvatar;
+        VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
+        GameActionProcessor.instance.stopGameActions();
+        GameContext.windowsManager.closeAll();
+        if (!GameContext.gameManager.tutorManager.tutorIsActive)
+            setStage(true);
+        if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
+        {
+            avatar.setRotation(CHEER_ROTATION);
+            GameContext.world.controller.zoomInMaxToObject(avatar);
+        }
+        TimerHelper.setTimeout(cheer, CHEER_DELAY, 1);
+        TimerHelper.setTimeout(openLevelUpWindow, WINDOW_DELAY, 1);
+    }
+
+    private static void cheer()
+    {
+        AvatarManager.instance.currentAvatar?.playLevelUpAnimation();
+        GameActionProcessor.instance.stopGameActions();
+    }
+
+    public void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
+
+    public override void processLocalUserLevelUp(GameAction action)
+    {
+        if (player.exp < getExperienceRequiredForLevel(player.level))
+        {
+            action.skip();
+            endScene();
+            return;
+        }
+        action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.LEVEL), 1));
+        foreach (var (name, quantity) in rewards[player.level.ToString(CultureInfo.InvariantCulture)].members)
+            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(name), quantity.asInt(), LEVEL_UP_TRANSACTION));
+        action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
+        Analytics.trackAcceptLevel(player.level + 1);
+        AvatarManager.instance.currentAvatar?.playLevelUpCompleteAnimation();
+        endScene();
+    }
+
+    /// <summary>However the scene ends, the player gets the farm back.</summary>
+    public void endScene()
+    {
+        if (!isInProcess)
+            return;
+        isInProcess = false;
+        setStage(false);
+        GameEventManager.instance.dispatchOnLevelUpCompleted();
+    }
+
+    /// <summary>Clears the screen for the scene, or gives everything back.</summary>
+    private void setStage(bool staged)
+    {
+        if (_isStaged == staged)
+            return;
+        _isStaged = staged;
+        var controller = GameContext.world.controller;
+        if (staged)
+            controller.addAcceptableObjects([]);
+        else
+            controller.resetAcceptableObjects();
+        controller.isDragEnabled = controller.enabledWheel = !staged;
+        UIContext.currentBottomHUD?.view.enable = !staged;
+        foreach (var panel in (ReadOnlySpan<engine.core.ui.panel.bases.HUDPanel?>)[UIContext.currentTopHUD, UIContext.currentRightPanel, UIContext.currentLeftPanel])
+            panel?.view.active = !staged;
+    }
+}

@@ -1,0 +1,191 @@
+using System.Globalization;
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.events;
+using engine.core.interfaces;
+using engine.core.social;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.ui.panel.bases;
+using engine.core.ui.utils;
+using engine.core.utils;
+using engine.core.utils.animations;
+using engine.core.world.useractions;
+using larkmoor.managers;
+using larkmoor.ui.windows;
+
+namespace larkmoor.ui.panel;
+
+/// <summary>The lower corners of the screen at home: barn and shop at the right, map and everything else at the left.</summary>
+public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceDropTarget, IParentPanel
+{
+    private const int BADGE_SHAKE_DELAY_SEC = 5;
+
+    [Element("web_user_action_cancel_help")] private readonly IZephObject userActionHelpContainer = null!;
+    [Element("web_user_action_cancel_help/TextMessage")] private readonly ITextFieldZephObject userActionHelpTextField = null!;
+    [Element("web_user_action_cance_button")] private readonly IZephObject userActionStopButton = null!;
+    [Element] private readonly IZephObject pnlRight = null!;
+    [Element("pnlRight/shopButton")] private readonly IZephObject _shopButton = null!;
+    [Element] private readonly IZephObject hudSaleIcon = null!;
+    [Element] private readonly IZephObject storageButton = null!;
+    [Element] private readonly IZephObject stopPersButton = null!;
+    [Element("web_cancel_button")] private readonly IZephObject webActionCancelButton = null!;
+    [Element] private readonly IZephObject pnlLeft = null!;
+    [Element("dp_fp_map")] private readonly IZephObject mapMenuButton = null!;
+    [Element("dp_fp_map/menu_hud_red_badge")] private readonly IZephObject mapMenuHudRedBadge = null!;
+    [Element("dp_fp_map/menu_badge_text")] private readonly ITextFieldZephObject mapMenuBadgeText = null!;
+    [Element("ButtonVideo")] private readonly IZephObject videoButton = null!;
+    [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
+
+    private readonly HudButtons _buttons;
+    private int _giftCounter;
+    private int _newsCounter;
+    private bool _shopDiscountVisible;
+    private int _tickTimeDelta;
+    private Vec3 _originalCoordsRedBadge = Vec3.zero;
+
+    public GuiBottomPanelHome() : base("GuiBottomPanelHome") => _buttons = new HudButtons(this);
+
+    public event Action? executeWhenRemoveFromScene { add { } remove { } }
+    public event Action? executeWhenAddToScene { add { } remove { } }
+
+    public override string guiPath => "windows/GuiPanelBottomHome.json";
+    public bool isActive => true;
+    public IZephObject? resourceView => view;
+    public IZephObject storageMovie => storageButton;
+    public IZephObject shopButton => _shopButton;
+
+    protected override void initPanel()
+    {
+        _originalCoordsRedBadge = mapMenuHudRedBadge.getPosition();
+        mapMenuBadgeText.text = gameMenuBadgeText.text = "!";
+        stopPersButton.active = webActionCancelButton.active = userActionHelpContainer.active = menuGamePanel.active = false;
+        isInitialized = true;
+        GameEventManager.instance.onUserActionChanged += updateCancelButton;
+        initButtons();
+        initMenu();
+        rearrangeGuiPanel();
+        updateGuiPanelsOnAction();
+        updateGiftNewsCounter(_giftCounter, false);
+        resetPanelVisibilities();
+        resView!.active = true;
+    }
+
+    private void initButtons()
+    {
+        userActionHelpTextField.text = GameContext.text["userActionHelpText"];
+        _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
+        _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
+        _buttons.addWindow(mapMenuButton, null, Align.UpperRight, LarkmoorWindowProvider.LocationMapWindow);
+        _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, null);
+        _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
+        publisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
+        _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);
+        _buttons.add(userActionStopButton, null, Align.UpperRight, () => GameContext.world.actionManager.setDefaultAction());
+        foreach (var (button, label) in ((IZephObject, string)[])
+            [(_shopButton, "shop"), (storageButton, "uiInventory"), (mapMenuButton, "hudMap"), (videoButton, "hudVideo"), (publisherButton, "btnPublisher")])
+            ButtonHelper.setupButtonLabel(button, GameContext.text[label]);
+        ButtonHelper.setupButtonLabel(userActionStopButton, GameContext.text["btnCancel"], "button_action_cancel_text");
+    }
+
+    private static void stopGameActions() => GameActionProcessor.instance.stopGameActions(withSaveUser: true);
+
+    public override void rearrangeGuiPanel()
+    {
+        if (!isInitialized)
+            return;
+        UiLayoutHelper.alignElementPosition(
+            pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 6 + UiLayoutHelper.rightSafeScreenShift, 1, true);
+        UiLayoutHelper.alignElementPosition(
+            pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 4 + UiLayoutHelper.leftSafeScreenShift, 2, true);
+        UiLayoutHelper.alignElementPosition(
+            userActionHelpContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.BottomCorner, 0, 6, true);
+    }
+
+    public override void updateGuiPanelsOnAction()
+    {
+        updateRewardedVideoState();
+        resetPanelVisibilities();
+        updateBadges();
+    }
+
+    public override void updateRewardedVideoState()
+    {
+        if (isInitialized)
+            _buttons.show(videoButton, LarkmoorGameManager.instance.rewardedVideoManager is { canViewAd: true } && isVideoEnable);
+    }
+
+    // ---- a discount in the shop ----
+
+    public void showShopDiscount() => setShopDiscount(true);
+    public void hideShopDiscount() => setShopDiscount(false);
+
+    private void setShopDiscount(bool visible)
+    {
+        _shopDiscountVisible = visible;
+        resetPanelVisibilities();
+    }
+
+    private void resetPanelVisibilities()
+    {
+        if (isInitialized)
+            hudSaleIcon.active = _shopDiscountVisible;
+    }
+
+    // ---- news ----
+
+    /// <summary>Also before the layout is there.</summary>
+    public override void updateGiftNewsCounter(int count, bool isNews)
+    {
+        if (isNews)
+            _newsCounter = count;
+        else
+            _giftCounter = count;
+        if (!isInitialized)
+            return;
+        mailCounterBadgeText.text = (_giftCounter + _newsCounter).ToString(CultureInfo.InvariantCulture);
+        mailCounterBadge.active = _giftCounter + _newsCounter > 0;
+    }
+
+    /// <summary>A new place to travel to makes the map's badge shake every few seconds.</summary>
+    public override void updateBadges()
+    {
+        if (!isInitialized)
+            return;
+        gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
+        if (gameMenuHudRedBadge.active)
+            refreshTimer();
+    }
+
+    private void refreshTimer()
+    {
+        mapMenuHudRedBadge.setPosition(_originalCoordsRedBadge);
+        GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
+        if (!mapMenuHudRedBadge.active)
+            return;
+        _tickTimeDelta = BADGE_SHAKE_DELAY_SEC;
+        GlobalCountDownTimer.instance.addMeOnTick(mapMenuHudRedBadge, onTickHandler);
+    }
+
+    private void onTickHandler(GameFrameTimer timer)
+    {
+        if (--_tickTimeDelta >= 1)
+            return;
+        GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
+        float rest = _originalCoordsRedBadge.x;
+        ZephTween.to(
+            mapMenuHudRedBadge, tween => mapMenuHudRedBadge.x = tween.getTweenValue(rest, rest, ZephTween.EaseType.yoyo), 1, refreshTimer);
+    }
+
+    private void updateCancelButton(UserActionBase tool) => userActionHelpContainer.active = tool.needShowCancelMovie;
+
+    public override void destroy()
+    {
+        GameEventManager.instance.onUserActionChanged -= updateCancelButton;
+        if (isInitialized)
+            GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
+        cleanUpArrow();
+        base.destroy();
+    }
+}

@@ -1,0 +1,116 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.controls.pointarrow;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using larkmoor.ui.windows;
+
+namespace larkmoor.ui.panel;
+
+// The drawer of features, and the arrow that points at a button.
+public sealed partial class GuiBottomPanelHome
+{
+    private const float POINT_TIME = 2;
+
+    [Element("hud_dp_wood_new")] private readonly IZephObject subMenuGamePanel = null!;
+    [Element("dp_fp_menu_icon")] private readonly IZephObject gameMenuButton = null!;
+    [Element("dp_fp_menu_icon/menu_hud_red_badge")] private readonly IZephObject gameMenuHudRedBadge = null!;
+    [Element("dp_fp_menu_icon/menu_badge_text")] private readonly ITextFieldZephObject gameMenuBadgeText = null!;
+    [Element("hud_dp_wood_bg_big")] private readonly IZephObject menuGamePanel = null!;
+    [Element("red_wood_button_icon_x")] private readonly IZephObject closeGameMenuButton = null!;
+    [Element("dp_fp_post_icon")] private readonly IZephObject postButton = null!;
+    [Element("dp_fp_post_icon/menu_hud_red_badge")] private readonly IZephObject mailCounterBadge = null!;
+    [Element("dp_fp_post_icon/menu_badge_text")] private readonly ITextFieldZephObject mailCounterBadgeText = null!;
+    [Element("dp_fp_gift_icon")] private readonly IZephObject giftButton = null!;
+    [Element("dp_fp_cup_icon")] private readonly IZephObject cupButton = null!;
+    [Element("dp_fp_collection_icon")] private readonly IZephObject collectionButton = null!;
+    [Element("dp_fp_relic_icon")] private readonly IZephObject relicButton = null!;
+    [Element("UnionsButton")] private readonly IZephObject _unionsButtonView = null!;
+    [Element("AvatarCustomizationButton")] private readonly IZephObject _avatarCustomizationButtonView = null!;
+    [Element("dp_fp_minigame_norm_icon")] private readonly IZephObject minigameButton = null!;
+    [Element("TravellerButton")] private readonly IZephObject travellerButtonView = null!;
+    [Element("TravellerNotificationContainerView")] private readonly IZephObject travellerNotificationContainerView = null!;
+
+    private readonly PointArrow _helpPointArrow = new(name: "GuiBottomHelpPointArrow");
+    private string _pointArrowTimeoutID = "";
+
+    private void initMenu()
+    {
+        travellerNotificationContainerView.active = false;
+        (IZephObject view, string label, string hint, string window)[] features =
+        [
+            (postButton, "hudMail", "uiCheckMails", LarkmoorWindowProvider.MailNewsWindow),
+            (giftButton, "hudGifts", "uiSendFreeGift", LarkmoorWindowProvider.GiftFreeSendWindow),
+            (cupButton, "hudRates", "uiRatingCoinsTopMessageMotivation", LarkmoorWindowProvider.RateWindow),
+            (collectionButton, "hudCollections", "collectionsTitle", LarkmoorWindowProvider.CollectionsWindow),
+            (relicButton, "hudRelics", "relicHudButtonTooltip", LarkmoorWindowProvider.RelicsCommonWindow),
+            (_unionsButtonView, "hudUnions", "hudUnions", LarkmoorWindowProvider.UnionWindow),
+            (_avatarCustomizationButtonView, "hudWardrobe", "hudWardrobe", LarkmoorWindowProvider.AvatarCustomizationWindow),
+            (minigameButton, "hudMiniGames", "miniGameGuiBotPanel", LarkmoorWindowProvider.MenuMiniGameWindow),
+            (travellerButtonView, "hudCamp", "traveler_camp", LarkmoorWindowProvider.TravellerMapWindow),
+        ];
+        var places = Array.ConvertAll(features, feature => feature.view.getPosition());
+        int taken = 0;
+        foreach (var (button, label, hint, window) in features)
+        {
+            _buttons.addWindow(button, hint, Align.UpperRight, window);
+            ButtonHelper.setupButtonLabel(button, GameContext.text[label]);
+            if (_buttons.isUseful(button))
+                button.setPosition(places[taken++]);
+        }
+        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, taken > 0 ? openMenuGamePanel : null);
+        ButtonHelper.setupButtonLabel(gameMenuButton, GameContext.text["hudMenu"]);
+        _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
+    }
+
+    private void openMenuGamePanel() => (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
+
+    private void closeMenuGamePanel()
+    {
+        (subMenuGamePanel.active, menuGamePanel.active) = (true, false);
+        cleanUpArrow();
+    }
+
+    // ---- pointing at a button ----
+
+    public override void accentOnShopButton() => pointAt(_shopButton);
+    public override void accentOnStorageButton() => pointAt(storageButton);
+    public override void accentOnGiftButton() => pointAtMenu(giftButton);
+    public override void accentOnNewsButton() => pointAtMenu(postButton);
+    public override void accentOnRelicsButton() => pointAtMenu(relicButton);
+    public override void accentOnMiniGamesButton() => pointAtMenu(minigameButton);
+    public override void accentOnRatesButton() => pointAtMenu(cupButton);
+    public override void accentOnCollectionsButton() => pointAtMenu(collectionButton);
+    public override void accentOnUnionButton() => pointAtMenu(_unionsButtonView);
+    public override void accentOnAvatarCustomizationButton() => pointAtMenu(_avatarCustomizationButtonView);
+
+    public override void accentOnVideoButton()
+    {
+        cleanUpArrow();
+        if (videoButton.active)
+            pointAt(videoButton);
+    }
+
+    private void pointAtMenu(IZephObject button)
+    {
+        if (!menuGamePanel.active)
+            openMenuGamePanel();
+        pointAt(button);
+    }
+
+    private void pointAt(IZephObject button)
+    {
+        cleanUpArrow();
+        _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top);
+        _pointArrowTimeoutID = TimerHelper.setTimeout(cleanUpArrow, POINT_TIME, 1);
+    }
+
+    private void cleanUpArrow()
+    {
+        TimerHelper.clearTimeout(_pointArrowTimeoutID);
+        _pointArrowTimeoutID = "";
+        _helpPointArrow.hide();
+    }
+}

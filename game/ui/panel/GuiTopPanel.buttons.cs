@@ -1,0 +1,200 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.managers;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.controls.pointarrow;
+using engine.core.ui.layout;
+using engine.core.utils;
+using engine.core.utils.animations;
+using larkmoor.ui.windows;
+
+namespace larkmoor.ui.panel;
+
+// What can be pressed, and what of the bar is on screen.
+public sealed partial class GuiTopPanel
+{
+    private const float WARM_PANEL_Y = -72;
+    private const float WARM_OPEN_TIME = 0.5f;
+    private const float WARM_CLOSE_TIME = 0.3f;
+    private const string PREMIUM_DEPARTMENT = "premium";
+
+    [Element("pnlMiddle/ButtonAdd")] private readonly IZephObject buttonAddEnergy = null!;
+    [Element("warmIcon")] private readonly IZephObject smallWarmIcon = null!;
+    [Element] private readonly IZephObject activateHiddenPanel = null!;
+    [Element("AddWarmBtn")] private readonly IZephObject addWarmButton = null!;
+    [Element("UpdateWarningContainer")] private readonly IZephObject _updateTimeContainer = null!;
+    [Element("UpdateTimeText")] private readonly ITextFieldZephObject _updateInText = null!;
+    [Element("pnlCoins/ButtonAdd")] private readonly IZephObject buttonAddCoins = null!;
+    [Element("ButtonMobage")] private readonly IZephObject buttonMobage = null!;
+    [Element("pnlDiamonds/ButtonAdd")] private readonly IZephObject buttonAddGold = null!;
+    [Element("hud_settings_button")] private readonly IZephObject buttonSettings = null!;
+    [Element("hud_fullscreen_button")] private readonly IZephObject buttonFullscreen = null!;
+    [Element("hud_season_pass_button")] private readonly IZephObject buttonSeasonPass = null!;
+    [Element("hud_wood_bg_01")] private readonly IZephObject _buffGroup = null!;
+    [Element("hud_wood_bg")] private readonly IZephObject _buffGroupBack = null!;
+    [Element("hud_popularity_button")] private readonly IZephObject popularityButton = null!;
+    [Element("hud_buff_button")] private readonly IZephObject buffButton = null!;
+    [Element("buff_list_panel_anchor")] private readonly IZephObject _buffsAnchor = null!;
+    [Element("debugAngleSetup")] private readonly IZephObject _cameraAngles = null!;
+
+    private bool _coinsPanelVisible = true, _goldPanelVisible = true, _expPanelVisible = true, _energyPanelVisible = true, _buffIconVisible = true;
+    private bool _settingsButtonVisible, _fullscreenButtonVisible, _seasonPassButtonVisible, _tasksVisible, _buffsImportantIconVisible;
+    private PointArrow? arrow;
+
+    /// <summary>Only who can travel to the cold park has a use for warmth.</summary>
+    private static bool isFirLocationAvailable => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.LocationMapWindow);
+
+    private static bool canSwitchFullScreen => GameContext.apiManager.platform.isSupportFullscreenToggling;
+
+    private void initButtons()
+    {
+        const string shop = LarkmoorWindowProvider.GameShopWnd;
+        _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = _vipIcon.active = false;
+        _buttons.addWindow(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "energy" });
+        _buttons.addWindow(addWarmButton, "btnAddWarm", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "warm" });
+        _buttons.addWindow(buttonAddCoins, "btnAddCoins", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "coins" });
+        _buttons.addWindow(buttonAddGold, "btnAddDollars", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "gold" });
+        foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon])
+            opener.onMouseClick += (_, _, _) => showHiddenPanel();
+
+        bool isJapan = GameContext.apiManager.isJapanNetwork;
+        _buttons.show(buttonAddCoins, !isJapan);
+        _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
+        buttonMobage.active = isJapan && !GameContext.apiManager.isJapanWebGLNetwork;
+
+        _buttons.addWindow(buttonSettings, "settings", Align.LowerLeft, LarkmoorWindowProvider.SettingsWindow);
+        _buttons.add(buttonFullscreen, "uiFullScreenHint", Align.LowerLeft, () => GameContext.scene.toggleFullScreen());
+        if (!canSwitchFullScreen)
+            buttonSeasonPass.x = 0;
+        _buttons.addWindow(buttonSeasonPass, "UIMainTitle", Align.LowerLeft, LarkmoorWindowProvider.SeasonPassWindow);
+        _buttons.addWindow(buffButton, "buffs", Align.LowerLeft, LarkmoorWindowProvider.BuffListWindow);
+        popularityButton.active = _buffGroupBack.active = false;
+        initFeatures();
+    }
+
+    // ---- what is on screen ----
+
+    private void resetPanelVisibilities()
+    {
+        if (!isInitialized)
+            return;
+        _coinsPanel.active = _coinsPanelVisible;
+        _goldPanel.active = _goldPanelVisible;
+        _buttons.show(buttonSettings, _settingsButtonVisible);
+        _buttons.show(buttonFullscreen, _fullscreenButtonVisible);
+        _buttons.show(buttonSeasonPass, _seasonPassButtonVisible);
+        _expPanel.active = _expPanelVisible;
+        pnlMiddle.active = _energyPanelVisible;
+        _buffGroup.active = _buffIconVisible && _buttons.isUseful(buffButton);
+        _buffsBadge.active = _buffsImportantIconVisible;
+        _buttons.show(_questBook, _tasksVisible);
+    }
+
+    public override void updateGuiOnChangeLocation()
+    {
+        if (GameUpdateController.instance.updateIsComing)
+            setupUpdatingTimer();
+        _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        chooseButtons();
+    }
+
+    private void chooseButtons()
+    {
+        _settingsButtonVisible = isOwnFarm && !GameContext.apiManager.isJapanWebGLNetwork;
+        _seasonPassButtonVisible = isOwnFarm && managers.locationManager.inHomeLocation;
+        _fullscreenButtonVisible = canSwitchFullScreen;
+        resetPanelVisibilities();
+    }
+
+    public void hideAllPanels()
+    {
+        _coinsPanelVisible = _goldPanelVisible = _expPanelVisible = _energyPanelVisible = _buffIconVisible = false;
+        _settingsButtonVisible = _fullscreenButtonVisible = _seasonPassButtonVisible = _tasksVisible = false;
+        if (isInitialized)
+            _dailyGift.active = false;
+        resetPanelVisibilities();
+    }
+
+    public void showAllPanels()
+    {
+        _coinsPanelVisible = _goldPanelVisible = _expPanelVisible = _energyPanelVisible = _buffIconVisible = _tasksVisible = true;
+        chooseButtons();
+    }
+
+    public void showCoinsPanel() => show(out _coinsPanelVisible);
+    public void showGoldPanel() => show(out _goldPanelVisible);
+    public void showExpPanel() => show(out _expPanelVisible);
+    public void showEnergyPanel() => show(out _energyPanelVisible);
+    public void showTasksIcon() => show(out _tasksVisible);
+
+    private void show(out bool panelVisible)
+    {
+        panelVisible = true;
+        resetPanelVisibilities();
+    }
+
+    /// <summary>Windows came or went.</summary>
+    public override void setNonWindowIconsVisibility(bool value) => resetPanelVisibilities();
+
+    // ---- warmth folds out under the energy ----
+
+    private void refreshWarmIcon() => smallWarmIcon.active = isFirLocationAvailable && !_warmPanel.active;
+
+    private void showHiddenPanel()
+    {
+        if (!isFirLocationAvailable || ZephTween.isTweening(_warmPanel))
+            return;
+        if (_warmPanel.active)
+        {
+            slide(WARM_CLOSE_TIME, WARM_PANEL_Y, 0, ZephTween.EaseType.linear, () => (_warmPanel.active, smallWarmIcon.active) = (false, true));
+            return;
+        }
+        (_warmPanel.active, smallWarmIcon.active) = (true, false);
+        slide(WARM_OPEN_TIME, 0, WARM_PANEL_Y, ZephTween.EaseType.easeOutBack, null);
+
+        void slide(float time, float from, float to, ZephTween.EaseType curve, Action? done) =>
+            ZephTween.to(_warmPanel, tween => _warmPanel.y = tween.getTweenValue(from, to, curve), time, done);
+    }
+
+    // ---- a new version is coming ----
+
+    public override void setupUpdatingTimer()
+    {
+        if (!isInitialized)
+            return;
+        _updateTimeContainer.active = true;
+        updateTimerText(null);
+        GlobalCountDownTimer.instance.addMeOnTick(_updateInText, updateTimerText);
+    }
+
+    private void updateTimerText(GameFrameTimer? timer)
+    {
+        int seconds = GameUpdateController.instance.updateSecTime;
+        if (seconds < 1 || UIContext.currentTopHUD != this)
+            disableUpdatingTimer();
+        else
+            _updateInText.text = $"{GameContext.text["leftForUpdate"]}\n{Date.getFormattedTimeTickString(seconds, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY)}";
+    }
+
+    public override void disableUpdatingTimer()
+    {
+        if (!isInitialized)
+            return;
+        GlobalCountDownTimer.instance.removeMeFromTick(_updateInText, updateTimerText);
+        _updateTimeContainer.active = false;
+    }
+
+    // ---- pointing at a button ----
+
+    public override void accentOnQuestBookButton(bool waitForOpen) => pointAt(_questBook, waitForOpen ? 0 : 1);
+    public override void accentOnDailyButton() => pointAt(_dailyDeeds, 1.3f);
+    public override void accentOnCollectionsButton() => pointAt(_dailyDeeds, 1);
+
+    private void pointAt(IZephObject element, float seconds)
+    {
+        if (arrow is not { view: { destroyed: false } })
+            arrow = new PointArrow();
+        arrow.showOnToDisplayElement(element, AlignPointArrow.Right, 0, 0, seconds);
+    }
+}

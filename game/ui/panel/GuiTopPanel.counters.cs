@@ -1,0 +1,166 @@
+using System.Globalization;
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.utils;
+using engine.core.utils.animations;
+
+namespace larkmoor.ui.panel;
+
+// What the player owns.
+public sealed partial class GuiTopPanel
+{
+    private const long UNINITIALIZED = -1;
+    private const float BOUNCE_TIME = 0.4f;
+    private const float BOUNCE_SCALE = 1.06f;
+    private const float BOUNCE_STEP = 1.02f;
+
+    [Element("pnlLeft/pnlExp")] private readonly IZephObject _expPanel = null!;
+    [Element("pnlExp/TextField")] private readonly ITextFieldZephObject _expText = null!;
+    [Element("ExpIndicator")] private readonly IZephObject _expBar = null!;
+    [Element("currency_icon_start")] private readonly IZephObject _levelStar = null!;
+    [Element("currency_icon_start/TextField")] private readonly ITextFieldZephObject _levelText = null!;
+    [Element("vip_level_icon")] private readonly IZephObject _vipIcon = null!;
+    [Element("pnlMiddle/EnergyIndicator")] private readonly IZephObject _energyBar = null!;
+    [Element("currency_icon_energy")] private readonly IZephObject _energyIcon = null!;
+    [Element("pnlMiddle/TextField")] private readonly ITextFieldZephObject _energyText = null!;
+    [Element("warmPanel")] private readonly IZephObject _warmPanel = null!;
+    [Element("WarmEnergyIndicator")] private readonly IZephObject _warmBar = null!;
+    [Element("warmBigIcon")] private readonly IZephObject _warmBigIcon = null!;
+    [Element("WarmText")] private readonly ITextFieldZephObject _warmText = null!;
+    [Element("pnlCoins")] private readonly IZephObject _coinsPanel = null!;
+    [Element("currency_icon_coins")] private readonly IZephObject _coinsIcon = null!;
+    [Element("pnlCoins/TextField")] private readonly ITextFieldZephObject _coinsText = null!;
+    [Element("pnlDiamonds")] private readonly IZephObject _goldPanel = null!;
+    [Element("currency_icon_diamonds")] private readonly IZephObject _goldIcon = null!;
+    [Element("pnlDiamonds/TextField")] private readonly ITextFieldZephObject _goldText = null!;
+
+    private long _exp = UNINITIALIZED, _level = UNINITIALIZED, _coins = UNINITIALIZED, _gold = UNINITIALIZED;
+    private long _energy = UNINITIALIZED, _maxEnergy = UNINITIALIZED, _warm = UNINITIALIZED, _maxWarm = UNINITIALIZED;
+    private float expIndicatorStartWidth, energyIndicatorStartWidth, warmIndicatorStartWidth;
+
+    private void measureBars() =>
+        (expIndicatorStartWidth, energyIndicatorStartWidth, warmIndicatorStartWidth) = (_expBar.width, _energyBar.width, _warmBar.width);
+
+    public void updateCoins(long value)
+    {
+        if (!isInitialized || value == _coins)
+            return;
+        tellChange(_coinsPanel, _coins, value, pnlMiddle.active);
+        _coinsText.text = shorten(value, 999_999);
+        _coins = value;
+    }
+
+    public void updatePremiumCurrency(long value)
+    {
+        if (!isInitialized || value == _gold)
+            return;
+        tellChange(_goldPanel, _gold, value, pnlMiddle.active);
+        _goldText.text = shorten(value, 99_999);
+        _gold = value;
+    }
+
+    public void updateEnergy(long value, long maximum)
+    {
+        if (!isInitialized || (value == _energy && maximum == _maxEnergy))
+            return;
+        tellChange(pnlMiddle, _energy, value, pnlMiddle.active);
+        _energyText.text = $"{shorten(Math.Max(value, 0), 9999)}/{number(maximum)}";
+        fill(_energyBar, energyIndicatorStartWidth, value, maximum);
+        (_energy, _maxEnergy) = (value, maximum);
+    }
+
+    public void updateWarmPanel(long value, long maximum)
+    {
+        if (!isInitialized || (value == _warm && maximum == _maxWarm))
+            return;
+        tellChange(_warmPanel, _warm, value, _warmPanel.active);
+        _warmText.text = $"{NumberHelper.formatToShortForm(Math.Max(value, 0))}/{number(maximum)}";
+        fill(_warmBar, warmIndicatorStartWidth, value, maximum);
+        (_warm, _maxWarm) = (value, maximum);
+    }
+
+    public void updateExp(long experience, int level)
+    {
+        if (!isInitialized || (experience == _exp && level == _level))
+            return;
+        tellChange(_expPanel, _exp, experience, true);
+        if (_level != UNINITIALIZED && level > _level)
+            bounceTween(_expPanel, BOUNCE_TIME);
+        _levelText.text = number(level);
+        if (managers.levelUpManager is { } levels)
+        {
+            long start = levels.currentLevelExperience, end = levels.experienceToNextLevel;
+            _expText.active = !levels.isLevelReached;
+            _expText.text = $"{number(Math.Min(experience, end))}/{number(end)}";
+            fill(_expBar, expIndicatorStartWidth, Math.Min(experience, end) - start, end - start);
+        }
+        (_exp, _level) = (experience, level);
+    }
+
+    private static string number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    private static string shorten(long value, long longest) => value > longest ? NumberHelper.formatToShortForm(value) : number(value);
+
+    private static void fill(IZephObject bar, float fullWidth, long value, long maximum)
+    {
+        float part = maximum > 0 ? Math.Clamp((float)value / maximum, 0, 1) : value > 0 ? 1 : 0;
+        bar.width = fullWidth * part;
+        bar.active = part > 0;
+    }
+
+    /// <summary>The first number that a counter shows is no change.</summary>
+    private static void tellChange(IZephObject group, long before, long now, bool withText)
+    {
+        if (before == UNINITIALIZED)
+            return;
+        if (withText)
+            GameContext.uiContext.showGuiDif(group.getWorldPosition(), before, now);
+        if (now > before)
+            bounceTween(group, BOUNCE_TIME);
+    }
+
+    public static void bounceTween(IZephObject element, float time)
+    {
+        ZephTween.killAllOf(element);
+        ZephTween.to(element, grow, time / 2, () => ZephTween.to(element, shrink, time / 2));
+
+        void grow(ZephTween tween)
+        {
+            if (element.scaleX < BOUNCE_SCALE)
+                scale(tween, BOUNCE_STEP * element.scaleX, BOUNCE_STEP * element.scaleY);
+        }
+
+        void shrink(ZephTween tween) => scale(tween, 1, 1);
+
+        void scale(ZephTween tween, float toX, float toY) => element.setScale(
+            tween.getTweenValue(element.scaleX, toX, ZephTween.EaseType.easeInQuad),
+            tween.getTweenValue(element.scaleY, toY, ZephTween.EaseType.easeInQuad), 1);
+    }
+
+    // ---- what the pointer learns ----
+
+    private void explainCounters()
+    {
+        foreach (var element in (IZephObject[])[_energyIcon, _energyText])
+            _buttons.addHint(element, managers.energyManager.getTimerTooltip, Align.LowerLeft, true);
+        foreach (var element in (IZephObject[])[_warmBigIcon, _warmText])
+            _buttons.addHint(element, managers.warmManager.getTimerTooltip, Align.LowerLeft, true);
+        foreach (var element in (IZephObject[])[_coinsText, _coinsIcon])
+            _buttons.addHint(element, getCoinsHint, Align.LowerLeft);
+        foreach (var element in (IZephObject[])[_goldText, _goldIcon])
+            _buttons.addHint(element, getGoldHint, Align.LowerLeft);
+        _buttons.addHint(_expText, getExpHint, Align.LowerRight);
+    }
+
+    public string getCoinsHint() => $"{GameContext.text["coins"]}: {number(_coins)}\n{GameContext.text["coinsHelpDesc"]}";
+    public string getGoldHint() => $"{GameContext.text["gold"]}: {number(_gold)}\n{GameContext.text["goldHelpDesc"]}";
+
+    public string getExpHint()
+    {
+        if (managers.levelUpManager is not { isLevelReached: false } levels)
+            return GameContext.text["uiMaxLevelIsReached"];
+        return $"{GameContext.text["exp"]}\n{StringHelper.TryFormat(GameContext.text["uiToNextLevel"], number(levels.experienceToNextLevel - _exp))}";
+    }
+}

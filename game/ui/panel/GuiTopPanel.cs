@@ -1,0 +1,82 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.ui.panel.bases;
+using engine.core.utils;
+using larkmoor.managers;
+
+namespace larkmoor.ui.panel;
+
+/// <summary>The bar at the top: what the player owns, and the buttons of many features beside it.</summary>
+public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget, IParentPanel
+{
+    private const float MARGIN = 6;
+    private const float LEFT_COLUMN_MARGIN = 2;
+
+    [Element] private readonly IZephObject pnlLeft = null!;
+    [Element] private readonly IZephObject pnlMiddle = null!;
+    [Element] private readonly IZephObject pnlRight = null!;
+
+    private readonly HudButtons _buttons;
+
+    public GuiTopPanel() : base("GuiTopPanel") => _buttons = new HudButtons(this);
+
+    public event Action? executeWhenRemoveFromScene { add { } remove { } }
+    public event Action? executeWhenAddToScene { add { } remove { } }
+
+    public override string guiPath => "windows/GuiPanelTop.json";
+    public bool isActive => isInitialized;
+    public IZephObject? resourceView => resView;
+
+    public IZephObject coinsMovie => _coinsIcon;
+    public IZephObject goldMovie => _goldIcon;
+    public IZephObject expMovie => _levelStar;
+    public IZephObject energyMovie => _energyIcon;
+    public IZephObject vipMovie => _vipIcon;
+    public override Vec3 endPointDropBuff => _buffsAnchor.getScreenCoords();
+
+    private static LarkmoorGameManager managers => LarkmoorGameManager.instance;
+    private static bool isOwnFarm => managers.userManager is { } users && users.sceneOwner == users.player;
+
+    protected override void initPanel()
+    {
+        isInitialized = true;
+        measureBars();
+        rearrangeGuiPanel();
+        updateGuiPanelsOnAction();
+        explainCounters();
+        initButtons();
+        resetPanelVisibilities();
+        resView!.active = true;
+    }
+
+    public override void rearrangeGuiPanel()
+    {
+        if (!isInitialized)
+            return;
+        UiLayoutHelper.alignElementPosition(pnlMiddle, ElementHorizontalPosition.Center, ElementVerticalPosition.TopCorner, 0, MARGIN, true);
+        UiLayoutHelper.alignElementPosition(
+            pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, MARGIN + UiLayoutHelper.rightSafeScreenShift, MARGIN, true);
+        UiLayoutHelper.alignElementPosition(
+            pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, MARGIN + UiLayoutHelper.leftSafeScreenShift,
+            LEFT_COLUMN_MARGIN, true);
+    }
+
+    /// <summary>What still flies to a counter isn't in it yet, so that the number rises when the icon arrives.</summary>
+    public override void updateGuiPanelsOnAction()
+    {
+        if (!isInitialized || managers.userManager?.player is not { } player)
+            return;
+        updateExp(player.exp - inFlight("exp"), player.level);
+        updatePremiumCurrency(player.premium);
+        updateCoins(player.game_coins - inFlight("coins"));
+        updateEnergy(managers.energyManager.energy - inFlight("energy"), managers.energyManager.maxEnergy);
+        updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
+        refreshTasksIcon();
+        refreshDailyIcon();
+        refreshWarmIcon();
+    }
+
+    private static long inFlight(string item) => managers.dropManager?.getCurrentDropCount(item) ?? 0;
+}

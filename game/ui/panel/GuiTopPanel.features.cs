@@ -1,0 +1,91 @@
+using System.Globalization;
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.managers.random;
+using engine.core.timers;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.utils.animations;
+using larkmoor.ui.windows;
+
+namespace larkmoor.ui.panel;
+
+// The column of features at the left, with what is new in each. A feature that isn't there has no button.
+public sealed partial class GuiTopPanel
+{
+    private const int MIN_TASKS_SHAKE_DELAY_SEC = 45;
+    private const int MAX_TASKS_SHAKE_DELAY_SEC = 120;
+
+    [Element("hud_quest_book_icon")] private readonly IZephObject _questBook = null!;
+    [Element("timed_task_icon")] private readonly IZephObject _timedTasks = null!;
+    [Element("hud_red_badge_quest_book")] private readonly IZephObject _questBadge = null!;
+    [Element("hud_red_badge_quest_icon_text")] private readonly ITextFieldZephObject _questCount = null!;
+    [Element("hud_daily_window_icon")] private readonly IZephObject _dailyDeeds = null!;
+    [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
+    [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
+    [Element("ChatButton")] private readonly IZephObject _chat = null!;
+    [Element("hud_red_badge_buffs")] private readonly IZephObject _buffsBadge = null!;
+    [Element("hud_red_badge_buffs_text")] private readonly ITextFieldZephObject _buffsMark = null!;
+
+    private EntityTick? _taskIconTicker;
+
+    private void initFeatures()
+    {
+        _buffsMark.text = "!";
+        _questBadge.active = _timedTasks.active = _dailyDeeds.active = _dailyGift.active = _timeReward.active = false;
+        _buttons.add(_questBook, "uiTask", Align.UpperRight, LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.TasksListWindow) ? openQuests : null);
+        _buttons.addWindow(_chat, "uiChat", Align.UpperRight, LarkmoorWindowProvider.ChatWindow);
+    }
+
+    private void openQuests()
+    {
+        if (arrow is { view: not null })
+            arrow.hide();
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TasksListWindow);
+    }
+
+    // ---- quests ----
+
+    public override void refreshTasksIcon()
+    {
+        if (!isInitialized)
+            return;
+        count(_questBadge, _questCount, managers.taskManager?.getTasksCountRequiredAttention() ?? 0);
+        if (_questBadge.active || _timedTasks.active)
+            refreshTaskIconTimer();
+    }
+
+    private static void count(IZephObject badge, ITextFieldZephObject label, int news)
+    {
+        badge.active = news > 0;
+        label.text = news.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>A book with something new in it shakes now and then.</summary>
+    private void refreshTaskIconTimer()
+    {
+        _taskIconTicker ??= new EntityTick(onTaskIconShakerTick, "GuiTopPanel_tasksShaker", -1);
+        if (_taskIconTicker.isUndefined || _taskIconTicker.isEllapsed)
+            _taskIconTicker.createTickFromNow(RandomManager.instance.getUnsafeRandom(MIN_TASKS_SHAKE_DELAY_SEC, MAX_TASKS_SHAKE_DELAY_SEC) * 1000L);
+    }
+
+    private void onTaskIconShakerTick()
+    {
+        _taskIconTicker!.stopCountDown();
+        _taskIconTicker.reset();
+        if (!ZephTween.isTweening(_questBook))
+            ZephTween.to(_questBook, tween => _questBook.rotationZ = tween.percentage >= 1 ? 0 : tween.getTweenValue(10, 0, ZephTween.EaseType.yoyo), 1, refreshTasksIcon);
+    }
+
+    // ---- buffs ----
+
+    public override void showBuffsNotificationIcon() => markBuffs(true);
+    public override void hideBuffsNotificationIcon() => markBuffs(false);
+
+    private void markBuffs(bool important)
+    {
+        _buffsImportantIconVisible = important;
+        resetPanelVisibilities();
+    }
+}

@@ -1,0 +1,45 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.panel.bases;
+using engine.core.ui.utils;
+using engine.core.utils;
+using larkmoor.ui.windows;
+
+namespace larkmoor.ui.panel;
+
+/// <summary>The buttons of one bar: what each one does and says. One that has nothing to open stays hidden, whoever wants to show it.</summary>
+internal sealed class HudButtons(HUDPanel panel)
+{
+    private readonly HashSet<IZephObject> _useless = [];
+
+    public void add(IZephObject? button, string? hintKey, Align corner, Action? onClick)
+    {
+        if (button is null)
+            return;
+        if (onClick is null)
+        {
+            _useless.Add(button);
+            button.active = false;
+            return;
+        }
+        ButtonHelper.setupButton(button, (_, _, _) => onClick());
+        if (hintKey != null)
+            addHint(button, GameContext.text[hintKey], corner);
+    }
+
+    public void addWindow(IZephObject? button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null) =>
+        add(button, hintKey, corner, LarkmoorWindowProvider.instance.has(windowName)
+            ? () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke())
+            : null);
+
+    public bool isUseful(IZephObject button) => !_useless.Contains(button);
+
+    public void show(IZephObject button, bool visible) => button.active = visible && isUseful(button);
+
+    public void addHint(IZephObject element, string text, Align corner) =>
+        GameContext.popupsController?.creatPopupText(element, text, corner, 0).attachPopup(panel.view);
+
+    public void addHint(IZephObject element, Func<string> getText, Align corner, bool autoUpdate = false) =>
+        GameContext.popupsController?.creatPopupText(element, getText, corner, autoUpdate, 0).attachPopup(panel.view);
+}
