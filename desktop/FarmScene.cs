@@ -63,11 +63,7 @@ public sealed partial class FarmScene : WindowHooks
         });
 
         app.Happened += happened => router.Take(happened);
-        app.Frame += seconds =>
-        {
-            loader.dispathOnUpdate(seconds);
-            pointer.endFrame();
-        };
+        app.Frame += Move;
         app.LateFrame += router.Update;
         app.Draw += Draw;
         app.FocusChanged += loader.onFocus;
@@ -103,7 +99,13 @@ public sealed partial class FarmScene : WindowHooks
         setFullScreen = full => app.FullScreen = full,
     });
 
-    void Draw()
+    public void Move(float seconds)
+    {
+        loader.dispathOnUpdate(seconds);
+        pointer.endFrame();
+    }
+
+    public void Draw()
     {
         time += app.FrameTime;
         renderer.Adapt(app.FrameTime);

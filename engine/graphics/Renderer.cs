@@ -22,12 +22,13 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         public int CompareTo(Item other) => Order != other.Order ? Order.CompareTo(other.Order) : Number.CompareTo(other.Number);
     }
 
-    readonly ShaderValues values = new();
+    readonly ShaderValues worldValues = new(), canvasValues = new();
     readonly ProgramBook programs = new(graphics);
     readonly List<Item> items = [];
     readonly List<Shadow> shadows = [];
     Sunlight? sunlight, coarseSunlight;
     Target? smooth;
+    ShaderValues values = null!;
     float frameTime;
 
     /// <summary>What is seen where nothing is.</summary>
@@ -101,6 +102,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>Gathers what is in sight, in the order of drawing.</summary>
     void Look(Node root, in Camera camera, float time, bool inWorld)
     {
+        values = inWorld ? worldValues : canvasValues;
         values.Set("camera", camera.Matrix);
         values.Set("eye", camera.IsParallel ? camera.Position - camera.Forward * 10000 : camera.Position);
         values.Set("time", time);

@@ -83,9 +83,11 @@ public sealed class FarmMeasures : IDisposable
         figures.MemoryMb = Environment.WorkingSet / 1024.0 / 1024;
     }
 
+    /// <summary>All but the handing over to the screen, which costs any program the same.</summary>
     void WholeFrame()
     {
-        app.Step();
+        farm.Move(1 / 60f);
+        farm.Draw();
         gl.Finish();
     }
 
