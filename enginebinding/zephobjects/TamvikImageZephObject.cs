@@ -24,6 +24,12 @@ public sealed class TamvikImageZephObject : TamvikUIZephObject, IImageZephObject
 
     public bool mask { get => image.Masks; set => image.Masks = value; }
 
+    public float fillAmount
+    {
+        get => image.Amount;
+        set => (image.Fill, image.Amount) = (Fill.Horizontal, value);
+    }
+
     public string color
     {
         get => image.Tint.ToString();

@@ -7,6 +7,9 @@ public interface IImageZephObject : IZephObject
     bool fittable { set; }
     bool mask { get; set; }
 
+    /// <summary>How much of it is drawn, from the left: 0 to 1.</summary>
+    float fillAmount { get; set; }
+
     /// <summary>"#RRGGBBAA"; a text that is no colour changes nothing.</summary>
     string color { get; set; }
 
