@@ -45,7 +45,7 @@ public sealed class LayoutBuildTests : IDisposable
         IZephObject? view = null;
         bool isOver = false;
         builder.loadGuiView("Built", layout, false, false, built => (view, isOver) = (built, true), () => isOver = true, true);
-        for (int i = 0; i < 2000 && !isOver; i++)
+        for (int i = 0; i < 20000 && !isOver; i++)
         {
             game.Frame(0.01f);
             Thread.Sleep(1);

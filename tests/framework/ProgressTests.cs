@@ -24,7 +24,7 @@ public sealed class ProgressTests : IDisposable
 
     private static ITextFieldZephObject Text(IZephObject root, string name)
     {
-        var field = GameContext.gameObjectProvider.createUITextField(name, new TextFormat());
+        var field = GameContext.gameObjectProvider.createUITextField(name, new TextFormat(20, "TAHOMA.ttf", 4, "#FFFFFF"));
         root.addChild(field);
         return field;
     }

@@ -29,7 +29,7 @@ public class ResizableScrollablePanel(
             alignIcons();
     }
 
-    protected override void alignIcons()
+    public override void alignIcons()
     {
         if (_refreshedIcons < countVisiblesIcons)
             return;

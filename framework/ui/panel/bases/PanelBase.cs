@@ -91,7 +91,7 @@ public abstract class PanelBase : UIEntity
         icon.view.y = -itemsCellSize.y * row;
     }
 
-    protected virtual void alignIcons()
+    public virtual void alignIcons()
     {
         float width = 0, height = 0;
         for (int i = 0; i < itemsPerPage && i < objectsIcons!.Count; i++)

@@ -1,0 +1,61 @@
+using engine.core.interfaces;
+using engine.core.ui.layout;
+
+namespace larkmoor.ui.controls.tabs;
+
+/// <summary>A tab with a picture, and with a badge when something in it waits for the player.</summary>
+public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
+{
+    /// <summary>How far picture and badge rise with the tab.</summary>
+    private const float HEIGHT_CORRECTION_ON_ACTION = 5;
+    private const float IMAGE_WIDTH = 94;
+    private const float IMAGE_HEIGHT = 100;
+
+    [Element("anchor_image")] private readonly IZephObject imageAnchor = null!;
+    [Element("hud_red_badge")] private readonly IZephObject redNotificationIcon = null!;
+    [Element("hud_red_badge/items_number_text")] private readonly ITextFieldZephObject redNotificationText = null!;
+
+    private float _redNotificationIconY;
+    private float _imageY;
+
+    public override string resourcePath => "windows/WinTabIcon.json";
+    public override string resourceClass => "WinTabIcon";
+    public override IZephObject? imageHolder => imageAnchor;
+
+    protected override void initResourcesIcon()
+    {
+        base.initResourcesIcon();
+        (_redNotificationIconY, _imageY) = (redNotificationIcon.y, imageAnchor.y);
+    }
+
+    public override void onRefresh()
+    {
+        base.onRefresh();
+        string? message = TabDataEntity?.getNotificationMessage?.Invoke();
+        redNotificationIcon.active = !string.IsNullOrEmpty(message);
+        redNotificationText.text = message ?? "";
+        imageAnchor.active = TabDataEntity is { isEmpty: false };
+        if (TabDataEntity is { isEmpty: false, tabIconUrl: { } url })
+            loadImage(url, IMAGE_WIDTH, IMAGE_HEIGHT, notRemoveFromParentOnCache: true);
+    }
+
+    public override void onSelect()
+    {
+        base.onSelect();
+        raise(HEIGHT_CORRECTION_ON_ACTION);
+    }
+
+    protected override void mouseOverGFX()
+    {
+        base.mouseOverGFX();
+        raise(HEIGHT_CORRECTION_ON_ACTION);
+    }
+
+    protected override void mouseOutGFX()
+    {
+        base.mouseOutGFX();
+        raise(0);
+    }
+
+    private void raise(float by) => (imageAnchor.y, redNotificationIcon.y) = (_imageY + by, _redNotificationIconY + by);
+}

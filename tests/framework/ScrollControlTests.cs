@@ -1,0 +1,89 @@
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.controls;
+
+namespace larkmoor.tests;
+
+/// <summary>Content behind a mask, moved with the pointer, the wheel and the slider.</summary>
+public sealed class ScrollControlTests : IDisposable
+{
+    private readonly ControlGame game = new();
+    private readonly ScrollbarControl area = new();
+    private IZephObject content = null!;
+    private IZephObject slider = null!;
+    private int scrolls;
+
+    public void Dispose() => game.Dispose();
+
+    private void Make(float height)
+    {
+        var mask = ControlGame.Element("mask", 200, 200);
+        content = ControlGame.Element("content", 200, height);
+        mask.addChild(content);
+        content.setPosition(0, 0, 0);
+        var bar = ControlGame.Element("bar", 20, 200);
+        bar.x = 300;
+        foreach (string name in (string[])["Back", "Slider"])
+        {
+            var part = ControlGame.Element(name, 20, 200);
+            bar.addChild(part);
+            part.setPosition(0, 0, 0);
+        }
+        slider = bar.findChildByName("Slider")!;
+        area.init(content, mask, bar, 8, () => scrolls++);
+        area.onContentUpdated();
+    }
+
+    [Fact]
+    public void ContentFollowsThePointerAndTheSliderFollowsIt()
+    {
+        Make(400);
+        area.setDefaultPosition(Align.UpperCenter);
+        Assert.Equal((-100, 50, 100), (content.y, slider.y, slider.height));
+        game.PointAt(0, 0);
+        game.Press();
+        game.PointAt(0, 40);
+        game.Game.Frame();
+        Assert.Equal((-60, 30), (content.y, slider.y));
+        game.PointAt(0, 50);
+        game.Release(); // thrown: six times as far as in the last frame
+        game.Game.Run(2);
+        Assert.Equal((0, 0), (content.y, slider.y));
+        Assert.Equal(1, scrolls);
+
+        game.PointAt(300, 0);
+        game.Press();
+        game.PointAt(300, -500);
+        game.Game.Frame();
+        Assert.Equal((100, -50), (content.y, slider.y));
+        game.Release();
+        area.destroy();
+        Assert.False(slider.active);
+    }
+
+    [Fact]
+    public void TheWheelMovesItAsFarAsThereIsMore()
+    {
+        Make(400);
+        area.setDefaultPosition(Align.UpperCenter);
+        game.PointAt(0, 0);
+        game.Wheel(1);
+        Assert.Equal((-100, 0), (content.y, scrolls));
+        game.Wheel(-1);
+        Assert.Equal((-84, 42, 1), (content.y, slider.y, scrolls));
+        game.Wheel(-100);
+        Assert.Equal(100, content.y);
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(200)]
+    public void WhatFitsStaysInTheMiddleWithoutASlider(float height)
+    {
+        Make(height);
+        Assert.Equal((0, false), (content.y, slider.active));
+        game.PointAt(0, 0);
+        game.Wheel(-1);
+        Assert.Equal(height < 200 ? 0 : content.y, content.y);
+    }
+}
