@@ -15,7 +15,6 @@ namespace tamvikwrapper.zephobjects;
 public abstract partial class TamvikZephObject(Node gameObject) : BaseZephObject
 {
     private Node? _gameObject = gameObject;
-    private bool _active;
 
     protected Node node => _gameObject ?? throw new ObjectDisposedException(name);
 
@@ -58,7 +57,6 @@ public abstract partial class TamvikZephObject(Node gameObject) : BaseZephObject
     /// <summary>What disappears under the pointer is left by it; what comes back can be left again.</summary>
     protected void activeChanged(bool value)
     {
-        _active = value;
         if (value)
             _outDispatchedOnDeactivate = false;
         else

@@ -137,7 +137,7 @@ public abstract partial class TamvikZephObject
             return;
         if (GameContext.userInputProvider?.isTouchSupported == true)
             fixOnMouseOut(processChilds: false, processParent: traverseParents);
-        if (!_active)
+        if (!active)
         {
             if (_outDispatchedOnDeactivate)
                 return;
