@@ -84,15 +84,14 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
             held<ObjectBaseIconsTooltip>()!.refreshTooltip();
     }
 
-    /// <summary>The bubble's tail points at the object's top. From high above it is smaller.</summary>
+    /// <summary>The bubble's tail points at the object's top. It grows with what it stands over, as one comes near.</summary>
     public bool updateIconsTooltipPosition()
     {
         if (held<ObjectBaseIconsTooltip>() is not { } bubble || !canUpdate(bubble.view))
             return false;
-        bool isFar = GameContext.world.controller.camera.isCameraOnBirdViewHeight && !GameContext.userInputProvider.isTouchSupported;
-        float scale = isFar ? FAR_AWAY_SCALE : 1;
+        float scale = GameContext.userInputProvider.isTouchSupported ? 1 : FAR_AWAY_SCALE * GameContext.world.controller.camera.zoomFactor;
         bubble.view.setScale(scale, scale, 1);
-        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, (bubble.height * 0.5f + (isFar ? 0 : _gameObject!.meta.tooltipLiftUpFix)) * scale);
+        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, (bubble.height * 0.5f + _gameObject!.meta.tooltipLiftUpFix) * scale);
         return true;
     }
 

@@ -26,12 +26,14 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
 
     private ObjectBaseActionTooltipItemView[] _actions = [];
     private Indicator? _timer, _counter;
+    private float _rowY;
 
     public Action<ObjectBaseClickTooltipItemInfo>? onItemSelected { get; set; }
 
     protected override void initTooltipResources()
     {
         _actions = Array.ConvertAll(buttons, button => new ObjectBaseActionTooltipItemView(button));
+        _rowY = buttons[0].y;
         (_timer, _counter) = (new(timerIndicator), new(countIndicator));
     }
 
@@ -57,7 +59,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             }
             var item = items[i];
             float fromMiddle = i - (items.Count - 1) * 0.5f;
-            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, -ARCH * fromMiddle * fromMiddle, 0);
+            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, _rowY - ARCH * fromMiddle * fromMiddle, 0);
             _actions[i].setItemInfo(item, () => onItemSelected?.Invoke(item));
         }
     }
