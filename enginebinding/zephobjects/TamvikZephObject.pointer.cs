@@ -124,6 +124,7 @@ public abstract partial class TamvikZephObject
         if (!mouseEnabled || _onMouseOver == null)
             return;
         currentInMouseOver = true;
+        _outDispatchedOnDeactivate = false; // what is entered can be left again
         _onMouseOver(this);
     }
 

@@ -91,6 +91,9 @@ public abstract partial class WorldController
             checkCurrentMouseOverObject();
         GameContext.framesListener.onUpdate += onUserInputListener;
         enableMouseOverOut = true;
+        // A quick click on a button over the map was over before the map could hear of it. What it started ends with it.
+        if (!input.isLeftMouseButtonHold)
+            events.dispatchOnGameFieldMismatchedMouseUp();
     }
 
     private void switchOff()
