@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
+using engine.core.managers.abtestmanager;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
@@ -69,6 +70,7 @@ public class GameManager : IGameUpdatePipeline
     public CheatManager cheatManager { get; set; } = null!;
     public RewardManager rewardManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
+    public ABTestManager abtestManager { get; set; } = null!;
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 

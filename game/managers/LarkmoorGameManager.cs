@@ -10,7 +10,9 @@ using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
+using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.rewards.controllers;
+using larkmoor.businesslogic.seasons.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -30,6 +32,8 @@ public class LarkmoorGameManager : GameManager
         shedManager = new ShedManager();
         dropManager = LarkmoorDropManager.instance;
         readyManager = new LarkmoorGameReadyManager();
+        seasonsManager = LarkmoorSeasonsManager.instance;
+        abtestManager = LarkmoorABTestManager.instance;
     }
 
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
@@ -46,6 +50,7 @@ public class LarkmoorGameManager : GameManager
         LarkmoorRewardManager.instance.store = store;
         rewardManager.register(new(LarkmoorResourceNames.ENERGY) { read = () => energyManager.energy, add = (_, quantity) => energyManager.addEnergy(quantity) });
         rewardManager.register(new(LarkmoorResourceNames.WARM) { read = () => warmManager.warm, add = (_, quantity) => warmManager.addWarm(quantity) });
+        FarmFacts.instance.currentSeason = seasonsManager.giveCurrentSeason;
         FarmFacts.instance.energyLimit = () => energyManager.maxEnergy;
         FarmFacts.instance.storedOf = item => item.pseudoItem ? storageManager.getItemQuantity(item.id) : shedManager!.countObjectInShed(item.id);
     }
@@ -61,6 +66,7 @@ public class LarkmoorGameManager : GameManager
     public override void initManagers()
     {
         tellTheRules();
+        addReader(AnswerOrder.abtest, abtestManager, "abtest_manager_data");
         addReader(AnswerOrder.energy, energyManager);
         addReader(AnswerOrder.storage, storageManager);
         addReader(AnswerOrder.location, locationManager);

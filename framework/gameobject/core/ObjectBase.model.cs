@@ -46,20 +46,8 @@ public partial class ObjectBase
     }
 
     /// <summary>Some things dress for the season.</summary>
-    protected virtual string seasonalModelName
-    {
-        get
-        {
-            string? dressed = ((IFarmFacts)FarmFacts.instance).season switch
-            {
-                "winter_season" => meta.modelNameWinterSeason,
-                "spring_season" => meta.modelNameSpringSeason,
-                "valentines_season" => meta.modelNameValentinesSeason,
-                _ => null,
-            };
-            return (string.IsNullOrEmpty(dressed) ? meta.modelName : dressed) ?? "";
-        }
-    }
+    protected virtual string seasonalModelName =>
+        (GameContext.gameManager?.seasonsManager is { } seasons ? seasons.giveCorrectModelName(meta) : meta.modelName) ?? "";
     public virtual string model3dPath => "";
     public string model3DFileName => model3dName + ".fbx";
 

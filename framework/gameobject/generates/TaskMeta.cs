@@ -13,6 +13,11 @@ public class TaskMeta
     /// <summary>The goals, an array of objects.</summary>
     public Json goal = Json.empty;
 
+    /// <summary>What has to be done before, an array of objects; by platform, and for the variants of a test.</summary>
+    public Json require = Json.empty;
+    public Json requirePlatforms = Json.empty;
+    public Json abtest = Json.empty;
+
     public TaskMeta(Json? source = null)
     {
         if (source is not null)

@@ -15,6 +15,9 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     /// <summary>There is a film, and the part of the configuration lets it be offered under this key.</summary>
     public virtual bool adIsAvailableAndConfigAllows(Json config, string key) => false;
 
+    /// <summary>The pictures of the buttons for films, by season.</summary>
+    public virtual Json? buttonIcons => null;
+
     public RewardedVideoRewardsController rewardsController { get; set; } = null!;
 
     public abstract void loadState(GameAction action);

@@ -11,7 +11,9 @@ public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
     public virtual string descriptionText => itemMeta?.descriptionText ?? "";
 
     /// <summary>The picture of an item, of its own one unless another is given.</summary>
-    public virtual string? iconBundleUrl(ItemMeta? meta = null) => ResourcePaths.getItemBundleSpecificUrl((meta ?? itemMeta)?.iconName);
+    public virtual string? iconBundleUrl(ItemMeta? meta = null) => (meta ?? itemMeta) is not { } shown
+        ? null
+        : GameContext.gameManager?.abtestManager is { } tests ? tests.iconName(shown) : ResourcePaths.getItemBundleSpecificUrl(shown.iconName);
 
     public virtual string? iconFullBundleUrl(ItemMeta? meta = null) => ResourcePaths.getItemBundleSpecificUrl((meta ?? itemMeta)?.iconNameFull);
 }

@@ -1,0 +1,104 @@
+using engine.core.gameobject.generates;
+
+namespace engine.core.managers.abtestmanager;
+
+/// <summary>
+/// The server gives every player a variant of each test, and the configuration lists the variants: of a whole section, or of
+/// single values of items, quests and places. Whoever reads such a value asks here for the player's own.
+/// </summary>
+public abstract class ABTestManager : StateManager
+{
+    public const string TEST_NAME_ENERGY_LIMIT = "abtestenergylimit";
+    public const string TEST_NAME_LEVEL_UP = "abtestlevelup";
+    public const string TEST_NAME_SEASONS = "abtestseasons";
+    public const string TEST_NAME_COLLECTIONS = "abtestcollections";
+    public const string TEST_NAME_DOUBLES = "abtestdoubles";
+    public const string TEST_NAME_BUBBLES = "abtestbubbles";
+    public const string TEST_NAME_HIDDEN_DECOR = "abtesthiddendecor";
+    public const string TEST_NAME_FIR_CLICKER = "abtestfirclicker";
+
+    private readonly AbTestStatesDictionary _statesDictionary = new();
+
+    public event Action? onAbTestsManagerStateLoad;
+
+    public bool isDataLoaded { get; private set; }
+
+    protected override string elementName => "abtest_manager_data";
+
+    protected override void read(Json json)
+    {
+        _statesDictionary.load(json);
+        isDataLoaded = true;
+        onAbTestsManagerStateLoad?.Invoke();
+    }
+
+    // ---- whole sections ----
+
+    public Json abtestEnergyLimitWrap(Json section) => testWrap(TEST_NAME_ENERGY_LIMIT, section);
+    public Json abtestLevelUpWrap(Json section) => testWrap(TEST_NAME_LEVEL_UP, section);
+    public Json abtestSeasonsWrap(Json section) => testWrap(TEST_NAME_SEASONS, section);
+    public Json abtestCollectionsWrap(Json section) => testWrap(TEST_NAME_COLLECTIONS, section);
+    public Json abtestDoublesWrap(Json section) => testWrap(TEST_NAME_DOUBLES, section);
+    public Json abtestBubblesWrap(Json section) => testWrap(TEST_NAME_BUBBLES, section);
+    public Json abtestHiddenDecorWrap(Json section) => testWrap(TEST_NAME_HIDDEN_DECOR, section);
+    public Json abtestFirClickerWrap(Json section) => testWrap(TEST_NAME_FIR_CLICKER, section);
+
+    /// <summary>A section that is a list holds variants; any other is the same for all.</summary>
+    public Json testWrap(string test, Json section)
+    {
+        if (section.isObject)
+            return section;
+        var own = section[_statesDictionary.stateValue(test)];
+        return own.isObject ? own : section[0].isObject ? section[0] : Json.empty;
+    }
+
+    // ---- items ----
+
+    public int level(ItemMeta meta) => above0(variant(meta.abtest)?.level) ?? meta.level;
+    public int requiredLevel(ItemMeta meta) => above0(variant(meta.abtest)?.requiredLevel) ?? meta.requiredLevel;
+    public Json abtestObjectStatesWrap(ItemMeta meta) => variant(meta.abtest) is { objectStates.exists: true } own ? own.objectStates : meta.objectStates;
+    public string? paymentCost(ItemMeta meta) => variant(meta.abtest) is { paymentCost.Length: > 0 } own ? own.paymentCost : meta.paymentCost;
+
+    /// <summary>The address of the item's picture, in the dress of the season.</summary>
+    public abstract string? iconName(ItemMeta meta);
+
+    public abstract string? mainOfferReward(ItemMeta meta);
+
+    // ---- places and other sections ----
+
+    public int requiredLevel(Json config) => above0(variant(config["abtest"])?.requiredLevel) ?? config.getInt("required_level");
+    public int requiredTask(Json config) => above0(variant(config["abtest"])?.requiredTask) ?? requiredTaskByGamePlatform(config);
+    public int requiredLocation(Json config) => above0(variant(config["abtest"])?.requiredLocation) ?? requiredLocationByGamePlatform(config);
+    public int requiredTaskByGamePlatform(Json config) => forPlatform(config, "required_task");
+    public int requiredLocationByGamePlatform(Json config) => forPlatform(config, "required_location");
+
+    private static int forPlatform(Json config, string key) => config.getInt(key + GameContext.apiManager.gamePlatform, config.getInt(key, -1));
+
+    // ---- quests ----
+
+    public Json taskRequires(TaskMeta task) => variant(task.abtest) is { require.exists: true } own ? own.require : getCorrectTaskRequire(task);
+    public Json taskGoals(TaskMeta task) => variant(task.abtest) is { goal.exists: true } own ? own.goal : task.goal;
+
+    public Json getCorrectTaskRequire(TaskMeta task) => ObjectAbTestConfig.firstArray(
+        task.requirePlatforms[GameContext.apiManager.gamePlatform.ToString()], task.requirePlatforms["all"], task.require);
+
+    // ---- the player's variant ----
+
+    /// <summary>
+    /// What the player's variant changes, out of the lists by test. With several tests the first in the alphabet counts in which
+    /// the player has another variant than the first one.
+    /// </summary>
+    protected ObjectAbTestConfig? variant(Json abtest)
+    {
+        if (abtest.count == 0)
+            return null;
+        string[] tests = [.. abtest.keys.Order(StringComparer.InvariantCulture)];
+        string test = tests.FirstOrDefault(name => _statesDictionary.stateValue(name) > 0, tests[0]);
+        var variants = abtest[test];
+        int state = _statesDictionary.stateValue(test);
+        var own = variants[state < variants.count ? state : 0];
+        return own.isObject ? new ObjectAbTestConfig(own) : null;
+    }
+
+    private static int? above0(int? value) => value > 0 ? value : null;
+}

@@ -1,0 +1,19 @@
+using engine.core.gameobject.generates;
+using engine.core.managers.abtestmanager;
+using engine.core.managers.seasons;
+using engine.core;
+
+namespace larkmoor.businesslogic.abtest.controllers;
+
+/// <summary>Variants may have pictures and rewards of their own for each season.</summary>
+public sealed class LarkmoorABTestManager : ABTestManager
+{
+    public static LarkmoorABTestManager instance => GameRoot.single<LarkmoorABTestManager>();
+
+    private static SeasonsManager seasons => GameContext.gameManager.seasonsManager;
+
+    public override string? iconName(ItemMeta meta) => seasons.giveCorrectIconPathFromConfig(variant(meta.abtest)) ?? seasons.giveCorrectIconPathFromMeta(meta);
+
+    public override string? mainOfferReward(ItemMeta meta) =>
+        seasons.giveCorrectOfferMainRewardFromConfig(variant(meta.abtest)) ?? seasons.giveCorrectOfferMainRewardFromMeta(meta);
+}

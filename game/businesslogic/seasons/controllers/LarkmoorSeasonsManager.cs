@@ -1,0 +1,10 @@
+using engine.core.managers.seasons;
+using engine.core;
+
+namespace larkmoor.businesslogic.seasons.controllers;
+
+/// <summary>The seasons of this farm are those of the framework.</summary>
+public sealed class LarkmoorSeasonsManager : SeasonsManager
+{
+    public static LarkmoorSeasonsManager instance => GameRoot.single<LarkmoorSeasonsManager>();
+}

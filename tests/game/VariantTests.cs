@@ -1,0 +1,131 @@
+using engine.core;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.config;
+using engine.core.gameobject.generates;
+using engine.core.managers;
+using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.xml;
+using larkmoor.businesslogic.abtest.controllers;
+using larkmoor.businesslogic.seasons.controllers;
+
+namespace larkmoor.tests;
+
+/// <summary>Which picture, price or section a player gets: by the season, and by the tests that he is in.</summary>
+public sealed class VariantTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Settings settings = new();
+    private readonly LarkmoorSeasonsManager seasons = LarkmoorSeasonsManager.instance;
+    private readonly LarkmoorABTestManager tests = LarkmoorABTestManager.instance;
+
+    public VariantTests()
+    {
+        GameContext.dynamicConfig = settings;
+        GameContext.apiManager = new ApiManager
+        {
+            platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path), ("gamePlatform", GamePlatform._AN_)),
+        };
+        GameContext.gameManager = new GameManager { seasonsManager = seasons, abtestManager = tests };
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static ItemMeta Item(string json) => new(Json.parse(json));
+
+    private void PlayerIsIn(string states)
+    {
+        var answer = XmlDocument.fromText($"<data><abtest_manager_data value='{states}'/></data>");
+        tests.loadState(new Answer { xml = answer });
+    }
+
+    private static readonly ItemMeta hen = Item("""
+        { "iconName": "hen/plain", "iconNameValentinesSeason": "hen/love", "iconNameWinterSeason": "hen/snow", "iconNameSpringSeason": "hen/bud",
+          "modelName": "hen", "modelNameWinterSeason": "hen_snow", "modelNameSpringSeason": "hen_bud" }
+        """);
+
+    [Theory]
+    [InlineData("", "plain", "hen", "")]
+    [InlineData("is_spring", "bud", "hen_bud", "spring_season")]
+    [InlineData("is_winter is_spring", "snow", "hen_bud", "winter_season")]
+    [InlineData("is_winter is_valentines_season", "love", "hen_snow", "winter_season")]
+    [InlineData("is_halloween_season", "plain", "hen", "")]
+    [InlineData("is_winter disabled_on_networks", "plain", "hen", "")]
+    public void EverySeasonHasItsLook(string running, string icon, string model, string key)
+    {
+        settings.Run(running.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Assert.EndsWith("/items/hen/" + icon, tests.iconName(hen));
+        Assert.Equal((model, key), (seasons.giveCorrectModelName(hen), seasons.giveCurrentSeason()));
+        bool isWinter = key == "winter_season";
+        Assert.Equal(
+            (isWinter, running == "is_halloween_season", true),
+            (seasons.checkSeasonGUI("WinterSeasonSnow"), seasons.checkSeasonGUI("HalloweenSeasonBat"), seasons.checkSeasonGUI("Snow")));
+    }
+
+    [Fact]
+    public void PartsOfAModelComeAndGoWithTheirSeason()
+    {
+        settings.Run("is_winter");
+        var view = FakeView.Make();
+        foreach (string name in (string[])["roof", "snowWinterSeason", "SummerSeason_sun", "SummerSeasonWinterSeason", "HalloweenSeason"])
+            view.addChild(FakeView.Named(name));
+        seasons.deactivateSeasonsObjects(view);
+        Assert.Equal([true, true, false, true, true], view.children.Select(part => part.active));
+    }
+
+    [Theory]
+    [InlineData("{}", 1, "a0")] // in no test: the first variant of the first one
+    [InlineData("""{"b":1}""", 7, "b1")]
+    [InlineData("""{"a":1,"b":1}""", 5, "a1")]
+    [InlineData("""{"a":9}""", 1, "a0")] // a variant that there isn't
+    public void APlayersVariantChangesWhatItNames(string states, int level, string price)
+    {
+        PlayerIsIn(states);
+        var item = Item("""
+            { "level": 5, "paymentCost": "own", "abtest": {
+              "b": [{ "payment_cost": "b0" }, { "payment_cost": "b1", "level": 7 }],
+              "a": [{ "payment_cost": "a0", "level": 1 }, { "payment_cost": "a1", "level": 0 }] } }
+            """);
+        Assert.Equal((level, price), (tests.level(item), tests.paymentCost(item)));
+    }
+
+    [Theory]
+    [InlineData("""[{"n":1},{"n":2}]""", 1, 2)]
+    [InlineData("""[{"n":1},{"n":2}]""", 5, 1)]
+    [InlineData("""{"n":3}""", 1, 3)]
+    public void ASectionMayBeAListOfVariants(string section, int state, int expected)
+    {
+        PlayerIsIn($$"""{"abtestbubbles":{{state}}}""");
+        Assert.Equal(expected, tests.abtestBubblesWrap(Json.parse(section)).getInt("n"));
+    }
+
+    [Fact]
+    public void WhatAQuestAsksForDependsOnThePlatform()
+    {
+        var task = new TaskMeta(Json.parse("""{ "require": [0], "requirePlatforms": { "_AN_": [1], "all": [2] } }"""));
+        Assert.Equal(1, tests.taskRequires(task)[0].asInt());
+        task.abtest = Json.parse("""{ "t": [{ "require_platforms": { "_AN_": [3], "all": [4] } }] }""");
+        Assert.Equal(4, tests.taskRequires(task)[0].asInt());
+    }
+
+    private sealed class Answer : GameAction
+    {
+        public override string name => "told";
+
+        public override void processLocal()
+        {
+        }
+    }
+
+    private sealed class Settings : DynamicConfig
+    {
+        public void Run(params string[] seasons)
+        {
+            var section = Json.obj();
+            foreach (string season in seasons)
+                section.set(season, season == "disabled_on_networks" ? "all" : true);
+            _gameSettingsData = Json.obj(("seasons_settings", section));
+        }
+    }
+}
