@@ -31,6 +31,7 @@ static class Pieces
         ["badge"] = Badge,
         ["arrows"] = Arrows,
         ["page dots"] = PageDots,
+        ["tab"] = Tab,
         ["switch"] = (node, _) =>
         {
             Picture(node, "SwitchOff", "switch_off", 0, 0);
@@ -93,6 +94,19 @@ static class Pieces
         Shape(node, "bar_track", wish.Width(240), 30);
         Picture(node, "Filler", "bar_" + wish.Paint("green"), -node.Width / 2 + 4, 0, node.Width - 8, 22).PivotX = 0;
         Text(node, "TextProgress", TextStyle.World, 0, 0, node.Width - 20, wish.Say);
+    }
+
+    /// <summary>Both of its states, of which the code shows one.</summary>
+    static void Tab(Node node, Wishes wish)
+    {
+        float width = wish.Width(140);
+        (node.Width, node.Height) = (width, 56);
+        foreach (var (name, picture, style, y) in new[] { ("Off", "tab", TextStyle.Button.On(Palette.Wood) with { Size = 17 }, 0f), ("On", "tab_selected", TextStyle.Heading with { Size = 18 }, -2f) })
+        {
+            var state = node.Add(new() { Name = name, Picture = picture, Y = y, Width = width, Height = 56, Hidden = name == "On" });
+            Picture(state, "Icon", wish.Icon, 26 - width / 2, -2, 34);
+            Text(state, "TextTab", style, 21, -2, width - 58, wish.Say);
+        }
     }
 
     static void CheckBox(Node node, Wishes wish)

@@ -48,10 +48,14 @@ public partial class Element
         painter!.Repaint(this);
     }
 
-    /// <summary>The element and all below it look different now, or there are others.</summary>
+    /// <summary>
+    /// The element and all below it look different now, or there are others. The painter passes over what is fully transparent, so
+    /// that the one above speaks for it.
+    /// </summary>
     internal void RepaintAll()
     {
-        if (Met) painter!.RepaintAll();
+        var met = Met ? this : Parent as Element;
+        if (met is { Met: true }) met.painter!.RepaintAll();
     }
 
     protected override void OnMoved()

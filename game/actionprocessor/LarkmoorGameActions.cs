@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using larkmoor.businesslogic.avatar.controllers.actions;
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.objects;
 using larkmoor.managers.location.actions;
 
@@ -14,5 +15,6 @@ public static class LarkmoorGameActions
         actions.registerAction<AvatarMove>();
         actions.registerAction<LarkmoorGetUserData>();
         actions.register(FarmCommands.rows);
+        actions.register(LarkmoorLevelUpManager.levelUpCommand);
     }
 }

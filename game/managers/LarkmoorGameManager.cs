@@ -77,6 +77,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.avatar, avatarManager);
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);
         addReloadable(dropManager);
+        addChangeListener(ChangeOrder.levelUp, _ => levelUpManager.checkOnLevelUp());
         base.initManagers();
     }
 }

@@ -68,6 +68,19 @@ public class PainterTests
     }
 
     [Fact]
+    public void WhatWasTransparentFromTheStartCanAppear()
+    {
+        var typesetter = CanvasScreen.Typesetter;
+        var canvas = new Canvas(typesetter, new(1280, 720));
+        var painter = new Painter(canvas, new(typesetter));
+        var picture = canvas.Add(new Picture(new(new(32, 32))) { Size = new(40), Alpha = 0 });
+        painter.Update();
+        picture.Alpha = 1;
+        Assert.True(painter.Update());
+        Assert.NotEmpty(painter.Quads.Corners.ToArray());
+    }
+
+    [Fact]
     public void AChangeOfOneElementPaintsOnlyThatElement()
     {
         var typesetter = CanvasScreen.Typesetter;

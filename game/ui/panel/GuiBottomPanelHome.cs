@@ -54,6 +54,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     public bool isActive => true;
     public IZephObject? resourceView => view;
     public IZephObject storageMovie => storageButton;
+    public override IZephObject? dropTarget(string itemName) => isInitialized ? storageButton : null;
     public IZephObject shopButton => _shopButton;
 
     protected override void initPanel()

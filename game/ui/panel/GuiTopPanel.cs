@@ -36,6 +36,16 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     public IZephObject vipMovie => _vipIcon;
     public override Vec3 endPointDropBuff => _buffsAnchor.getScreenCoords();
 
+    /// <summary>None while the counter is off the screen.</summary>
+    public override IZephObject? dropTarget(string itemName) => !isInitialized ? null : itemName switch
+    {
+        "coins" when _coinsPanelVisible => _coinsIcon,
+        "gold" when _goldPanelVisible => _goldIcon,
+        "energy" when _energyPanelVisible => _energyIcon,
+        "exp" or "level" => _levelStar,
+        _ => null,
+    };
+
     private static LarkmoorGameManager managers => LarkmoorGameManager.instance;
     private static bool isOwnFarm => managers.userManager is { } users && users.sceneOwner == users.player;
 

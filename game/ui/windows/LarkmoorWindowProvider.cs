@@ -3,7 +3,10 @@ using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
+using larkmoor.businesslogic.inventory.views;
+using larkmoor.businesslogic.levelup.views;
 using larkmoor.ui.panel;
+using larkmoor.ui.windows.settings;
 
 namespace larkmoor.ui.windows;
 
@@ -20,6 +23,9 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         // ---- rewards, barn and orders ----
 
+        add<LevelUpWindow>(LevelUpWindow);
+        add<StorageWindow>(StorageWindow);
+
         // ---- quests ----
 
         // ---- travel ----
@@ -28,6 +34,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         add<LoaderWindow>(LoaderWindow);
         add<MessageWindow>(MessageWindow);
+        add<SettingsWindow>(SettingsWindow);
 
         // ---- tutorial ----
 

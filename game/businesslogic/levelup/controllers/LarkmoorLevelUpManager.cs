@@ -70,6 +70,12 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager
 
     public void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
 
+    public List<RewardItem> rewardsForLeaving(int level) =>
+    [
+        .. rewards[level.ToString(CultureInfo.InvariantCulture)].members
+            .Select(gift => new RewardItem(ObjectManager.getMetaByName(gift.Key), gift.Value.asInt(), LEVEL_UP_TRANSACTION)),
+    ];
+
     public override void processLocalUserLevelUp(GameAction action)
     {
         if (player.exp < getExperienceRequiredForLevel(player.level))
@@ -79,8 +85,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager
             return;
         }
         action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.LEVEL), 1));
-        foreach (var (name, quantity) in rewards[player.level.ToString(CultureInfo.InvariantCulture)].members)
-            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(name), quantity.asInt(), LEVEL_UP_TRANSACTION));
+        action.rewards.AddRange(rewardsForLeaving(player.level));
         action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
         Analytics.trackAcceptLevel(player.level + 1);
         AvatarManager.instance.currentAvatar?.playLevelUpCompleteAnimation();

@@ -1,0 +1,128 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.managers.inventory;
+using engine.core.ui;
+using engine.core.ui.controls;
+using engine.core.ui.layout;
+using engine.core.ui.panel;
+using engine.core.ui.utils;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.businesslogic.inventory.views.icons;
+using larkmoor.ui.controls;
+using larkmoor.ui.windows;
+
+namespace larkmoor.businesslogic.inventory.views;
+
+/// <summary>What the player has: goods of the barn, and things for the map that wait in the shed.</summary>
+public sealed class StorageWindow : UIWindow
+{
+    public const string SEARCH_ELEMENT = "search_element";
+    private const float ARROW_TIME = 1.7f;
+    private const int ROWS = 2;
+    private const int COLUMNS = 4;
+
+    private static readonly Vec2 CELL = new(212, 218);
+
+    /// <summary>Each tab with the department whose items it shows; the first one shows all.</summary>
+    private static readonly (string text, string department)[] TABS =
+        [("StorageAllTab", ""), ("StorageHarvestTab", "harvest"), ("StorageMaterialTab", "craft"), ("StorageDecorTab", "decor"), ("StorageMiscTab", "misc")];
+
+    [Element] private readonly ITextFieldZephObject WindowTitle = null!;
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element("Tab{0}", count: 5)] private readonly IZephObject[] _tabs = null!;
+    [Element("TextInput")] private readonly ITextFieldZephObject _searchText = null!;
+    [Element("Placeholder")] private readonly ITextFieldZephObject _placeholder = null!;
+    [Element("ButtonClear")] private readonly IZephObject _clearButton = null!;
+    [Element] private readonly ITextFieldZephObject EmptySearchText = null!;
+    [Element] private readonly IZephObject ItemsAnchor = null!;
+    [Element] private readonly IZephObject ArrowLeft = null!;
+    [Element] private readonly IZephObject ArrowRight = null!;
+
+    private TabRow _departments = null!;
+    private InfiniteScrollablePanelBase _items = null!;
+    private TextInput _search = null!;
+    private string? _searchElement;
+    private ItemMeta? _itemToAccent;
+
+    public override string windowName => LarkmoorWindowProvider.StorageWindow;
+
+    protected override void initWindowResources()
+    {
+        WindowTitle.text = GameContext.text["uiInventory"];
+        _placeholder.text = GameContext.text["UISearchWatermark"];
+        EmptySearchText.text = GameContext.text["uiNothingFoundSearch"];
+        ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        _items = new(this, typeof(StorageWindowItemIcon), Orientation.Horizontal, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), CELL);
+        _items.attachPanel(ItemsAnchor);
+        _items.attachArrows(ArrowLeft, ArrowRight);
+        _items.onSetFilterInvoked += (_, found, text) => EmptySearchText.active = !string.IsNullOrEmpty(text) && found is { Count: 0 };
+        _search = new TextInput(_searchText, _placeholder, _clearButton);
+        _items.applySearchMovie(_search);
+        _departments = new TabRow(_tabs, Array.ConvertAll(TABS, tab => tab.text));
+        _departments.onSelected += showDepartment;
+    }
+
+    private void showDepartment()
+    {
+        _items.scrollAtDataIndex(0);
+        refreshWindow();
+    }
+
+    /// <summary>Whoever opens it may ask for a search, or for an item to be pointed at.</summary>
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        EmptySearchText.active = false;
+        _itemToAccent = null;
+        _items.resetSearchMovieText();
+        _departments.show(0);
+        _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
+        if (_searchElement != null || parameters is null)
+            return;
+        _itemToAccent = parameters.GetValueOrDefault("itemID") is int and >= 0 and var id
+            ? ObjectManager.getMetaById(id)
+            : parameters.GetValueOrDefault("itemName") is string name ? ObjectManager.getMetaByName(name) : null;
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        _items.reloadPanelData(getItemsData());
+        if (_searchElement != null)
+            _items.applySearchMovieText(_searchElement);
+        _searchElement = null;
+        _items.refreshPageContent();
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        if (_itemToAccent is { } wanted && _items.itemsData.FirstOrDefault(entry => (entry as StorageItemData)?.itemID == wanted.id) is { } entry)
+            _items.scrollAtData(entry, icon => icon?.showHelpArrow(ARROW_TIME));
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        _itemToAccent = null;
+        _items.resetScrollToData();
+        base.onWindowRemoveFromScene();
+    }
+
+    /// <summary>Goods first, then what lies in the shed.</summary>
+    private List<StorageItemData> getItemsData()
+    {
+        string department = TABS[_departments.selected].department;
+        var storage = GameContext.gameManager.storageManager;
+        var shed = GameContext.gameManager.shedManager!;
+        var putAway = GameContext.dynamicConfig.allItemsById.Values.Where(shed.hasObjectInShed)
+            .Select(item => storage.createStorageItemData(item.id, shed.countObjectInShed(item.id)));
+        return [.. storage.itemsStored.Values.Concat(putAway).Where(isShown)];
+
+        bool isShown(StorageItemData entry) =>
+            entry is { quantity: >= 1, itemMeta: { notShowInStorage: false } item } && item.itemType != "unlock"
+            && (department == "" || department == item.storageDepartment);
+    }
+}

@@ -1,0 +1,45 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.utils;
+
+namespace larkmoor.ui.controls;
+
+/// <summary>A few tabs that stand in a window's own layout, one of them selected.</summary>
+public sealed class TabRow
+{
+    private readonly IZephObject[] _tabs;
+
+    public TabRow(IZephObject[] tabs, IReadOnlyList<string> textKeys)
+    {
+        _tabs = tabs;
+        foreach (var (index, tab) in tabs.Index())
+        {
+            ButtonHelper.setupSilentButton(tab, (_, _, _) => select(index));
+            foreach (string state in (ReadOnlySpan<string>)["Off", "On"])
+                (tab.findChildByName(state)?.findChildByName("TextTab") as ITextFieldZephObject)?.text = GameContext.text[textKeys[index]];
+        }
+    }
+
+    public event Action? onSelected;
+
+    public int selected { get; private set; }
+
+    public void select(int index)
+    {
+        if (index != selected)
+            GameContext.sound?.playSound(engine.core.sound.Sounds.buttonClick);
+        show(index);
+        onSelected?.Invoke();
+    }
+
+    /// <summary>Without telling anybody.</summary>
+    public void show(int index)
+    {
+        selected = index;
+        foreach (var (place, tab) in _tabs.Index())
+        {
+            tab.findChildByName("On")?.active = place == index;
+            tab.findChildByName("Off")?.active = place != index;
+        }
+    }
+}

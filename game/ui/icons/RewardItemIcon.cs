@@ -1,0 +1,32 @@
+using engine.core.interfaces;
+using engine.core.resources;
+using engine.core.rewardmanager;
+using engine.core.ui;
+using engine.core.ui.icons.bases;
+using engine.core.ui.layout;
+using engine.core.utils;
+
+namespace larkmoor.ui.icons;
+
+/// <summary>A reward: its picture and how much of it there is.</summary>
+public class RewardItemIcon : GameItemIconBase
+{
+    private const float PICTURE_SIZE = 50;
+
+    [Element] private readonly IZephObject ImageAnchor = null!;
+    [Element("Text")] private readonly ITextFieldZephObject TextItemCount = null!;
+
+    public RewardItem? rewardItem => IconDataEntity as RewardItem;
+    public override int? itemID => rewardItem?.meta?.id;
+    public override IZephObject imageHolder => ImageAnchor;
+
+    public override void onRefresh()
+    {
+        var item = rewardItem?.meta;
+        view.active = item != null;
+        loadImage(ResourcePaths.getItemBundleSpecificUrl(item?.iconName), PICTURE_SIZE, PICTURE_SIZE);
+        TextItemCount.text = "+" + NumberHelper.formatToShortForm((long)(rewardItem?.requiredQuantity ?? 0));
+        setTooltip(ImageAnchor, item is null ? null : () => item.description ?? "", 1, align: Align.LowerLeft);
+        base.onRefresh();
+    }
+}
