@@ -4,6 +4,7 @@ using engine.core.localization;
 using engine.core.rules;
 using engine.core.social.interfaces;
 using engine.core.world.camera3d;
+using SkiaSharp;
 using tamvik;
 using tamvikwrapper.providers;
 using tamvikwrapper.resources;
@@ -17,6 +18,8 @@ public static class TamvikServices
     /// <summary>Beside the player's data: keys of outside services, by the names of <see cref="StaticConfig"/>. Usually there is none.</summary>
     public const string SETTINGS_FILE = "settings.json";
 
+    private const string FALLBACK_FONT = "TAHOMA.ttf";
+
     /// <param name="home">Where the player's data lies.</param>
     /// <param name="package">What ships with the game.</param>
     /// <exception cref="IOException">Another program plays with this home.</exception>
@@ -27,6 +30,7 @@ public static class TamvikServices
         StaticConfig.useSettings(settingsIn(home));
         GameRoot.current.set(new Sound());
         var reader = new PackageReader(package);
+        addFonts(package, reader);
         var device = new DeviceFiles(home);
         var storage = new TamvikLocalStorageProvider(home);
         return new EngineServices
@@ -48,6 +52,14 @@ public static class TamvikServices
             clipboard = () => new TamvikClipboardProvider(app),
             platform = platform,
         };
+    }
+
+    /// <summary>Whatever a player writes can be read by all others, and where a font fails another one stands in.</summary>
+    private static void addFonts(Package package, PackageReader reader)
+    {
+        var files = package.Entries.Select(entry => entry.Name).Where(name => Path.GetExtension(name) is ".ttf" or ".otf");
+        foreach (string file in files.OrderBy(name => name != FALLBACK_FONT))
+            TamvikContext.fonts.Add(file, (SKTypeface)reader.read(file)[0]);
     }
 
     private static Json settingsIn(string home)

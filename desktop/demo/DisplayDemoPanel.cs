@@ -1,14 +1,11 @@
 using engine.core;
 using engine.core.interfaces;
-using engine.core.resources;
 using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.panel;
 using engine.core.ui.utils;
 using engine.core.utils;
-using SkiaSharp;
 using tamvik;
-using tamvikwrapper;
 using tamvikwrapper.popups;
 using tamvikwrapper.zephobjects;
 
@@ -25,9 +22,6 @@ sealed class DisplayDemoPanel
     public DisplayDemoPanel(SpriteBook pictures, Package package)
     {
         this.pictures = pictures;
-        foreach (string file in (string[])["TAHOMA.ttf", "KosugiMaru-Regular.ttf", "DiodrumArabic-Medium.ttf"])
-            TamvikContext.fonts.Add(ResourcePaths.getRootUrl("/font/" + file), SKTypeface.FromStream(new MemoryStream(package.Read(file))));
-
         window = Picture(UIContext.window, "window", 330, 0, 580, 640);
         string[] texts = ["Тыквы, морковь и <b>свёкла</b>", "かぼちゃと<color=#d04020>人参</color>の収穫", "کدو تنبل و <size=24>هویج</size> تازه"];
         for (int i = 0; i < texts.Length; i++) Text(window, "Text" + i, texts[i], 0, 250 - i * 32, 480, 18);

@@ -51,17 +51,17 @@ public static class TextFormats
         SmallestSize = format.resizeTextForBestFit ? format.resizeTextMinSize : former.SmallestSize,
     };
 
-    /// <summary>The name under which the engine knows a loaded font. None while it isn't loaded: a text without its font still shows.</summary>
+    /// <summary>The name under which the engine knows a font. None while it isn't loaded: a text without its font still shows.</summary>
     private static string? fontOf(string? font)
     {
         if (string.IsNullOrEmpty(font))
             return null;
-        string url = ResourcePaths.getRootUrl(font);
-        if (TamvikContext.fonts.Has(url))
-            return url;
+        string name = Path.GetFileName(font), url = ResourcePaths.getRootUrl(font);
+        if (TamvikContext.fonts.Has(name))
+            return name;
         if (!GameContext.resourceManager.hasAsset(url) || GameContext.resourceManager.getAsset(url).data is not SKTypeface typeface)
             return null;
-        TamvikContext.fonts.Add(url, typeface);
-        return url;
+        TamvikContext.fonts.Add(name, typeface);
+        return name;
     }
 }

@@ -44,7 +44,8 @@ public class GuiBuildManager
         getResourceBatch(batch, guiJson, gameIsActive);
         resources.loadBatch(batch, _ =>
         {
-            if (batch.paths.Keys.Any(url => !resources.hasAsset(url)))
+            // Without its font a text is still shown, in another one.
+            if (batch.paths.Any(file => file.Value is not (ResourceType.FONT or ResourceType.FONT_ASSET) && !resources.hasAsset(file.Key)))
             {
                 onError?.Invoke();
                 return;
