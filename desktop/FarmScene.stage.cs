@@ -28,7 +28,7 @@ public sealed partial class FarmScene
         base.IsIdle && Farm is { isLoaded: true, controller: { isDragStarted: false, camera.zooming: false } }
         && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle;
 
-    public override int CountObjects(string name) => Named(name).Count();
+    public override int CountObjects(string name) => Places(name).Count();
 
     public override IReadOnlyList<Vector2> FindObjects(string name) =>
     [

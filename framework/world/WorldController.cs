@@ -227,6 +227,11 @@ public abstract partial class WorldController
                 allowMouseOverOut = true;
                 checkCurrentMouseOverObject();
             }
+            else if (_checkForMouseObjectTimeoutId != null)
+            {
+                // Who presses at the end of a quick movement means what is there now.
+                checkCurrentMouseOverObject();
+            }
             onMouseDown();
         }
         if (input.isLeftMouseButtonUp)

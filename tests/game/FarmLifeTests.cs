@@ -162,4 +162,17 @@ public sealed class FarmLifeTests : IDisposable
         Queue.enqueueActionWithObject(Command.SELL, new URLVariables("itemID", "7"), bed);
         Assert.Equal((true, 1010L), (bed.inProcessRemoving, game.Manager.userManager.player.game_coins));
     }
+
+    [Fact]
+    public void WhatIsTappedSaysWhatCanBeDone()
+    {
+        var bed = Place<GardenBedBase>("<garden_bed id='7' x='30' y='20'/>");
+        bed.seedPlant(Item("wheat"));
+        var offer = bed.getClickTooltipDescriptor(null)!;
+        Assert.Equal(["speed_mixture", "gold"], offer.items.Select(item => item.iconCursorName));
+        Assert.Equal((120L, 120L), (offer.firstIndicatorDescriptor!.currentValue, offer.firstIndicatorDescriptor.totalValue));
+        Wait(bed);
+        Assert.Equal("sickle", Assert.Single(bed.getClickTooltipDescriptor(null)!.items).iconCursorName);
+        Assert.Equal("wheat", Assert.Single(bed.getTooltipIconsDescriptor(null)!.items).itemMeta!.itemName);
+    }
 }
