@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using engine.core.ui.controls.parts;
 using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.layout;
@@ -25,7 +26,8 @@ public sealed class ElementField
 
     /// <summary>What one element becomes.</summary>
     public Type kind => _field.FieldType.IsArray ? _field.FieldType.GetElementType()! : _field.FieldType;
-    public bool isPart => kind.IsSubclassOf(typeof(WindowPart));
+    public bool isPart => kind.IsSubclassOf(typeof(WindowPart)) || isControl;
+    private bool isControl => kind.IsSubclassOf(typeof(ElementControl));
 
     /// <summary>The fields of a class and of those that it derives from.</summary>
     public static IReadOnlyList<ElementField> of(Type type)
@@ -68,6 +70,8 @@ public sealed class ElementField
         var element = view;
         foreach (string name in path.Split('/'))
             element = element?.findChildByName(name);
+        if (isControl && element != null)
+            return Activator.CreateInstance(kind, element);
         if (isPart && element != null)
             return Activator.CreateInstance(kind, owner is WindowPart part ? part.parent : owner, element);
         if (element is null ? !isOptional : !kind.IsInstanceOfType(element))

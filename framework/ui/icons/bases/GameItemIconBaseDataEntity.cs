@@ -11,9 +11,12 @@ public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
     public virtual string descriptionText => itemMeta?.descriptionText ?? "";
 
     /// <summary>The picture of an item, of its own one unless another is given.</summary>
-    public virtual string? iconBundleUrl(ItemMeta? meta = null) => (meta ?? itemMeta) is not { } shown
+    public virtual string? iconBundleUrl(ItemMeta? meta = null) => pictureOf(meta ?? itemMeta);
+
+    /// <summary>The address of an item's picture, as this player sees it in this season.</summary>
+    public static string? pictureOf(ItemMeta? meta) => meta is null
         ? null
-        : GameContext.gameManager?.abtestManager is { } tests ? tests.iconName(shown) : ResourcePaths.getItemBundleSpecificUrl(shown.iconName);
+        : GameContext.gameManager?.abtestManager is { } tests ? tests.iconName(meta) : ResourcePaths.getItemBundleSpecificUrl(meta.iconName);
 
     public virtual string? iconFullBundleUrl(ItemMeta? meta = null) => ResourcePaths.getItemBundleSpecificUrl((meta ?? itemMeta)?.iconNameFull);
 }

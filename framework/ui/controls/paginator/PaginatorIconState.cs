@@ -1,0 +1,8 @@
+namespace engine.core.ui.controls.paginator;
+
+public enum PaginatorIconState
+{
+    Hide,
+    Over,
+    Selected,
+}

@@ -1,0 +1,59 @@
+using engine.core.ui.panel.bases;
+
+namespace engine.core.ui.controls.paginator;
+
+/// <summary>The dots. When there are more pages than dots, one stands for several pages.</summary>
+public class PaginatorPanel : PanelBase
+{
+    private readonly Paginator _paginatorParent;
+    private readonly int _maxPaginatorPoints;
+    private readonly int _itemsPerPaginatorPage;
+    private readonly bool _showSinglePageIcon;
+
+    public PaginatorPanel(
+        Paginator paginator, Type iconType, int itemsPerPaginatorPage, float iconWidth, float iconHeight, int maxPaginatorPoints, bool showSinglePageIcon = true)
+        : base(new Table(1, maxPaginatorPoints), "PaginatorPanel")
+    {
+        _paginatorParent = paginator;
+        _maxPaginatorPoints = maxPaginatorPoints;
+        _itemsPerPaginatorPage = itemsPerPaginatorPage;
+        _showSinglePageIcon = showSinglePageIcon;
+        centerByX = centerByY = true;
+        setupCorrection(new Vec2(iconWidth, iconHeight), new Vec2(0, 1.5f));
+        createPanelPage(iconType);
+    }
+
+    /// <summary>The dots that show.</summary>
+    public int paginatorItemsPerPage => Math.Min(pages, _maxPaginatorPoints);
+
+    /// <summary>The items that one dot stands for.</summary>
+    public int scrollItemsCount => hasDotForEachPage ? _itemsPerPaginatorPage : dividedUp(quantity, _maxPaginatorPoints);
+
+    private int quantity => _paginatorParent.targetScroll.itemsQuantity;
+    private int pages => dividedUp(quantity, _itemsPerPaginatorPage);
+    private bool hasDotForEachPage => pages <= _maxPaginatorPoints;
+
+    public int scrollablePanelPageToPaginatorPage(int page) => hasDotForEachPage ? page : _paginatorParent.targetScroll.currentScrollIndex / scrollItemsCount;
+
+    public void update(int currentScrollPage)
+    {
+        bool isOnePage = _itemsPerPaginatorPage >= quantity;
+        if (isOnePage && !_showSinglePageIcon)
+            return;
+        int over = objectsIcons!.FindLastIndex(icon => icon is PaginatorIcon { state: PaginatorIconState.Over });
+        int shown = isOnePage ? 1 : paginatorItemsPerPage;
+        int current = isOnePage ? 0 : scrollablePanelPageToPaginatorPage(currentScrollPage);
+        for (int i = 0; i < objectsIcons.Count; i++)
+        {
+            var dot = (PaginatorIcon)objectsIcons[i];
+            dot.visible = i < shown;
+            if (i >= shown)
+                continue;
+            dot.setupIcon(_paginatorParent, i == over);
+            dot.setSelected(i == current);
+        }
+        alignIcons();
+    }
+
+    private static int dividedUp(int count, int by) => (count + by - 1) / by;
+}

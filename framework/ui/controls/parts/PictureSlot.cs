@@ -1,0 +1,56 @@
+using engine.core.gameobject.generates;
+using engine.core.ui.icons.bases;
+
+namespace engine.core.ui.controls.parts;
+
+/// <summary>A place for a picture, as large as its element. What is shown already isn't loaded again.</summary>
+public class PictureSlot(IZephObject view) : ElementControl(view)
+{
+    private ImageItem? _image;
+    private bool _grey;
+
+    /// <summary>For what the player hasn't got.</summary>
+    public bool grey
+    {
+        get => _grey;
+        set
+        {
+            _grey = value;
+            dress();
+        }
+    }
+
+    /// <summary>The address of what shows when a picture can't be had.</summary>
+    public string? substitute { get; set; }
+
+    public void show(ItemMeta? item) => show(GameItemIconBaseDataEntity.pictureOf(item));
+
+    /// <param name="url">None empties the place.</param>
+    public void show(string? url)
+    {
+        if (url is null)
+        {
+            _image?.destroy(false);
+            _image = null;
+            return;
+        }
+        if (_image?.url == url)
+            return;
+        _image = ImageItem.CreateIfNeedAndOldDestroy(_image, url, view.width, view.height, view, onError: _ => replace(url));
+        dress();
+    }
+
+    private void replace(string failed)
+    {
+        if (substitute != null && substitute != failed && _image?.url == failed)
+            show(substitute);
+    }
+
+    private void dress()
+    {
+        if (_grey)
+            _image?.applyGreyFilter();
+        else
+            _image?.deleteGreyFilter();
+    }
+}

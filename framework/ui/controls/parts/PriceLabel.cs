@@ -1,0 +1,26 @@
+using engine.core.gameobject.generates;
+using engine.core.ui.layout;
+
+namespace engine.core.ui.controls.parts;
+
+/// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before.</summary>
+public class PriceLabel(IZephObject view) : ElementControl(view)
+{
+    [Element] private readonly PictureSlot ImageAnchor = null!;
+    [Element] private readonly ITextFieldZephObject TextButton = null!;
+    [Element] private readonly ITextFieldZephObject? TextOldPrice = null;
+
+    /// <param name="currency">What is paid with.</param>
+    /// <param name="amount">0 is free.</param>
+    /// <param name="oldAmount">Shows only when it was more.</param>
+    public void show(ItemMeta? currency, long amount, long oldAmount = 0)
+    {
+        bool isFree = amount == 0;
+        ImageAnchor.active = !isFree;
+        if (!isFree)
+            ImageAnchor.show(currency);
+        TextButton.text = isFree ? GameContext.text["btnFree"] : NumberHelper.formatToShortForm(amount);
+        TextOldPrice?.active = oldAmount > amount;
+        TextOldPrice?.text = NumberHelper.formatToShortForm(oldAmount);
+    }
+}
