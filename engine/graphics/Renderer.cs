@@ -74,7 +74,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public void Draw(Node root, in Camera camera, float time, Target? target)
     {
         Look(root, camera, time, true);
-        Sunlight.Draw(shadows, values);
+        Sunlight.Draw(shadows, values, camera);
         graphics.Clear(target, Background);
         DrawItems(camera, target);
     }

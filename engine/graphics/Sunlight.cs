@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace tamvik;
@@ -14,27 +15,51 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
 
     readonly Target target = new(graphics, width, height);
     readonly Mesh mesh = new(graphics, 3);
+    readonly List<(ShadowMesh Mesh, Vector3 Ground)> drawn = [];
+    Matrix4x4 drawnFor;
     Vector3[] corners = new Vector3[4096];
     int[] triangles = new int[8192];
 
     public Texture? Picture => target.Texture;
 
-    public void Draw(List<Shadow> shadows, ShaderValues values)
+    /// <summary>Neither is done again while nothing moves: putting the shadows together, and drawing them.</summary>
+    public void Draw(List<Shadow> shadows, ShaderValues values, in Camera camera)
     {
+        bool sameShadows = !HaveChanged(shadows);
+        if (sameShadows && camera.Matrix == drawnFor) return;
+        drawnFor = camera.Matrix;
         graphics.Clear(target, Vector4.One);
-        int corner = 0, index = 0;
-        foreach (var shadow in shadows)
+        if (shadows.Count == 0) return;
+        if (!sameShadows) PutTogether();
+        graphics.Draw(new(shade, mesh) { Target = target, Values = values, Blend = Darkest, Depth = Depth.Ignore });
+    }
+
+    bool HaveChanged(List<Shadow> shadows)
+    {
+        bool changed = shadows.Count != drawn.Count;
+        CollectionsMarshal.SetCount(drawn, shadows.Count);
+        var known = CollectionsMarshal.AsSpan(drawn);
+        for (int i = 0; i < known.Length; i++)
         {
-            var cast = shadow.Mesh;
-            var at = new Vector3(shadow.Ground.X, shadow.Ground.Z, 0);
+            var now = (shadows[i].Mesh, shadows[i].Ground);
+            changed |= known[i] != now;
+            known[i] = now;
+        }
+        return changed;
+    }
+
+    void PutTogether()
+    {
+        int corner = 0, index = 0;
+        foreach (var (cast, ground) in drawn)
+        {
+            var at = new Vector3(ground.X, ground.Z, 0);
             if (corner + cast.Corners.Length > corners.Length) Array.Resize(ref corners, corners.Length * 2 + cast.Corners.Length);
             if (index + cast.Triangles.Length > triangles.Length) Array.Resize(ref triangles, triangles.Length * 2 + cast.Triangles.Length);
             foreach (int one in cast.Triangles) triangles[index++] = corner + one;
             foreach (var one in cast.Corners) corners[corner++] = one + at;
         }
-        if (index == 0) return;
         mesh.Set<Vector3>(corners.AsSpan(0, corner), triangles.AsSpan(0, index));
-        graphics.Draw(new(shade, mesh) { Target = target, Values = values, Blend = Darkest, Depth = Depth.Ignore });
     }
 
     public void Dispose()
