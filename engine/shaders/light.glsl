@@ -41,6 +41,6 @@ vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
 vec3 highlight(vec3 color, vec4 tint, float strength)
 {
     float pale = 1 - max(max(tint.r, tint.g), tint.b) + min(min(tint.r, tint.g), tint.b);
-    vec3 shining = (color + tint.rgb * (1.1 - color) * .45) * mix(tint.rgb * .6 + .4, vec3(1), pale);
+    vec3 shining = (color + tint.rgb * (1.1 - color) * .26) * mix(tint.rgb * .6 + .4, vec3(1), pale);
     return mix(color, shining, strength);
 }
