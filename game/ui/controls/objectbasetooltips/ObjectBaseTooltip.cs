@@ -58,6 +58,13 @@ public abstract class ObjectBaseTooltip : UIEntity
     public static T take<T>() where T : ObjectBaseTooltip, new() =>
         GameRoot.single<Pool>().free.GetValueOrDefault(typeof(T))?.TryPop(out var free) == true ? (T)free : new T();
 
+    /// <summary>Has one ready before the first tap, which then needn't wait for a layout.</summary>
+    public static void prepare<T>() where T : ObjectBaseTooltip, new()
+    {
+        if (GameRoot.single<Pool>().free.GetValueOrDefault(typeof(T)) is not { Count: > 0 })
+            new T().giveBack();
+    }
+
     private void giveBack()
     {
         var pool = GameRoot.single<Pool>().free;
