@@ -13,7 +13,7 @@ public static class Game
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
-        var server = options is { Server: null, Demo: false, Displays: false, Gallery: false, Alone: false } ? StartServer(options.Home) : null;
+        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options.Home) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -21,7 +21,6 @@ public static class Game
 
         StageHooks scene = options.Demo ? new Demo(app)
             : options.Displays ? new DisplayDemo(app, options.Home)
-            : options.Gallery ? new Gallery(app)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : ShowFarm(app, options, server);
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);

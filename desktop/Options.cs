@@ -15,7 +15,6 @@ public sealed record Options
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
           --displays            shows the looks and movements of the game's display objects
-          --gallery             shows all models and pictures; the arrow keys turn the pages
           --help                shows this
         """;
 
@@ -35,9 +34,6 @@ public sealed record Options
 
     /// <summary>Shows the looks and movements of display objects instead of the game.</summary>
     public bool Displays { get; init; }
-
-    /// <summary>Shows what was drawn for the game.</summary>
-    public bool Gallery { get; init; }
 
     /// <summary>The pipe of a stage script that plays.</summary>
     public string? Stage { get; init; }
@@ -64,7 +60,6 @@ public sealed record Options
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;
                 case "--displays": options = options with { Displays = true }; break;
-                case "--gallery": options = options with { Gallery = true }; break;
                 case "--stage": options = options with { Stage = value() }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }

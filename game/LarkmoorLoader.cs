@@ -24,6 +24,7 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
         parts.fillContext();
         GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
+        GameContext.enoughResourceInfoHelper = LarkmoorEnoughResourceInfoHelper.instance;
         GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();

@@ -133,6 +133,17 @@ public sealed class Configuration
         return state;
     }
 
+    /// <summary>The level from which a thing is sold is part of its price, so that game and server ask for it alike.</summary>
+    static void AskForLevel(Json item, int level)
+    {
+        var prices = item["objectStates"][0];
+        if (!prices.exists) return;
+        var create = prices.objectAt("drop").arrayAt("create");
+        if (create.count == 0) create.add(Drop(Json.obj(("items", Json.obj()))));
+        var price = create[0]["items"][0];
+        if (!price.has("level")) price.set("level", Json.obj(("min_quantity", -level)));
+    }
+
     static Json DropTables(Json written)
     {
         var tables = Json.obj();
@@ -171,6 +182,7 @@ public sealed class Configuration
         foreach (var source in Items)
         {
             var item = new ItemRecord(source);
+            if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
             if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);

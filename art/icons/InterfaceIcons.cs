@@ -16,6 +16,9 @@ static class InterfaceIcons
         ("gui/icon_lock", "🔒"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "⚙️"), ("gui/icon_shop", "🛒"), ("gui/icon_sound", "🔊"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_warm", "🔥"),
 
+        // In shops
+        ("gui/icon_gem", "💎"),
+
         // Helpers
         ("gui/hand_help_tool", "👆"), ("gui/logo_progress", "🐥"), ("items/events_base", "🌻"),
     ];

@@ -16,8 +16,6 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 {
     private const float LARGEST_SCALE = 1.2f;
 
-    private readonly FPSDisplay? _figures = StaticConfig.isDeveloperBuild ? new() : null;
-
     private static readonly Dictionary<string, string> LOCALES = new()
     {
         ["ar"] = "ar_DZ", ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",

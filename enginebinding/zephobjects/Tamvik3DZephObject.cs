@@ -9,6 +9,7 @@ namespace tamvikwrapper.zephobjects;
 /// <summary>Everything on the map of models. Besides fading and tinting it can sway and bounce, and then looks as before.</summary>
 public class Tamvik3DZephObject : TamvikWorldZephObject
 {
+    private EngineRenderer? _lastFilter;
     private WindGustShader? _windGustFilter;
     private VerticalDeformShader? _bounceFilter;
 
@@ -95,6 +96,7 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
 
     public override void clearFilters()
     {
+        _lastFilter = null;
         sourceFilter?.setDefaultParameters();
         base.clearFilters();
     }
@@ -109,8 +111,12 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
             return;
         if (filter != currentFilter)
         {
-            if (filter is VerticalDeformAlphaShader shining)
-                shining.alpha = alpha;
+            if (filter is AlphaShader shining)
+                shining.alpha = hasAlphaFilter ? alpha : 1;
+            filter.layer = hasAlphaFilter ? layer + alphaLayer : layer;
+            // One movement may take over from another: what comes after both is what was there before the first.
+            if (currentFilter is not (WindGustShader or VerticalDeformShader) || currentFilter == sourceFilter)
+                _lastFilter = currentFilter;
             filter.target = rootTarget;
             show(filter);
         }
@@ -119,9 +125,14 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
 
     private void animatedFilterPlayCompleteHandler(EngineRenderer finished)
     {
-        // Unless another look has taken its place meanwhile.
-        if (finished == currentFilter && !destroyed)
-            show(restingFilter);
+        if (finished != currentFilter || destroyed)
+            return; // another look has taken its place meanwhile
+        var next = hasAlphaFilter || hasColorFilter ? alphaFilter : _lastFilter ?? sourceFilter;
+        _lastFilter = null;
+        if (next is AlphaShader shining)
+            shining.alpha = hasAlphaFilter ? alpha : 1;
+        next!.layer = hasAlphaFilter ? layer + alphaLayer : layer;
+        show(next);
     }
 
     private T? made<T>(Func<Part, T?> make) where T : EngineRenderer

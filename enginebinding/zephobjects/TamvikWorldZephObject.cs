@@ -135,15 +135,9 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
             filter.color = highlightColor;
         else
             filter.colorActive = false;
-        if (filter is AlphaShader shining)
-            shining.alpha = _alpha;
-        filter.layer = hasAlphaFilter ? layer + alphaLayer : layer;
         currentFilter = filter;
         filter.activate();
     }
-
-    /// <summary>The look at rest: the normal one if that can be faded and tinted, or needn't.</summary>
-    protected EngineRenderer restingFilter => (hasAlphaFilter || hasColorFilter) && sourceFilter is not AlphaShader ? alphaFilter! : sourceFilter!;
 
     public override void highlight(uint color = 0xA4A4A4C8)
     {
@@ -159,12 +153,8 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
     public override void clearHighlight(uint color = 0xA4A4A4C8)
     {
         hasColorFilter = false;
-        if (canSwitchFilters && currentFilter != null)
-        {
-            currentFilter.colorActive = false;
-            if (currentFilter == _alphaFilter)
-                show(restingFilter);
-        }
+        if (canSwitchFilters)
+            currentFilter?.colorActive = false;
         foreach (var child in childs)
             child.clearHighlight(color);
     }
@@ -180,8 +170,7 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
         {
             if (sourceFilter is AlphaShader shining and not TextureTilingSimpleFilter)
                 shining.alpha = 1;
-            if (sourceFilter.layer == layer + alphaLayer)
-                sourceFilter.layer = layer;
+            sourceFilter.layer = layer;
             sourceFilter.colorActive = false;
             sourceFilter.activate();
         }

@@ -13,6 +13,7 @@ using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.seasons.controllers;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -30,6 +31,7 @@ public class LarkmoorGameManager : GameManager
         locationManager = new LocationManager();
         storageManager = new StorageManager();
         shedManager = new ShedManager();
+        gameShopManager = LarkmoorGameShopManager.instance;
         dropManager = LarkmoorDropManager.instance;
         readyManager = new LarkmoorGameReadyManager();
         seasonsManager = LarkmoorSeasonsManager.instance;
@@ -52,6 +54,7 @@ public class LarkmoorGameManager : GameManager
         rewardManager.register(new(LarkmoorResourceNames.WARM) { read = () => warmManager.warm, add = (_, quantity) => warmManager.addWarm(quantity) });
         FarmFacts.instance.currentSeason = seasonsManager.giveCurrentSeason;
         FarmFacts.instance.energyLimit = () => energyManager.maxEnergy;
+        FarmFacts.instance.purchasesOf = item => gameShopManager!.getCurrentPseudoCount(item);
         FarmFacts.instance.storedOf = item => item.pseudoItem ? storageManager.getItemQuantity(item.id) : shedManager!.countObjectInShed(item.id);
     }
 
@@ -72,6 +75,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.location, locationManager);
         addReader(AnswerOrder.worldObjectsIds, WorldObjectsManager.instance);
         addReader(AnswerOrder.shed, shedManager!);
+        addReader(AnswerOrder.gameShop, gameShopManager!);
         addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);

@@ -17,7 +17,6 @@ Measure[] all =
     new("farm_5000_load_ms", "ms", () => farm.Value.Large.LoadMs),
     new("farm_400_memory_mb", "MB", () => farm.Value.Small.MemoryMb),
     new("farm_5000_memory_mb", "MB", () => farm.Value.Large.MemoryMb),
-    new("display_5000_ratio", "", DisplayMeasures.Display5000Ratio),
     new("text_1000_ms", "ms", () => scene.Value.NewTexts()),
     new("tweens_10000_us", "us", ValueMeasures.Tweens10000Us),
     new("config_load_ms", "ms", ContentMeasures.ConfigLoadMs),

@@ -18,7 +18,6 @@ public static class LineKinds
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
-        new("open gallery", 0, (stage, _) => Alone(stage, "--gallery")),
         new("open alone WINDOW", Short, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
         new("click NAME", Short, (stage, it) => stage.ReachElement(it[0], out var place) ?? Press(stage, place)),

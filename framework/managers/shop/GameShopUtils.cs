@@ -6,7 +6,7 @@ using engine.core.rewardmanager;
 namespace engine.core.managers.shop;
 
 /// <summary>Prices, limits and gates that most features ask for.</summary>
-public abstract class GameShopUtils
+public abstract partial class GameShopUtils
 {
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
 

@@ -5,6 +5,7 @@ using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.levelup.views;
+using larkmoor.businesslogic.shop.views;
 using larkmoor.ui.panel;
 using larkmoor.ui.windows.settings;
 
@@ -39,6 +40,8 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
         // ---- tutorial ----
 
         // ---- shop ----
+
+        add<GameShopWindow>(GameShopWnd);
 
         // ---- payments ----
 

@@ -41,7 +41,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         }
         _isMoveCursorSupported = !GameContext.userInputProvider.isTouchSupported;
         prepareWorld(ghost);
-        ghost.objectDBID = WorldObjectsManager.instance.getNextFreeId();
+        ghost.init(WorldObjectsManager.instance.getNextFreeId());
         ghost.active = true;
         ghost.setRotation(0);
         ghost.setPosition(-1, -1, -1, true);

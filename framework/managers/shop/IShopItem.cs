@@ -1,0 +1,77 @@
+using engine.core.gameobject.generates;
+using engine.core.rewardmanager;
+using engine.core.timers;
+
+namespace engine.core.managers.shop;
+
+/// <summary>Which command a price is asked for.</summary>
+public enum BuyInfoType
+{
+    DEFAULT,
+    SIMPLE,
+    VIDEO,
+}
+
+/// <summary>Anything that the shop has a card for.</summary>
+public interface IShopItem
+{
+    int id { get; }
+    string name { get; }
+    ItemMeta meta { get; }
+    string? shopDepartment { get; }
+    string? shopSubDepartment { get; }
+    int sortOrder { get; }
+    bool isNew { get; }
+    bool extraItem { get; }
+
+    // ---- what a card shows ----
+
+    string? iconBundleUrl();
+    string? iconFullBundleUrl();
+    string description { get; }
+    string getTooltip { get; }
+    string? shopBanner { get; }
+    string? saleSplash { get; }
+
+    // ---- whether it is on sale ----
+
+    bool canViewInShopNow { get; }
+    bool canViewNewItemInShopNow { get; }
+    bool shoppable { get; }
+    bool limitReached { get; }
+    int level { get; }
+
+    // ---- how many ----
+
+    /// <summary>What the player has of it; set by windows that sell what is missing.</summary>
+    long currentQuantity { get; set; }
+    long requiredQuantity { get; set; }
+    long buyQuantity { get; }
+
+    // ---- its price, and why it can't be bought ----
+
+    /// <summary>Works price and obstacles out anew.</summary>
+    void getBuyInfo(long buyQuantity, BuyInfoType buyInfoType);
+    ResourceRequirements? itemRequirements { get; }
+    ResourceRequirements? unlockRequirements { get; }
+
+    /// <summary>The one obstacle that a card names. Being short of money is none: the card then shows the price.</summary>
+    ResourceError? resError { get; }
+
+    /// <summary>One lies in the shed and is placed from there.</summary>
+    bool isFreeAfford { get; }
+    bool canBuy();
+
+    /// <returns>Whether the click has led somewhere, so that the shop can close.</returns>
+    bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate);
+
+    // ---- things sold only so often ----
+
+    bool isEnoughByPseudoCount { get; }
+    int currentPseudoCount { get; }
+    bool isLimitedByTime { get; }
+    long finishStatusNextBuyTime { get; }
+    ITickerObject nextBuyDeadline { get; }
+    void applyNewPseudoBuy(int quantity);
+    void loadItemInfo(Json data);
+}

@@ -1,0 +1,222 @@
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.rewardmanager;
+using engine.core.timers;
+using engine.core.ui.icons.bases;
+
+namespace engine.core.managers.shop;
+
+/// <summary>One item of the configuration as the shop sells it, with what the server keeps of its purchases.</summary>
+public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
+{
+    public const string INFO_ITEM_BUY_COUNT_ATTR = "bc";
+    public const string INFO_ITEM_NEXT_BUY_TIME_ATTR = "bt";
+    public const string INFO_ITEM_OFFER_STATUS = "ios";
+    public const string INFO_ITEM_OFFER_TIME = "ota";
+    public const int UNDEFINED_OFFER_STATUS = 0;
+    public const int ACTIVE_OFFER_STATUS = 1;
+
+    /// <summary>Milliseconds in one unit of the wait between two purchases, which is counted in hours.</summary>
+    public const int MINUTES = 3_600_000;
+
+    /// <summary>The server's clock goes first, so that nothing is asked for too early.</summary>
+    private const int EXTRA_TIME = 1500;
+
+    private readonly EntityTick _nextTickNextBuyTimeInfo;
+    private readonly EntityTick _nextTickTimeOfferInfo;
+    private ResourceRequirements? _itemRequirements;
+    private int _statusOffer;
+    private int _level = -1;
+
+    protected ShopItem(int itemId) : base(ObjectManager.getMetaById(itemId))
+    {
+        _nextTickNextBuyTimeInfo = new EntityTick(onTick, $"ShopItem_{itemId}BuyInfo", -1);
+        _nextTickTimeOfferInfo = new EntityTick(onTick, $"ShopItem_{itemId}OfferInfo", -1);
+    }
+
+    private static IFarmFacts farm => FarmFacts.instance;
+    private static RewardManager rewards => GameContext.gameManager.rewardManager;
+    private static GameShopUtils shop => GameContext.gameShopUtils;
+
+    public ItemMeta meta => itemMeta!;
+    public int id => meta.id;
+    public string name => meta.itemName;
+    public string? shopDepartment => meta.shopDepartment;
+    public string? shopSubDepartment => meta.shopSubDepartment;
+    public int sortOrder => meta.sortOrder;
+    public bool isNew => meta.newItem;
+    public virtual bool extraItem => false;
+
+    // ---- what a card shows ----
+
+    public string? iconBundleUrl() => iconBundleUrl(null);
+    public string? iconFullBundleUrl() => iconFullBundleUrl(null);
+    public string? shopBanner => meta.shopBanner;
+
+    public string? saleSplash => meta.saleSplash switch
+    {
+        0 => null,
+        > 0 => $"+{meta.saleSplash}%",
+        _ => $"{meta.saleSplash}%",
+    };
+
+    public string getTooltip
+    {
+        get
+        {
+            string text = $"{description}\n{descriptionText}";
+            var limited = meta.isSeed ? ObjectManager.getMetaByName("garden_bed") ?? meta : meta;
+            return Limits.isLimitedByType(limited) ? text + shop.getShopIconTooltipLimitCountByObjectType(limited) : text;
+        }
+    }
+
+    // ---- whether it is on sale ----
+
+    public virtual bool shoppable => meta.shoppable;
+    public bool isActiveOfferStatus => _statusOffer == ACTIVE_OFFER_STATUS;
+    public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
+    public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
+
+    public virtual bool canViewInShopNow =>
+        meta.isAvailableForCurrentLocation($"{farm.locationId}")
+        && (isFreeAfford || shoppable)
+        && (!meta.isTimeOffer || isActiveOfferStatus)
+        && isRequiredForSellMet
+        && !(meta.needHideOnLimited && (limitReached || !isEnoughByPseudoCount))
+        && shop.getShowIfResult(meta) && !shop.getHideIfResult(meta)
+        && GameShopUtils.isInATimeFrame(meta.shoppableTimeStart, meta.shoppableTimeEnd);
+
+    /// <summary>Sold only to who has so many of something else: its name and the number, with a colon between.</summary>
+    private bool isRequiredForSellMet
+    {
+        get
+        {
+            if (meta.requiredForSell?.Split(':') is not [var needed, var count])
+                return true;
+            int owned = meta.pseudoLimited > 0
+                ? GameContext.gameManager.gameShopManager?.getCurrentPseudoCount(ObjectManager.getMetaByName(needed)) ?? 0
+                : farm.placed(needed);
+            return owned >= NumberHelper.IntParse(count);
+        }
+    }
+
+    /// <summary>The level from which it is sold. It never changes, so it is worked out once.</summary>
+    public int level
+    {
+        get
+        {
+            if (_level < 0)
+            {
+                getBuyInfo(1, BuyInfoType.DEFAULT);
+                _level = -(int)(_itemRequirements?.rewards.Find(entry => entry.meta?.itemName == "level")?.requiredQuantity ?? 0);
+            }
+            return _level;
+        }
+    }
+
+    // ---- how many ----
+
+    public long currentQuantity { get; set; } = -1;
+    public long requiredQuantity { get; set; }
+    public long buyQuantity => requiredQuantity - currentQuantity;
+
+    // ---- its price, and why it can't be bought ----
+
+    public virtual string defaultCreateActionName => "create";
+    public ResourceRequirements? unlockRequirements { get; private set; }
+    public ResourceError? resError { get; private set; }
+    public bool isFreeAfford => shop.isFreeAfford(meta);
+
+    public ResourceRequirements? itemRequirements
+    {
+        get
+        {
+            if (_itemRequirements is null)
+                getBuyInfo(1, BuyInfoType.DEFAULT);
+            return _itemRequirements;
+        }
+    }
+
+    public void getBuyInfo(long buyQuantity, BuyInfoType buyInfoType)
+    {
+        resError = null;
+        unlockRequirements = null;
+        string command = buyInfoType switch
+        {
+            BuyInfoType.VIDEO => "create_by_video",
+            BuyInfoType.SIMPLE => "create",
+            _ => defaultCreateActionName,
+        };
+        if (meta.dropRoot().exists)
+            _itemRequirements = rewards.collectAllRequirements(meta.dropRoot(), command, meta, buyQuantity);
+        if (_itemRequirements is not { errors.Count: > 0 } requirements)
+            return;
+        if (requirements.firstUnlockerError is not { } locked)
+        {
+            resError = requirements.getFirstNotMoneyError();
+            return;
+        }
+        // Who has not reached the level hears of that first, whatever else is missing.
+        resError = requirements.getLevelError() ?? locked;
+        if (locked.unlockerMeta is { } unlocker)
+            unlockRequirements = rewards.collectAllRequirements(unlocker.dropRoot(), "create", unlocker);
+    }
+
+    public virtual bool canBuy() =>
+        itemRequirements is not { errors.Count: > 0 } || isFreeAfford || unlockRequirements is { errors.Count: 0 };
+
+    public abstract bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate);
+
+    // ---- things sold only so often ----
+
+    public int currentPseudoCount { get; private set; }
+    public bool isEnoughByPseudoCount => meta.pseudoLimited <= 0 || currentPseudoCount < meta.pseudoLimited;
+    public bool isLimitedByTime => meta.nextBuyTimeLength == 0 || !_nextTickNextBuyTimeInfo.isUndefined;
+    public long finishStatusNextBuyTime => _nextTickNextBuyTimeInfo.evalSecondsToFinish;
+
+    public ITickerObject nextBuyDeadline => _nextTickNextBuyTimeInfo;
+
+    public void applyNewPseudoBuy(int quantity)
+    {
+        if (meta.pseudoLimited == 0)
+            return;
+        currentPseudoCount += quantity;
+        if (isEnoughByPseudoCount)
+            return;
+        _statusOffer = UNDEFINED_OFFER_STATUS;
+        _nextTickTimeOfferInfo.reset();
+        if (!meta.isTimeOffer && _nextTickNextBuyTimeInfo.isUndefined && meta.nextBuyTimeLength != 0)
+            _nextTickNextBuyTimeInfo.createTickFromNow((long)meta.nextBuyTimeLength * MINUTES);
+    }
+
+    public void loadItemInfo(Json data)
+    {
+        forget();
+        currentPseudoCount = data.getInt(INFO_ITEM_BUY_COUNT_ATTR);
+        if (meta.isTimeOffer)
+        {
+            _statusOffer = data.getInt(INFO_ITEM_OFFER_STATUS);
+            if (isActiveOfferStatus)
+                _nextTickTimeOfferInfo.createTickFromServerTime(data[INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
+        }
+        else if (data.has(INFO_ITEM_NEXT_BUY_TIME_ATTR))
+        {
+            _nextTickNextBuyTimeInfo.createTickFromServerTime(data[INFO_ITEM_NEXT_BUY_TIME_ATTR], EXTRA_TIME, true);
+        }
+    }
+
+    private void forget()
+    {
+        _nextTickNextBuyTimeInfo.reset();
+        _nextTickTimeOfferInfo.reset();
+        currentPseudoCount = 0;
+        _statusOffer = UNDEFINED_OFFER_STATUS;
+    }
+
+    /// <summary>A wait or an offer has ended.</summary>
+    private void onTick()
+    {
+        forget();
+        GameContext.windowsManager?.refreshOpened();
+    }
+}

@@ -1,0 +1,223 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.managers.shop;
+using engine.core.sound;
+using engine.core.ui;
+using engine.core.ui.controls.pointarrow;
+using engine.core.ui.controls.subtab;
+using engine.core.ui.controls.tab;
+using engine.core.ui.icons.bases;
+using engine.core.ui.layout;
+using engine.core.ui.panel;
+using engine.core.ui.utils;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.businesslogic.shop.controllers;
+using larkmoor.ui.controls.subtabs;
+using larkmoor.ui.controls.tabs;
+using larkmoor.ui.windows;
+
+namespace larkmoor.businesslogic.shop.views;
+
+/// <summary>
+/// The shop: departments, their shelves, and the cards of one shelf. It opens where it was left, at the department of its
+/// parameters, or with an arrow at the item that they name.
+/// </summary>
+public class GameShopWindow : UIWindow
+{
+    public const string SUB_DEPARTMENT_NAME_PREFIX = "subDep_";
+    private const float ARROW_TIME = 1.7f;
+
+    private static readonly (string department, string text, string icon)[] DEPARTMENTS =
+    [
+        (GameShopDepartments.NEW_ITEMS, "NewShopCategory", "icon_new"),
+        (GameShopDepartments.PREMIUM, "DollarShopCategory", "icon_coins_and_diamonds"),
+        (GameShopDepartments.FARM, "FarmShopCategory", "icon_farm"),
+        (GameShopDepartments.BUILDINGS, "HousesShopCategory", "icon_building"),
+        (GameShopDepartments.DECOR, "DecorShopCategory", "icon_decor"),
+        (GameShopDepartments.OTHER, "SpecialShopCategory", "icon_box"),
+    ];
+
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element] private readonly ITextFieldZephObject WindowTitle = null!;
+    [Element] private readonly ITextFieldZephObject EmptyShopText = null!;
+    [Element] private readonly ITextFieldZephObject TextFieldCoins = null!;
+    [Element] private readonly ITextFieldZephObject TextFieldDiamonds = null!;
+    [Element] private readonly IZephObject tab_bar_red_stamping = null!;
+    [Element] private readonly IZephObject ArrowSmallLeft = null!;
+    [Element] private readonly IZephObject ArrowSmallRight = null!;
+    [Element] private readonly IZephObject ArrowLeft = null!;
+    [Element] private readonly IZephObject ArrowRight = null!;
+    [Element] private readonly IZephObject win_white_paper_indicator_bg = null!;
+    [Element("win_white_paper_indicator_bg/TextField1")] private readonly ITextFieldZephObject limitText = null!;
+
+    private ScrollablePanelBase _tabs = null!;
+    private SubTabControl _subTabControl = null!;
+    private InfiniteScrollablePanelBase _itemsPanel = null!;
+    private ItemMeta? _itemToAccent;
+
+    public override string windowName => LarkmoorWindowProvider.GameShopWnd;
+    public override string resourcePath => "windows/ShopWindow.json";
+    public override SoundEntity? soundOpen => Sounds.windowShopOpen;
+
+    private static GameShopManager shop => GameContext.gameManager.gameShopManager!;
+    private string? department => (_tabs.selectedIcon?.IconDataEntity as WindowTabData)?.data as string;
+    private string? subDepartment => (_subTabControl.selectedIcon?.IconDataEntity as WindowSubTabData)?.data as string;
+
+    // ---- once ----
+
+    protected override void preinitWindowResources()
+    {
+        ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        WindowTitle.text = GameContext.text["shop"];
+        EmptyShopText.text = GameContext.text["empty_shop_text"];
+
+        _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
+        _tabs.attachPanel(loadedView);
+        _tabs.setupCorrection(new Vec2(172, 56), new Vec2(-430, 228));
+        _tabs.defaultData = new WindowTabData();
+        _tabs.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowTabData)?.data);
+        _tabs.selectedIconHandlerCallback += _ => onDepartmentSelected();
+        _tabs.createPanelPage<WindowTabIcon>();
+
+        _subTabControl = new SubTabControl();
+        _subTabControl.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowSubTabData)?.data);
+        _subTabControl.selectedIconHandlerCallback += _ => onSubDepartmentSelected();
+        _subTabControl.init(tab_bar_red_stamping, new Table(1, 5));
+        _subTabControl.setupCorrection(new Vec2(154, 44));
+        _subTabControl.centerByX = true;
+        _subTabControl.attachArrows(ArrowSmallLeft, ArrowSmallRight);
+        _subTabControl.createPanelPage<WindowSubTabIcon>();
+
+        _itemsPanel = new InfiniteScrollablePanelBase(
+            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, -70), new Vec2(253, 382));
+        _itemsPanel.attachPanel(loadedView);
+        _itemsPanel.attachArrows(ArrowLeft, ArrowRight);
+        _itemsPanel.onScrollAtDataFilterCallback += (wanted, item) => wanted is ItemMeta meta && (item as IShopItem)?.id == meta.id;
+    }
+
+    protected override void initWindowResources()
+    {
+        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department))]);
+        _tabs.refreshPageContent();
+        _tabs.objectsIcons![0].setSelected(true);
+    }
+
+    protected override void initPlatformDependecies()
+    {
+    }
+
+    // ---- at each showing ----
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        _itemToAccent = null;
+        if (parameters is null)
+            return;
+        if (parameters.Get<string?>("department", null) is { } wanted)
+        {
+            changeTabs(wanted, parameters.Get<string?>("sub_department", null));
+            return;
+        }
+        _itemToAccent = ObjectManager.getMetaByName(parameters.Get<string?>("itemName", null));
+        if (parameters.Get("itemID", -1) is var id and >= 0 && ObjectManager.hasItemMeta(id))
+            _itemToAccent = ObjectManager.getMetaById(id);
+        if (_itemToAccent is not { } item)
+            return;
+        changeTabs(item.shopDepartment, item.shopSubDepartment);
+        _itemsPanel.scrollAtData(item, icon => icon?.showHelpArrow(ARROW_TIME));
+    }
+
+    protected override void onRefreshWindow()
+    {
+        var player = GameContext.gameManager.userManager.player;
+        TextFieldCoins.text = NumberHelper.formatToShortForm(player.game_coins);
+        TextFieldDiamonds.text = NumberHelper.formatToShortForm(player.premium);
+        _itemsPanel.scrollEnabled = GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        updateShopPanel();
+    }
+
+    // ---- departments and their shelves ----
+
+    /// <summary>A name that isn't there leaves the selection as it is.</summary>
+    public void changeTabs(string? department, string? subDepartment)
+    {
+        _tabs.findDataAndSelect(department);
+        if (subDepartment != null)
+            _subTabControl.findDataAndSelect(subDepartment);
+    }
+
+    public GameItemIconBase? getWindowTabByName(string tabName) =>
+        _tabs.objectsIcons?.Find(icon => tabName.Equals((icon.IconDataEntity as WindowTabData)?.data));
+
+    public GameItemIconBase? getSubTabByName(string tabName) =>
+        _subTabControl.objectsIcons?.Find(icon => tabName.Equals((icon.IconDataEntity as WindowSubTabData)?.data));
+
+    public GameItemIconBase? getIconByMetaId(int id) => _itemsPanel.objectsIcons.Find(icon => (icon.IconDataEntity as IShopItem)?.id == id);
+
+    public bool allIconsLoaded => _itemsPanel.allIconsLoaded;
+
+    private void onDepartmentSelected()
+    {
+        _subTabControl.selectedIcon?.setSelected(false);
+        _subTabControl.reloadPanelData(shelvesOf(department));
+        _subTabControl.refreshPageContent();
+        if (_subTabControl.objectsIcons is [{ visible: true } first, ..])
+            first.setSelected(true);
+        else
+            updateShopPanel();
+    }
+
+    private static List<WindowSubTabData> shelvesOf(string? department) =>
+    [
+        .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct()
+            .OrderBy(shop.getSubDepartmentSortOrder)
+            .Select(name => new WindowSubTabData(GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name)),
+    ];
+
+    private void onSubDepartmentSelected()
+    {
+        updateShopPanel();
+        _itemsPanel.resetPage();
+    }
+
+    // ---- the cards ----
+
+    private List<IShopItem> getShopItemData()
+    {
+        if (department is not { } shown || subDepartment is not { } shelf)
+            return [];
+        var items = shop.getShopItemsByDepartments(shown, shelf);
+        foreach (var item in items)
+            item.getBuyInfo(1, BuyInfoType.DEFAULT); // a level or a purchase may have opened or closed it
+        return shown == GameShopDepartments.DECOR ? ShopShelf.sortDecor(items) : ShopShelf.sort(items);
+    }
+
+    private void updateShopPanel()
+    {
+        var items = getShopItemData();
+        EmptyShopText.active = items.Count == 0;
+        _itemsPanel.reloadPanelData(items);
+        _itemsPanel.refreshPageContent();
+        updateLimit();
+    }
+
+    /// <summary>How many animals or trees the farm holds, on the shelf where one buys them.</summary>
+    private void updateLimit()
+    {
+        win_white_paper_indicator_bg.active = false;
+        if (subDepartment is not { } shelf)
+            return;
+        foreach (var entry in GameContext.dynamicConfig.gameSettings["shop_settings"]["sub_department_limits"])
+        {
+            if (!entry.has(shelf) || ObjectManager.getMetaByName(entry[shelf].getText("itemName")) is not { } meta)
+                continue;
+            var (count, limit) = GameContext.gameShopUtils.countByObjectType(meta);
+            win_white_paper_indicator_bg.active = true;
+            limitText.text = $"{count}/{limit}";
+        }
+    }
+}
