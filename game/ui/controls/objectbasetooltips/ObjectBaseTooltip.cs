@@ -111,7 +111,7 @@ public abstract class ObjectBaseTooltip : UIEntity
         view.active = onRefresh(tooltipGameObject);
         if (!_firstShow || !view.active)
             return;
-        _firstShow = false;
+        _firstShow = tooltipGameObject.model == null; // what was just bought may still be loading
         alignView();
         startTooltipAnimation();
     }
