@@ -77,6 +77,9 @@ public sealed class FarmLifeTests : IDisposable
         bed.seedPlant(Item("wheat"));
         Assert.Equal((GardenBedBase.STATE_WAIT, 0), (bed.state, bed.extraIntData));
         game.Manager.userManager.player.game_coins = 5;
+        bed.seedPlant(Item("carrot")); // comes with the second level
+        Assert.Equal(GardenBedBase.STATE_WAIT, bed.state);
+        game.Manager.userManager.player.level = 2;
         bed.seedPlant(Item("carrot"));
         Assert.Equal((GardenBedBase.STATE_GROW, Item("carrot").id), (bed.state, bed.extraIntData));
     }

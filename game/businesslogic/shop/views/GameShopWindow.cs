@@ -72,7 +72,6 @@ public class GameShopWindow : UIWindow
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         WindowTitle.text = GameContext.text["shop"];
-        EmptyShopText.text = GameContext.text["empty_shop_text"];
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
         _tabs.attachPanel(loadedView);
@@ -200,6 +199,7 @@ public class GameShopWindow : UIWindow
     {
         var items = getShopItemData();
         EmptyShopText.active = items.Count == 0;
+        EmptyShopText.text = GameContext.text[department == GameShopDepartments.PREMIUM ? "shop_no_packs" : "empty_shop_text"];
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
         updateLimit();
