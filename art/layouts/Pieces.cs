@@ -113,6 +113,7 @@ static class Pieces
     {
         float width = wish.Width(160);
         Picture(node, "Off", "check_off", 0, 0);
+        Picture(node, "Highlight", "check_off", 0, 0);
         Picture(node, "Mark", "check_on", 0, 0);
         Text(node, "TextCheckbox", TextStyle.Body, 30 + width / 2, 0, width, wish.Say).Align = Align.Left;
     }

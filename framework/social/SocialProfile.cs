@@ -182,6 +182,9 @@ public class SocialProfile
 
     // ---- what the player edits ----
 
+    /// <summary>The name that the player has without one of his own.</summary>
+    public string defaultFullName => _defaultState?.fullName ?? fullName;
+
     public void storeDefaultState()
     {
         var state = new SocialProfile("_internal", platform) { sex = sex, firstName = _firstName, lastName = _lastName };

@@ -35,6 +35,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         add<LoaderWindow>(LoaderWindow);
         add<MessageWindow>(MessageWindow);
+        add<NameAndGenderWindow>(NameAndGenderWindow);
         add<SettingsWindow>(SettingsWindow);
 
         // ---- tutorial ----

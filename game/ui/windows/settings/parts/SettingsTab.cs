@@ -50,6 +50,8 @@ public sealed class SettingsTab : WindowPart
         link(_buttonPrivacyPolicy, "settingsPrivacyPolicy", GameContext.dynamicConfig.privacyPolicyUrl);
         link(_buttonUseConditions, "settingsUseConditions", GameContext.apiManager.isJapanNetwork ? null : GameContext.dynamicConfig.useConditionsUrl);
         ButtonHelper.setupButton(_buttonSupport, (_, _, _) => platform.openSupportCenter(), GameContext.text["btnSupport"], externalAction: true);
+        if (!_buttonPrivacyPolicy.active && !_buttonUseConditions.active)
+            _buttonSupport.x = 0;
         ButtonHelper.setupButton(
             _buttonChangeName, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NameAndGenderWindow), GameContext.text["change"]);
         _buttonChangeName.active = LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.NameAndGenderWindow);
