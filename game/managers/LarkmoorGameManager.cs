@@ -82,6 +82,12 @@ public class LarkmoorGameManager : GameManager
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);
         addReloadable(dropManager);
         addChangeListener(ChangeOrder.levelUp, _ => levelUpManager.checkOnLevelUp());
+        onAllHaveRead += () =>
+        {
+            // The game was left before the last level counted.
+            if (GameContext.world.isLoaded)
+                levelUpManager.checkOnLevelUp();
+        };
         base.initManagers();
     }
 }
