@@ -1,4 +1,8 @@
+using engine.core;
 using engine.core.interfaces;
+using engine.core.rules;
+using engine.core.ui.managers;
+using engine.core.ui.utils;
 using engine.core.utils;
 using tamvik;
 using tamvikwrapper.filters;
@@ -98,6 +102,46 @@ public class DisplayObjectTests
         view.setRotation(x, y, z);
         var (readX, readY, readZ) = view.getEulerRotation();
         Assert.Equal((x, y, z), (MathF.Round(readX, 2), MathF.Round(readY, 2), MathF.Round(readZ, 2)));
+    }
+
+    /// <summary>Icons are copies of their layout: each has texts and pictures of its own, as they were designed.</summary>
+    [Fact]
+    public void ACopyHasEverythingInItsOwnKind()
+    {
+        using var screen = new DisplayScreen();
+        var make = GameContext.gameObjectProvider;
+        var (layout, title, amount, picture) = (
+            make.createUIEmpty("layout"), make.createUITextField("title", new TextFormat(20, null, 4, "#FF0000")),
+            make.createUITextMeshProField("amount", new TextFormat(20, null, 514, "#FF0000")), new TamvikImageZephObject(new Picture(), textureHashableKey: "coin"));
+        layout.addChild(picture);
+        picture.addChild(title);
+        picture.addChild(amount);
+        (picture.width, title.width, title.alpha, amount.active) = (80, 60, .5f, false);
+
+        var copy = layout.clone();
+        Assert.Equal("coin", copy.getChild<TamvikImageZephObject>("")!.textureHashableKey);
+        Assert.IsType<TamvikTextMeshProFieldZephObject>(copy.findChildByName("amount"));
+        var copiedTitle = copy.getChild<ITextFieldZephObject>("title")!;
+        Assert.Equal((80f, 60f, .5f, false), (copy.children[0].width, copiedTitle.width, copiedTitle.alpha, copy.findChildByName("amount")!.active));
+        copiedTitle.color = "#00FF00";
+        Assert.Equal((new Color(0, 255, 0), new Color(255, 0, 0)), (((Label)copiedTitle.rawData!).Style.Color, ((Label)title.rawData!).Style.Color));
+        Assert.Equal("#FF0000", title.textFormat!.color);
+    }
+
+    [Fact]
+    public void AFontThatFailsDoesNotFailItsLayout()
+    {
+        using var game = new ControlGame(withFonts: true);
+        IZephObject? built = null;
+        bool failed = false;
+        var layout = Json.parse("""{"type": "container", "childs": [{"resourceName": "title", "type": "text", "textFormat": {"font": "/font/none.ttf", "size": 20}}]}""");
+        new GuiBuildManager().loadGuiView("layout", layout, false, false, view => built = view, () => failed = true, true);
+        game.Files.Refuse(game.Files.Waiting.Single());
+        game.Game.Run(1);
+        Assert.False(failed);
+        var title = built!.getChild<ITextFieldZephObject>("title")!;
+        title.text = "still there";
+        Assert.True(title.boundsMaxSize.x > 50);
     }
 
     static IZephObject Named(string name) => new TamvikUIZephObject(new Element(name), withTmpRoot: false);
