@@ -4,9 +4,11 @@ using engine.core.gameobject.objects;
 using engine.core.interfaces;
 using engine.core.resources;
 using engine.core.social;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
+using engine.core.world.useractions;
 using engine.core.xml;
 using engine.core.gameobject.core;
 using larkmoor.businesslogic.avatar.controllers;
@@ -173,6 +175,10 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
         if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
             AvatarCustomizationManager.instance.startCustomization();
     }
+
+    public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => tooltipItemMeta == null
+        ? base.getTooltipIconsDescriptor(userAction)
+        : new([new(tooltipItemMeta, relatedObject: this)], true, ObjectBaseIconsTooltipType.Reward);
 
     public void playLevelUpAnimation() => playWhenLoaded(AnimationNames.LIKE);
     public void playLevelUpCompleteAnimation() => playWhenLoaded(AnimationNames.JUMP);
