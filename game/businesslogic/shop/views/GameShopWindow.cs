@@ -5,6 +5,7 @@ using engine.core.interfaces;
 using engine.core.managers.shop;
 using engine.core.sound;
 using engine.core.ui;
+using engine.core.ui.controls.paginator;
 using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
 using engine.core.ui.controls.tab;
@@ -50,6 +51,7 @@ public class GameShopWindow : UIWindow
     [Element] private readonly IZephObject ArrowSmallRight = null!;
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
+    [Element] private readonly IZephObject PaginatorAnchor = null!;
     [Element] private readonly IZephObject win_white_paper_indicator_bg = null!;
     [Element("win_white_paper_indicator_bg/TextField1")] private readonly ITextFieldZephObject limitText = null!;
 
@@ -94,6 +96,7 @@ public class GameShopWindow : UIWindow
             this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, -70), new Vec2(253, 382));
         _itemsPanel.attachPanel(loadedView);
         _itemsPanel.attachArrows(ArrowLeft, ArrowRight);
+        _itemsPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _itemsPanel, 4, 6));
         _itemsPanel.onScrollAtDataFilterCallback += (wanted, item) => wanted is ItemMeta meta && (item as IShopItem)?.id == meta.id;
     }
 
