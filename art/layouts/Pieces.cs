@@ -67,7 +67,7 @@ static class Pieces
     static void PriceButton(Node node, Wishes wish)
     {
         Shape(node, "button_" + wish.Paint("green"), wish.Width(150), 56);
-        var anchor = node.Add(new() { Name = "ImageAnchor", X = -node.Width / 2 + 40, Y = 3 });
+        var anchor = node.Add(new() { Name = "ImageAnchor", X = -node.Width / 2 + 40, Y = 3, Width = 36, Height = 36 });
         if (wish.Icon != "") Picture(anchor, "Icon", wish.Icon, 0, 0, 36);
         Text(node, "TextButton", TextStyle.Button.On(Skin.Paint(wish.Paint("green"))), 20, 2.5f, node.Width - 84, wish.Say);
     }
@@ -113,7 +113,7 @@ static class Pieces
     {
         float width = wish.Width(160);
         Picture(node, "Off", "check_off", 0, 0);
-        Picture(node, "Highlight", "check_off", 0, 0);
+        Picture(node, "Highlight", "check_off", 0, 0).Tint = Palette.Green.Light;
         Picture(node, "Mark", "check_on", 0, 0);
         Text(node, "TextCheckbox", TextStyle.Body, 30 + width / 2, 0, width, wish.Say).Align = Align.Left;
     }

@@ -24,6 +24,7 @@ sealed class WindowWorkbench
     public WindowWorkbench(App app, string name, Func<bool> isReady)
     {
         (wanted, this.isReady) = (name, isReady);
+        LarkmoorWindowProvider.instance.register(nameof(ControlsWindow), () => new ControlsWindow());
         app.Frame += _ => Work();
     }
 

@@ -25,6 +25,9 @@ public abstract class WindowProvider
     /// <summary>What is built while the game loads.</summary>
     public abstract List<string> preloadingWindowNamesList { get; }
 
+    /// <summary>For windows that come from outside the game, such as those of tools.</summary>
+    public void register(string name, Func<UIWindow> make) => windowCreators[name] = make;
+
     public bool has(string name) => windowCreators.ContainsKey(name);
 
     /// <summary>A new window, or none for an unknown name.</summary>
