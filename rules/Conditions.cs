@@ -85,5 +85,12 @@ public static class Conditions
         _ => false,
     });
 
+    /// <summary>A box without a list of places is never opened.</summary>
+    public static bool opensOn(ItemRecord item, int locationId) => item.openOnLocations == "all" || lists(item.openOnLocations ?? "", locationId);
+
+    /// <summary>Goods that can't travel by boat may be sent home for nothing. In a park without a boat that goes for the others too.</summary>
+    public static bool goesHomeFree(ItemRecord item, int locationId, bool hasBoat) =>
+        locationId != 0 && !(item.canTrip && hasBoat) && ((item.freeTripFrom ?? "").Split(',').Contains("all") || lists(item.freeTripFrom ?? "", locationId));
+
     private static bool lists(string ids, int locationId) => ids.Length > 0 && ids.Split(',').Contains(locationId.ToString());
 }

@@ -131,8 +131,11 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
             turn.Now = Now;
             book.Return(turn);
         }
-        return book.Tell(turn, turn.TellsAll ? null : turn.Told, ("server_time", (Now / 1000).ToString(CultureInfo.InvariantCulture)));
+        long now = Now;
+        return book.Tell(turn, turn.TellsAll ? null : turn.Told, ("server_time", Text(now / 1000)), ("server_time_f", Text(now)));
     }
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     Place At(string farm) => places.GetOrAdd(farm, id => new Place(id));
 

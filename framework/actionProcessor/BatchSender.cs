@@ -151,6 +151,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
         string address = processor.prepareUrl(batch.controller);
         logger.info($"flushAllActions Url {GameActionProcessor.withoutKeys(address)}");
         UIContext.currentTopHUD?.connectButtonSaving();
+        if (batch.sentAt == 0)
+            batch.sentAt = GameRoot.current.clock.milliseconds;
         var loader = GameContext.downloadersProvider.getDataLoader();
         batch.loader = loader;
         listen(batch, loader);
@@ -326,6 +328,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var commands = takeCommands(batch);
         bool isRefused = false;
         processor.hold();
+        TimeManager.instance.askedAt = batch.sentAt;
         try
         {
             if (commands.Count == 0)
@@ -339,6 +342,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
             foreach (var command in commands)
                 end(command);
             GameContext.gameManager?.forgetAnswer();
+            TimeManager.instance.askedAt = 0;
             processor.release();
         }
         if (isRefused)

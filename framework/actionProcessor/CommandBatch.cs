@@ -51,6 +51,9 @@ internal sealed class CommandBatch
     public List<GameAction> commands { get; } = [];
     public int retries { get; set; }
 
+    /// <summary>When it went out for the first time, in client time.</summary>
+    public long sentAt { get; set; }
+
     /// <summary>The game that sent it was loaded anew since, or ended.</summary>
     public bool isOfEarlierGame { get; set; }
     public IResourceProvider? loader { get; set; }

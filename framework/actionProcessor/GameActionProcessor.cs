@@ -85,6 +85,7 @@ public class GameActionProcessor
             action.urlVars["command_location_number"] = GameContext.gameManager?.locationManager?.currentLocation?.idAsString;
         try
         {
+            GameRoot.current.find<GameTicker>()?.catchUp();
             run(action);
         }
         catch (Exception error)

@@ -36,7 +36,7 @@ public class GameManager : IGameUpdatePipeline
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
     private readonly List<IReloadable> _others = [];
-    private readonly HashSet<string> _serverOnly = ["server_time", "session_key", "messages"];
+    private readonly HashSet<string> _serverOnly = ["server_time", TimeManager.EXACT_TIME, "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;
     private XmlDocument? _lastSearchedForMessages;

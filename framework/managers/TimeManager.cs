@@ -8,12 +8,18 @@ public class TimeManager : IGameUpdatePipeline
     public const double DAYS_SECONDS = 86400;
     public const double WEEKS_SECONDS = 604800;
 
+    /// <summary>The time in milliseconds, of servers that tell it.</summary>
+    internal const string EXACT_TIME = "server_time_f";
+
     private long _clientServerTimeDiffMilliseconds;
 
     public static TimeManager instance => GameRoot.single<TimeManager>();
 
     /// <summary>The last time that the server told, in its seconds.</summary>
     public long serverTimeSeconds { get; private set; }
+
+    /// <summary>When the question went out whose answer is being read, in client time; 0 when that isn't known.</summary>
+    internal long askedAt { private get; set; }
 
     /// <summary>Takes over the server's clock. The way of the answer counts as part of the difference.</summary>
     public void learn(long serverSeconds)
@@ -35,11 +41,26 @@ public class TimeManager : IGameUpdatePipeline
     /// <summary>A moment that the server gave, on the client's clock; -1 for one that is not set.</summary>
     public long toClientTime(long serverSeconds) => serverSeconds < 1 ? -1 : serverSeconds * 1000 + _clientServerTimeDiffMilliseconds;
 
+    /// <summary>
+    /// The server looked at its clock at some moment between question and answer. What we know of it is only changed if it
+    /// can't be true: a slow answer must not set the clock back, or deadlines would pass here before they do there.
+    /// </summary>
+    private void learnExactly(long serverMilliseconds)
+    {
+        long latest = GameRoot.current.clock.milliseconds - serverMilliseconds;
+        long earliest = askedAt == 0 || serverTimeSeconds == 0 ? latest : Math.Min(askedAt - serverMilliseconds, latest);
+        serverTimeSeconds = serverMilliseconds / 1000;
+        _clientServerTimeDiffMilliseconds = Math.Clamp(_clientServerTimeDiffMilliseconds, earliest, latest);
+    }
+
     public void loadState(GameAction action)
     {
         if (action.gameDataXmlAttrs?.find("server_time") is not { } time)
             return;
-        learn(NumberHelper.LongParse(time.value!));
+        if (action.gameDataXmlAttrs.find(EXACT_TIME)?.value is { } exact)
+            learnExactly(NumberHelper.LongParse(exact));
+        else
+            learn(NumberHelper.LongParse(time.value!));
         Log.i($"TimeManager->server/client diff {_clientServerTimeDiffMilliseconds} {new Date(serverTimeSeconds * 1000)} {Date.now}", LogTag._);
     }
 }

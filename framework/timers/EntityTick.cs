@@ -112,7 +112,7 @@ public class EntityTick : ITickerObject
     }
 
     private static long toDeadline(long serverSeconds, long extraTime) =>
-        (serverSeconds - TimeManager.instance.currentServerTimeInSeconds()) * 1000 + extraTime + clientTime;
+        serverSeconds * 1000 - TimeManager.instance.currentServerTimeInMilliseconds() + extraTime + clientTime;
 
     private void announce() => GameEventManager.instance.dispatchNewTick(new TickerObjectEventArgs(this));
 

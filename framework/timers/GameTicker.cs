@@ -33,7 +33,9 @@ public class GameTicker
     public bool isActive { get; set; } = true;
 
     /// <summary>Seconds until the nearest deadline; 0 when there is none.</summary>
-    public float secondsToFinish() => timer.isRunning ? timer.secondsToFinish : 0;
+    public float secondsToFinish() => _tickersTime.Min is { } next ? secondsUntil(next) : 0;
+
+    private static float secondsUntil(Entry entry) => (entry.deadline - GameRoot.current.clock.milliseconds) / 1000f;
 
     /// <summary>Forgets everything that is scheduled. The tickers keep their deadlines and are not told.</summary>
     public void clearAndStopTicks()
@@ -68,8 +70,11 @@ public class GameTicker
         if (!findEntry(ticker, out var entry))
             return;
         remove(entry);
-        waitForNext(GameRoot.current.clock.milliseconds);
+        waitForNext();
     }
+
+    /// <summary>Whatever was due before something happens, happens before it.</summary>
+    internal void catchUp() => doTick(timer);
 
     /// <summary>Fires what is due, in the order of the deadlines, and waits for the next one.</summary>
     public void doTick(GameFrameTimer timer)
@@ -84,7 +89,7 @@ public class GameTicker
             else
                 (due ??= []).Add(first.ticker);
         }
-        waitForNext(now);
+        waitForNext();
         if (due is null)
             return;
         // All of them have left the schedule by now, so what a callback arms anew stays armed.
@@ -92,10 +97,11 @@ public class GameTicker
             CallbackGuard.call(ticker.onTick);
     }
 
-    private void waitForNext(long now)
+    // Frames stand still while the computer sleeps, and the clock doesn't: it is looked at now and then.
+    private void waitForNext()
     {
         if (_tickersTime.Min is { } next)
-            timer.restart((float)(next.deadline - now) / 1000, 1);
+            timer.restart(Math.Min(secondsUntil(next), TIME_TICK), 1);
         else
             timer.reset();
     }

@@ -1,7 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.managers;
-using engine.core.managers.inventory;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
 using engine.core.world;
@@ -11,6 +10,7 @@ using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.abtest.controllers;
+using larkmoor.businesslogic.inventory.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 using larkmoor.businesslogic.shop.controllers;
@@ -29,10 +29,10 @@ public class LarkmoorGameManager : GameManager
         rewardManager = LarkmoorRewardManager.instance;
         levelUpManager = LarkmoorLevelUpManager.instance;
         locationManager = new LocationManager();
-        storageManager = new StorageManager();
-        shedManager = new ShedManager();
         gameShopManager = LarkmoorGameShopManager.instance;
         dropManager = LarkmoorDropManager.instance;
+        storageManager = LarkmoorStorageManager.instance;
+        shedManager = LarkmoorShedManager.instance;
         readyManager = new LarkmoorGameReadyManager();
         seasonsManager = LarkmoorSeasonsManager.instance;
         abtestManager = LarkmoorABTestManager.instance;

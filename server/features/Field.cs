@@ -12,6 +12,7 @@ public sealed class Field : Feature
 {
     /// <summary>The client's timers are its own, and a little early at times.</summary>
     const long Tolerance = 1000;
+    const long ClocksDiffer = 60_000;
     const int MostAtOnce = 10_000;
 
     public override void Fill(FeatureBook book)
@@ -199,8 +200,16 @@ public sealed class Field : Feature
     static void SpeedUp(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (Apply(turn, command, it, FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now), new FarmCommand(command.Name))) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
+        if (Apply(turn, command, it, SpeedUpAsShown(turn, command, it)) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
             turn.Events.Add(("speed_up_process", it.Item.itemName, it.State, 1));
+    }
+
+    /// <summary>The player pays what he was shown. His clock may differ by seconds, and the price by a piece of gold.</summary>
+    static Outcome? SpeedUpAsShown(Turn turn, Command command, MapObject it)
+    {
+        var prices = new[] { 0, -ClocksDiffer, ClocksDiffer }
+            .Select(shift => FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now + shift), new FarmCommand(command.Name))).ToArray();
+        return Array.Find(prices, price => price?.collect[0].multiplier == command.Int("quantity", 1)) ?? prices[0];
     }
 
     static bool Apply(Turn turn, Command command, MapObject it, Outcome? outcome)

@@ -18,11 +18,12 @@ namespace larkmoor.tests;
 /// <summary>A game without a window on all its real services: network, stores, cache. Its folder outlives it.</summary>
 public sealed class OnlineGame : IDisposable
 {
-    private readonly TestGame game = new();
+    private readonly TestGame game;
     private readonly TamvikLocalStorageProvider storage;
 
-    public OnlineGame(string folder, Uri server, string language = "en_US", Package? package = null, Func<DynamicConfig>? config = null)
+    public OnlineGame(string folder, Uri server, string language = "en_US", Package? package = null, Func<DynamicConfig>? config = null, ManualClock? time = null)
     {
+        game = new(time);
         var reader = package == null ? null : new PackageReader(package);
         StaticConfig.LOADER_PARAMS.startFrom(server);
         GameContext.localStorageProvider = storage = new TamvikLocalStorageProvider(folder);

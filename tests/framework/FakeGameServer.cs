@@ -4,73 +4,19 @@ namespace larkmoor.tests;
 
 /// <summary>
 /// Keeps a farm's purse as the real server has to: a batch counts once however often it comes, and only after those
-/// with smaller numbers. Between it and the game lies a network that does its worst.
+/// with smaller numbers.
 /// </summary>
-public sealed class FakeGameServer(FakeNetwork network, Random random, double trouble)
+public sealed class FakeGameServer
 {
     private readonly Dictionary<string, long> answered = [];
     private readonly Dictionary<string, string> answers = [];
-    private readonly List<(int frame, Action deliver)> underWay = [];
-    private int now;
 
     /// <summary>Every command in the order in which the server applied it.</summary>
     public List<string> Applied { get; } = [];
     public int Coins { get; private set; }
-    public bool IsCalm { get; set; }
-
-    public void Connect() => network.OnSent = request =>
-    {
-        if (happens())
-        {
-            deliver(() => request.Fail()); // never arrived
-            return;
-        }
-        var arrive = () =>
-        {
-            string? answer = handle(request);
-            if (answer == null)
-                deliver(() => request.Fail("not yet"));
-            else if (happens())
-                spoil(request, answer);
-            else
-                deliver(() => request.Answer(answer));
-        };
-        if (happens())
-            deliver(arrive);
-        else
-            arrive();
-    };
-
-    public void Frame()
-    {
-        now++;
-        foreach (var (_, arrive) in underWay.FindAll(item => item.frame <= now))
-            arrive();
-        underWay.RemoveAll(item => item.frame <= now);
-    }
-
-    private bool happens() => !IsCalm && random.NextDouble() < trouble;
-
-    private void deliver(Action arrive) => underWay.Add((now + 1 + random.Next(IsCalm ? 3 : 40), arrive));
-
-    private void spoil(SentRequest request, string answer)
-    {
-        switch (random.Next(6))
-        {
-            case 0: break; // vanished without a word
-            case 1: deliver(() => request.Answer("")); break;
-            case 2: deliver(() => request.Answer("<html>try later</html>")); break;
-            case 3: deliver(() => request.Answer(answer[..random.Next(answer.Length)])); break;
-            case 4: deliver(() => request.Fail()); break;
-            default:
-                deliver(() => request.Answer(answer));
-                deliver(() => request.Answer(answer));
-                break;
-        }
-    }
 
     /// <returns>None when an earlier batch is missing.</returns>
-    private string? handle(SentRequest request)
+    public string? Answer(SentRequest request)
     {
         string batch = request.Fields["batch"]!;
         string series = batch.Split('.')[0];

@@ -24,7 +24,8 @@ public sealed class SentRequest(string url, URLVariables fields, Action<string> 
 }
 
 /// <summary>Carries requests to the test in place of a network.</summary>
-public sealed class FakeNetwork : IDownloadersProvider
+/// <param name="files">Fetches everything that is no such request; nothing does if it is left out.</param>
+public sealed class FakeNetwork(IDownloadersProvider? files = null) : IDownloadersProvider
 {
     public List<SentRequest> Sent { get; } = [];
 
@@ -33,18 +34,20 @@ public sealed class FakeNetwork : IDownloadersProvider
 
     public SentRequest Last => Sent[^1];
 
+    private IDownloadersProvider Files => files ?? throw new NotSupportedException();
+
     public IResourceProvider getDataLoader() => new Loader(this);
-    public IResourceProvider getBundleLoader() => throw new NotSupportedException();
-    public IResourceProvider getModelLoader() => throw new NotSupportedException();
-    public IResourceProvider get2DModelLoader() => throw new NotSupportedException();
-    public IResourceProvider getFontLoader() => throw new NotSupportedException();
-    public IResourceProvider getFontAssetLoader() => throw new NotSupportedException();
-    public IResourceProvider getTextLoader() => throw new NotSupportedException();
-    public IResourceProvider getImageLoader() => throw new NotSupportedException();
-    public IResourceProvider getAnimatedImageLoader() => throw new NotSupportedException();
-    public IResourceProvider getZipTextLoader() => throw new NotSupportedException();
-    public IResourceProvider getFromEmbedLoader() => throw new NotSupportedException();
-    public IResourceProvider getFromBundleLoader() => throw new NotSupportedException();
+    public IResourceProvider getBundleLoader() => Files.getBundleLoader();
+    public IResourceProvider getModelLoader() => Files.getModelLoader();
+    public IResourceProvider get2DModelLoader() => Files.get2DModelLoader();
+    public IResourceProvider getFontLoader() => Files.getFontLoader();
+    public IResourceProvider getFontAssetLoader() => Files.getFontAssetLoader();
+    public IResourceProvider getTextLoader() => Files.getTextLoader();
+    public IResourceProvider getImageLoader() => Files.getImageLoader();
+    public IResourceProvider getAnimatedImageLoader() => Files.getAnimatedImageLoader();
+    public IResourceProvider getZipTextLoader() => Files.getZipTextLoader();
+    public IResourceProvider getFromEmbedLoader() => Files.getFromEmbedLoader();
+    public IResourceProvider getFromBundleLoader() => Files.getFromBundleLoader();
 
     private sealed class Loader(FakeNetwork network) : IResourceProvider
     {

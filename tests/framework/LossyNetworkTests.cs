@@ -15,8 +15,9 @@ public sealed class LossyNetworkTests
         var random = new Random(seed);
         var network = new FakeNetwork();
         var disk = new FakeDisk();
-        var server = new FakeGameServer(network, random, trouble);
-        server.Connect();
+        var server = new FakeGameServer();
+        var line = new BadLine(random, trouble, server.Answer);
+        line.Connect(network);
         var played = new List<string>();
         var game = new CommandGame(network, disk);
         game.Start();
@@ -34,7 +35,7 @@ public sealed class LossyNetworkTests
                 startAnew();
             frame();
         }
-        server.IsCalm = true;
+        line.IsCalm = true;
         for (int step = 0; step < 3000 && !(game.Processor.isAllAnswered && !game.Processor.isHeld); step++)
             frame();
         startAnew();
@@ -59,7 +60,7 @@ public sealed class LossyNetworkTests
 
         void frame()
         {
-            server.Frame();
+            line.Frame();
             game.Time.Frame();
             if (!game.Processor.isHeld)
                 Assert.Equal(played.Sum(n => int.Parse(n, CultureInfo.InvariantCulture)), game.Coins);

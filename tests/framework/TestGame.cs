@@ -14,12 +14,14 @@ namespace larkmoor.tests;
 /// </summary>
 public sealed class TestGame : IDisposable, IFramesListener, ILogProvider, IClassProvider
 {
-    private readonly ManualClock time = new();
+    private readonly ManualClock time;
     private readonly IDisposable leave;
 
-    public TestGame()
+    /// <param name="time">Of a test whose time goes on when this game has ended.</param>
+    public TestGame(ManualClock? time = null)
     {
-        Clock = new GameClock(time);
+        this.time = time ?? new();
+        Clock = new GameClock(this.time);
         leave = new GameRoot { clock = Clock }.enter();
         GameContext.framesListener = this;
         GameContext.logProvider = this;

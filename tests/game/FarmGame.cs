@@ -4,6 +4,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.core;
 using engine.core.interfaces;
+using engine.core.managers.random;
 using engine.core.resources;
 using engine.core.rules;
 using engine.core.scenes;
@@ -13,6 +14,7 @@ using engine.core.ui;
 using engine.core.utils;
 using engine.core.world;
 using engine.core.xml;
+using larkmoor.actionprocessor;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.configs;
@@ -31,21 +33,24 @@ using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;
 
-/// <summary>The farm with the game's own content, without server and login: a test hands it the map. It may have a window.</summary>
+/// <summary>
+/// The farm with the game's own content, without login. Without a server a test hands it the map. It may have a window.
+/// </summary>
 public sealed class FarmGame : IDisposable
 {
-    private static readonly string Web = Path.Combine(AppContext.BaseDirectory, "assets", "web");
+    public static readonly string Web = Path.Combine(AppContext.BaseDirectory, "assets", "web");
     private static readonly Lazy<GameServer> Server = new(() => GameServer.Start(new() { WebFolder = Web }).Result);
 
-    private readonly string folder = Directory.CreateTempSubdirectory("larkmoor-farm").FullName;
+    private readonly string? ownFolder;
     private readonly OnlineGame game;
     private readonly App app;
     private readonly Renderer renderer;
     private float time;
 
-    public FarmGame(bool withWindow = false)
+    public FarmGame(bool withWindow = false, PlayedServer? server = null)
     {
-        game = new(folder, Server.Value.Address, package: desktop.Game.Assets(), config: () => LarkmoorDynamicConfig.instance);
+        string folder = server?.Folder ?? (ownFolder = Directory.CreateTempSubdirectory("larkmoor-farm").FullName), farm = server?.Farm ?? "farm1";
+        game = new(folder, Server.Value.Address, package: desktop.Game.Assets(), config: () => LarkmoorDynamicConfig.instance, time: server?.Clock);
         app = new App(withWindow ? new Window("Farm", 1280, 720) { WaitsForScreen = false } : null);
         if (!withWindow) app.Resize(1280, 720);
         renderer = new(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };
@@ -57,18 +62,31 @@ public sealed class FarmGame : IDisposable
         GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
         GameContext.gameManager = Manager = LarkmoorGameManager.instance;
         Manager.locationManager = new();
-        var player = new LarkmoorGameUser("farm1", new SocialProfile("player"));
+        var player = new LarkmoorGameUser(farm, new SocialProfile("player"));
         Manager.userManager.setupSocialUserPlayer(player);
-        Manager.userManager.setupSceneOwnerInfo("farm1");
+        Manager.userManager.setupSceneOwnerInfo(farm);
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
         UIContext.initLayers(new TamvikUIZephObject(TamvikContext.canvas, useSettingsFromGo: true, withTmpRoot: false));
         GameContext.uiContext = new PlainInterface();
         GameContext.scene = new Scene3D();
         LarkmoorGameLocations.init();
-        GameActionProcessor.instance.initCommandsQueue(new Queue { enable = true });
+        GameActionProcessor.instance.initCommandsQueue(server == null ? new Queue { enable = true } : new LarkmoorActionsQueue { enable = true });
         GameContext.world = World = new LarkmoorWorld();
         World.init();
+        if (server != null) Connect(server);
     }
+
+    private void Connect(PlayedServer server)
+    {
+        GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
+        GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = server.Farm };
+        RandomManager.instance.salt = PlayedServer.Salt;
+        LarkmoorGameActions.init();
+        Manager.initManagers();
+    }
+
+    /// <summary>Its commands to the server; none without one.</summary>
+    public FakeNetwork? Network { get; private set; }
 
     public LarkmoorGameManager Manager { get; }
     public LarkmoorWorld World { get; }
@@ -135,9 +153,9 @@ public sealed class FarmGame : IDisposable
 
     public void Dispose()
     {
-        app.Dispose();
         game.Dispose();
-        Directory.Delete(folder, recursive: true);
+        app.Dispose();
+        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
     }
 
     private sealed class Told : GameAction

@@ -1,36 +1,50 @@
 using System.Globalization;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.generates;
+using engine.core.tasks;
 
 namespace engine.core.managers.inventory;
 
 /// <summary>Objects of the map that the player has put away, counted by their kind.</summary>
-public class ShedManager : StateManager
+public class ShedManager : StateManager, IQueuedActionObject
 {
     private const string INFO_ITEM_IDS_ATTR = "shed_items";
 
-    private readonly Dictionary<int, long> _quantities = [];
+    internal static readonly CommandRow[] commands =
+    [
+        new(Command.SEND_SHED_ITEMS_HOME_FREE, action => GameContext.gameManager.shedManager!.processLocalSendShedItemsHomeFree(action)) { waits = true },
+    ];
+
+    public Dictionary<int, StorageItemData> itemsStored { get; } = [];
 
     protected override string elementName => "shed_data";
 
-    public long countObjectInShed(int itemId) => _quantities.GetValueOrDefault(itemId);
+    public long countObjectInShed(int itemId) => itemsStored.GetValueOrDefault(itemId)?.quantity ?? 0;
     public bool hasObjectInShed(ItemMeta meta) => countObjectInShed(meta.id) > 0;
 
     protected override void read(Json json)
     {
-        _quantities.Clear();
-        foreach (var (id, quantity) in json[INFO_ITEM_IDS_ATTR].members)
-            _quantities[int.Parse(id, CultureInfo.InvariantCulture)] = quantity.asInt();
+        itemsStored.Clear();
+        foreach (var (key, quantity) in json[INFO_ITEM_IDS_ATTR].members)
+        {
+            int id = int.Parse(key, CultureInfo.InvariantCulture);
+            itemsStored[id] = makeEntry(id, quantity.asInt());
+        }
     }
+
+    private static StorageItemData makeEntry(int itemId, long quantity) => GameContext.gameManager.storageManager.createStorageItemData(itemId, quantity);
 
     /// <param name="meta">What is put in.</param>
     /// <param name="quantity">Negative to take some out.</param>
     public virtual void addItemToShed(ItemMeta meta, long quantity)
     {
-        long left = countObjectInShed(meta.id) + quantity;
-        if (left < 1)
-            _quantities.Remove(meta.id);
-        else
-            _quantities[meta.id] = left;
+        if (!itemsStored.TryGetValue(meta.id, out var entry))
+            itemsStored[meta.id] = entry = makeEntry(meta.id, 0);
+        entry.quantity += quantity;
+        if (entry.quantity < 1)
+            itemsStored.Remove(meta.id);
     }
 
     /// <summary>Takes one out. False when there is none.</summary>
@@ -40,5 +54,24 @@ public class ShedManager : StateManager
             return false;
         addItemToShed(meta, -1);
         return true;
+    }
+
+    /// <summary>From an island to the farm, all there are of it.</summary>
+    public void sendShedItemsHomeFree(ItemMeta meta)
+    {
+        if (GameContext.gameShopUtils.canMoveToFreeToHomeLocation(meta))
+            StoreCommands.send(Command.SEND_SHED_ITEMS_HOME_FREE, "item", meta, this);
+    }
+
+    public void processLocalSendShedItemsHomeFree(GameAction action)
+    {
+        if (itemsStored.GetValueOrDefault(StoreCommands.itemOf(action, "item")) is not { quantity: > 0 } entry)
+        {
+            action.skip();
+            return;
+        }
+        action.events.Add(new TaskEvent("send_home", entry.itemMeta?.itemName, 0, 1));
+        itemsStored.Remove(entry.itemID);
+        GameContext.windowsManager?.refreshOpened();
     }
 }

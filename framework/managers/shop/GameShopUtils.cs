@@ -40,6 +40,9 @@ public abstract partial class GameShopUtils
     public virtual string getPreprocessedAction(ItemMeta meta, string command, int instanceCount, int state = 0) =>
         rewards.getPreprocessedAction(meta.dropRoot(state), command, instanceCount);
 
+    /// <summary>Whether a stored item may be sent to the farm for nothing.</summary>
+    public abstract bool canMoveToFreeToHomeLocation(ItemMeta meta);
+
     public virtual string getSellObjectMessage(ItemMeta meta, int state, int amount) =>
         StringHelper.TryFormat(GameContext.text["msgYouSureWantSellObject"], meta.description ?? "");
 }

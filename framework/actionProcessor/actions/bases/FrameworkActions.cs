@@ -3,6 +3,7 @@ using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.gamepromomanager;
+using engine.core.managers.inventory;
 using engine.core.managers.notify;
 
 namespace engine.core.actionProcessor.actions.bases;
@@ -24,6 +25,8 @@ internal static class FrameworkActions
     {
         actions.register(core);
         actions.register(ObjectCommands.rows);
+        actions.register(StorageManager.commands);
+        actions.register(ShedManager.commands);
         actions.register(AnalyticsManager.commands);
         actions.register(NotifyManager.commands);
         actions.register(RewardedVideoRewardsController.commands);

@@ -1,0 +1,13 @@
+using engine.core;
+using engine.core.managers.inventory;
+using larkmoor.businesslogic.inventory.models;
+
+namespace larkmoor.businesslogic.inventory.controllers;
+
+/// <summary>The barn of this game.</summary>
+public class LarkmoorStorageManager : StorageManager
+{
+    public static LarkmoorStorageManager instance => GameRoot.single<LarkmoorStorageManager>();
+
+    public override StorageItemData createStorageItemData(int itemId, long quantity) => new LarkmoorStorageItemData(itemId, quantity);
+}

@@ -1,0 +1,52 @@
+namespace larkmoor.tests;
+
+/// <summary>The game applies everything at once and tells the server later: both have to end with the same farm.</summary>
+[Trait("speed", "slow")]
+public sealed class AgreementTests(ITestOutputHelper output)
+{
+    /// <param name="trouble">How often a message is lost, late, doubled or spoilt.</param>
+    [Theory]
+    [InlineData(1, 0, 1000)]
+    [InlineData(2, 0, 1000)]
+    [InlineData(3, .1, 1000)]
+    [InlineData(4, .3, 1000)]
+    public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
+    {
+        using var server = new PlayedServer();
+        var random = new Random(seed);
+        var player = new RandomPlayer(random);
+        var line = new BadLine(random, trouble, server.Answer);
+        var farm = new PlayedFarm(server, line);
+        int runs = 1;
+        try
+        {
+            for (int i = 1; i <= actions; i++)
+            {
+                player.Act(farm);
+                farm.Run(random.Next(8));
+                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints));
+                if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);
+            }
+        }
+        finally
+        {
+            farm.Dispose();
+        }
+        output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));
+
+        void startAgain(int i)
+        {
+            if (random.Next(2) == 0) farm.Settle();
+            var left = farm.State();
+            do
+            {
+                farm.Dispose();
+                farm = new PlayedFarm(server, line);
+                runs++;
+            }
+            while (farm.IsOver);
+            var changes = farm.Compare(left, trouble > 0 ? 60_000 : 2000);
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes));
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.managers.random;
+using engine.core.timers;
+using larkmoor.businesslogic.energy.controllers;
+
+namespace larkmoor.tests;
+
+/// <summary>One run of the game on a server, from its start to its end.</summary>
+public sealed class PlayedFarm : IDisposable
+{
+    /// <summary>Long, since nobody looks.</summary>
+    private const float FrameTime = .5f;
+
+    private readonly BadLine line;
+    private readonly Program program = new();
+
+    public PlayedFarm(PlayedServer server, BadLine line)
+    {
+        (Server, this.line) = (server, line);
+        Farm = new FarmGame(server: server);
+        GameTicker.instance.isActive = true;
+        GameContext.game = program;
+        line.Connect(Farm.Network!);
+        Farm.Manager.userManager.loadUserServerData();
+        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+    }
+
+    public PlayedServer Server { get; }
+    public FarmGame Farm { get; }
+    public GameActionProcessor Processor => GameActionProcessor.instance;
+    public ActionsQueue Queue => Processor.actionsQueue;
+
+    /// <summary>It has given up and asks to be started anew.</summary>
+    public bool IsOver => program.Asked;
+
+    public void Frame()
+    {
+        line.Frame();
+        Farm.Frame(FrameTime);
+    }
+
+    public void Run(double seconds)
+    {
+        for (double run = 0; run < seconds; run += FrameTime) Frame();
+    }
+
+    public void RunUntil(Func<bool> isSo, int most = 4000)
+    {
+        for (int i = 0; i < most && !isSo(); i++) Frame();
+        Assert.True(isSo(), "it never comes: " + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+    }
+
+    /// <summary>Time passes with the game switched off, or its player looking elsewhere.</summary>
+    public void Wait(TimeSpan time)
+    {
+        Server.Clock.Move(time.TotalSeconds);
+        Frame();
+    }
+
+    /// <summary>Everything that was begun is done, and the server knows it.</summary>
+    public void Settle() => RunUntil(() =>
+    {
+        if (IsOver) return true;
+        if (Queue.isIdle) Processor.flush();
+        return Queue.isIdle && Processor.isAllAnswered && !Farm.World.objects.objects.Values.Any(obj => obj.inProcessRemoving);
+    });
+
+    /// <summary>All that the player has, and when each thing of it is ready.</summary>
+    public SortedDictionary<string, (string what, long until)> State()
+    {
+        var player = Farm.Manager.userManager.player;
+        var all = new SortedDictionary<string, (string, long)>(StringComparer.Ordinal)
+        {
+            ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
+            ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
+            ["rolls"] = ($"{RandomManager.instance.roll}", 0),
+            ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
+        };
+        foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
+            all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
+        foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
+            all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
+        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => !entry.Value.inProcessRemoving))
+        {
+            all[$"object {id:00000}"] = (
+                $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
+                When(obj.timerForNextTick));
+        }
+        return all;
+    }
+
+    private static long When(EntityTick? timer) => timer is { isUndefined: false } ? GameRoot.current.clock.milliseconds + timer.evalMillisecondsToFinish : 0;
+
+    /// <summary>What this run has otherwise than an earlier one left it. What came due in between is left out.</summary>
+    /// <param name="patience">Milliseconds by which deadlines may have moved, since answers take their time.</param>
+    public List<string> Compare(SortedDictionary<string, (string what, long until)> left, long patience)
+    {
+        var found = State();
+        long now = GameRoot.current.clock.milliseconds;
+        return [.. from name in left.Keys.Union(found.Keys)
+                   let before = left.GetValueOrDefault(name)
+                   let after = found.GetValueOrDefault(name)
+                   where before.until == 0 || before.until > now + patience
+                   where before.what != after.what || Math.Abs(before.until - after.until) > patience
+                   select $"{name}: {before} -> {after}"];
+    }
+
+    /// <summary>The program is gone, and nobody hears the answers that are still on their way.</summary>
+    public void Dispose()
+    {
+        foreach (var request in Farm.Network!.Sent) request.IsAborted = true;
+        Farm.Dispose();
+    }
+
+    private sealed class Program : Game
+    {
+        public bool Asked { get; private set; }
+
+        public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
+
+        protected override void stopGame()
+        {
+        }
+    }
+}

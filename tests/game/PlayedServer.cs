@@ -1,0 +1,72 @@
+using System.Text.RegularExpressions;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>
+/// The server's end of a farm that a test plays: the real one, in memory. It and its clock outlive the games that the
+/// player starts one after the other.
+/// </summary>
+public sealed partial class PlayedServer : IDisposable
+{
+    public const string Salt = "salt";
+
+    private static readonly (string name, int amount)[] Riches = [("level", 8), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
+
+    private readonly FarmStore store = new(null);
+    private readonly Farms farms;
+
+    public PlayedServer()
+    {
+        farms = new(store, Content.Load(FarmGame.Web), new FeatureBook(), Salt, Clock);
+        Farm = farms.Found();
+        // Rich enough to try everything.
+        farms.Work(Farm, turn =>
+        {
+            foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
+        });
+        farms.Received += (_, batch, error) =>
+        {
+            if (error != null) Complaints.Add($"{error} <- {Tell(batch)}");
+        };
+    }
+
+    public ManualClock Clock { get; } = new();
+    public string Farm { get; }
+
+    /// <summary>What the player's program keeps on its disk.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("larkmoor-played").FullName;
+
+    /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
+    public List<string> Complaints { get; } = [];
+
+    public int Commands { get; private set; }
+
+    public string? Answer(SentRequest request)
+    {
+        var batch = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? ""));
+        string? answer = farms.Play(Farm, batch);
+        if (answer == null)
+            return null;
+        Commands += batch.Commands.Count;
+        // Unasked it only tells what the client can't know, or has wrong.
+        if (!batch.Commands.Any(command => command.Name == "get_user_data") && batch.Reload.Length == 0 && More().IsMatch(answer))
+            Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
+        return answer;
+    }
+
+    public T Look<T>(Func<Turn, T> look) => farms.Work(Farm, look);
+
+    public void Dispose()
+    {
+        store.Dispose();
+        Directory.Delete(Folder, true);
+    }
+
+    private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
+        command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
+
+    /// <summary>Anything but the time.</summary>
+    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>)")]
+    private static partial Regex More();
+}

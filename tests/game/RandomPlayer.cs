@@ -1,0 +1,110 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.gameobject.core;
+using engine.core.utils;
+using larkmoor.gameobjects.objects;
+using larkmoor.world.useractions;
+
+namespace larkmoor.tests;
+
+/// <summary>Does what players do, in no sensible order, through the same doors as the tools and tooltips.</summary>
+public sealed class RandomPlayer(Random random)
+{
+    private static readonly string[] Plants = ["wheat", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin"];
+    private static readonly string[] Things = ["garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench"];
+    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture"];
+
+    public Dictionary<string, int> Done { get; } = [];
+
+    private static ActionsQueue Queue => GameActionProcessor.instance.actionsQueue;
+
+    public void Act(PlayedFarm farm)
+    {
+        var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
+        switch (random.Next(100))
+        {
+            case < 22:
+                if (pick(objects.OfType<GardenBedBase>().Where(bed => bed.isWait)) is { } bed)
+                    done("plant", () => bed.seedPlant(ObjectManager.getMetaByName(pick(Plants)!)!));
+                break;
+            case < 55:
+                if (pick(objects.OfType<FarmObjectBase>()) is { } grown)
+                    done("tap " + grown.meta.superClass, () => grown.executeSmartAction(random.Next(4) == 0 ? new() { ["force_all"] = true } : null));
+                break;
+            case < 65:
+                if (pick(objects.Where(obj => obj.canBeMovedByTool)) is { } moved)
+                    done("move", () => move(farm, moved));
+                break;
+            case < 68:
+                if (pick(objects.Where(obj => obj.canSell)) is { } sold)
+                    done("sell", () => command(Command.SELL, sold));
+                break;
+            case < 71:
+                if (pick(objects.Where(obj => obj.canBeSendToShedByTool)) is { } stored)
+                    done("store", () => command(Command.ADD_ITEM_TO_SHED, stored));
+                break;
+            case < 80:
+                done("buy", () => place(farm, pick(Things)!));
+                break;
+            case < 84:
+                if (pick(farm.Farm.Manager.shedManager!.itemsStored.Values) is { } kept)
+                    done("unpack", () => place(farm, kept.itemMeta!.itemName));
+                break;
+            case < 88:
+                done("buy goods", () => Queue.enqueueAction(Command.CREATE, new URLVariables("className", pick(Goods)!) { ["quantity"] = $"{random.Next(1, 5)}" }));
+                break;
+            case < 91:
+                if (pick(objects.OfType<FarmObjectBase>().Where(obj => obj.millisecondsToFinish > 0)) is { } slow)
+                    done("hurry", random.Next(2) == 0 ? slow.speedUpByPremiumCurrency : slow.speedUpBySpeedMixture);
+                break;
+            default:
+                done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
+                break;
+        }
+    }
+
+    private T? pick<T>(IEnumerable<T> from) => from.ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : default;
+
+    private void done(string name, Action act)
+    {
+        Done[name] = Done.GetValueOrDefault(name) + 1;
+        act();
+    }
+
+    private static void command(string name, ObjectBase obj) =>
+        Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
+
+    /// <summary>To a free place near its own, as a hand that lets go only where it may.</summary>
+    private void move(PlayedFarm farm, ObjectBase obj)
+    {
+        obj.savePositionState();
+        if (random.Next(3) == 0 && obj.canRotate) obj.rotate();
+        for (int i = 0; i < 20; i++)
+        {
+            int x = obj.x + random.Next(-6, 7), y = obj.y + random.Next(-6, 7);
+            if (!farm.Farm.World.map.canPlaceObject(obj, x, y, obj.fieldWidth, obj.fieldHeight)) continue;
+            obj.setPosition(x, y, 0);
+            MoveCommand.enqueue(obj);
+            return;
+        }
+        obj.restorePositionState();
+    }
+
+    private void place(PlayedFarm farm, string itemName)
+    {
+        var meta = ObjectManager.getMetaByName(itemName)!;
+        bool isInShed = farm.Farm.Manager.shedManager!.hasObjectInShed(meta);
+        if (!isInShed && !GameContext.gameShopUtils.isEnoughToBuy(meta, Command.CREATE)) return;
+        var ghost = ObjectManager.createNewObjectBase(meta.id);
+        for (int i = 0; i < 50; i++)
+        {
+            int x = random.Next(20, 60), y = random.Next(10, 50);
+            if (!farm.Farm.World.map.canPlaceObject(ghost, x, y, ghost.fieldWidth, ghost.fieldHeight)) continue;
+            ghost.loadPosition(0, x, y, 0, 1);
+            var copy = ObjectCopies.makeOf(ghost);
+            farm.Farm.World.addGhostObject(copy);
+            ObjectCopies.enqueue(isInShed ? Command.RECEIVE_ITEM_FROM_SHED : Command.CREATE, copy);
+            return;
+        }
+    }
+}
