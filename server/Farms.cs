@@ -40,7 +40,7 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
             if (batch.Number > 0)
             {
                 long last = store.LastBatch(farm, batch.Series);
-                if (batch.Number <= last) return store.AnswerOf(farm, batch.Series, batch.Number) ?? Status;
+                if (batch.Number <= last) return Repeat(place, batch, batch.Number == last);
                 if (batch.Number > last + 1) return null;
             }
             try
@@ -131,8 +131,29 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
             turn.Now = Now;
             book.Return(turn);
         }
+        return Tell(turn, turn.TellsAll ? null : turn.Told);
+    }
+
+    /// <summary>
+    /// The answer that got lost. Deadlines in it count from its moment, so that a farm of which nobody has heard since is
+    /// told as it is now.
+    /// </summary>
+    string Repeat(Place place, Batch batch, bool isLast)
+    {
+        string answer = store.AnswerOf(place.Id, batch.Series, batch.Number) ?? Status;
+        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !batch.Commands.Any(command => command.Name == "get_user_data"))
+            return answer;
+        return Work(place.Id, turn =>
+        {
+            book.Return(turn);
+            return Tell(turn, null);
+        });
+    }
+
+    string Tell(Turn turn, IReadOnlySet<string>? pieces)
+    {
         long now = Now;
-        return book.Tell(turn, turn.TellsAll ? null : turn.Told, ("server_time", Text(now / 1000)), ("server_time_f", Text(now)));
+        return book.Tell(turn, pieces, ("server_time", Text(now / 1000)), ("server_time_f", Text(now)));
     }
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);

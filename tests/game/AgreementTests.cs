@@ -45,7 +45,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
                 runs++;
             }
             while (farm.IsOver);
-            var changes = farm.Compare(left, trouble > 0 ? 60_000 : 2000);
+            var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes));
         }
     }

@@ -20,6 +20,9 @@ public sealed class RandomPlayer(Random random)
 
     public void Act(PlayedFarm farm)
     {
+        var player = farm.Farm.Manager.userManager.player;
+        if (farm.Farm.Manager.levelUpManager.isInProcess)
+            done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
         switch (random.Next(100))
         {
