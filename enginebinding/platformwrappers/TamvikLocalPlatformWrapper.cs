@@ -7,6 +7,8 @@ using engine.core.rules;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers;
+using engine.core.ui.controls.popuptext;
+using engine.core.ui.controls;
 using engine.core.utils;
 
 namespace tamvikwrapper.platformwrappers;
@@ -75,8 +77,11 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
         return new(Math.Clamp(screenWidth, width, width * LARGEST_SCALE), Math.Clamp(screenHeight, height, height * LARGEST_SCALE));
     }
 
+    /// <summary>Escape takes away what lies in front, one after another.</summary>
     public override void handleBackButtonClick()
     {
+        if (PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close())
+            return;
         if (GameContext.gameManager?.tutorManager is { tutorIsActive: false })
             base.handleBackButtonClick();
     }

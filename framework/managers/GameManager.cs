@@ -8,6 +8,7 @@ using engine.core.managers.cheats;
 using engine.core.managers.dialogs;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
+using engine.core.managers.gift;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -71,6 +72,7 @@ public class GameManager : IGameUpdatePipeline
     public RewardManager rewardManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;
+    public GiftManager giftManager { get; set; } = null!;
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 

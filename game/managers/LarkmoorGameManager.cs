@@ -11,6 +11,7 @@ using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.inventory.controllers;
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 using larkmoor.businesslogic.shop.controllers;
@@ -36,6 +37,7 @@ public class LarkmoorGameManager : GameManager
         readyManager = new LarkmoorGameReadyManager();
         seasonsManager = LarkmoorSeasonsManager.instance;
         abtestManager = LarkmoorABTestManager.instance;
+        giftManager = LarkmoorGiftManager.instance;
     }
 
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();

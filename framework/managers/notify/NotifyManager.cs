@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor;
+using engine.core.social;
 using engine.core.xml;
 
 namespace engine.core.managers.notify;
@@ -17,6 +18,12 @@ public abstract class NotifyManager : IGameUpdatePipeline
     private static NotifyManager manager => GameContext.gameManager.notifyManager;
 
     public abstract void loadState(GameAction action);
+
+    /// <summary>Asks a friend through the network, or friends that the player chooses first.</summary>
+    public virtual void sendGameRequest(
+        string requestName, GameUser? user = null, Action? onPost = null, Action? onCancel = null, URLVariables? parameters = null)
+    {
+    }
 
     /// <summary>"requestID", "requestName" and "friendID" say which request.</summary>
     public virtual void processLocalAcceptRequest(GameAction action, URLVariables parameters, XmlDocument? answer)

@@ -1,8 +1,12 @@
+using engine.core.tasks;
+
 namespace engine.core.managers.taskmanager;
 
 /// <summary>The quests, and what advances them.</summary>
 public abstract class TaskManager
 {
+    public TaskHelper taskHelper { get; set; } = new();
+
     /// <summary>Tells the quests of something that happens outside the map: a window was opened, a link was visited.</summary>
     public virtual void generateFakeEventAction(string eventName, string itemName)
     {

@@ -30,6 +30,9 @@ public interface ISocialApiWrapper
     bool hasAccessToSocialImage(SocialPlatform platform);
     bool supportsProfileEditing { get; }
     bool supportsFriends { get; }
+
+    /// <summary>The player can write something there that all friends see.</summary>
+    bool isSupportsWall => false;
     bool friendsHaveProfiles { get; }
     bool checkTutorialUser { get; }
 

@@ -17,7 +17,7 @@ public class PointArrow : HelpPointer
     private const float GAP_OVER_OBJECT = 80;
     private const float OUTSIDE = -10000;
     private const float BOUNCE_SECONDS = 0.4f;
-    private const float BOUNCE_DISTANCE = 23;
+    private const float BOUNCE_DISTANCE = 24;
 
     private readonly bool _double;
     private float _shiftX;

@@ -5,5 +5,7 @@ public interface IClickPopup
 {
     IZephObject? clickObject { get; }
 
+    bool isDisplayed { get; }
+
     void hide();
 }

@@ -16,6 +16,14 @@ public sealed class PopupsInFront
 
     public void hide(Type kind) => _active.GetValueOrDefault(kind)?.hide();
 
+    /// <returns>Whether there was any to see.</returns>
+    public bool closeShown()
+    {
+        bool isAnyShown = _active.Values.Any(popup => popup.isDisplayed);
+        hideAll();
+        return isAnyShown;
+    }
+
     public void hideAll()
     {
         foreach (var popup in _active.Values.ToArray())
