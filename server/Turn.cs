@@ -72,6 +72,13 @@ public sealed class Turn : IFarmFacts
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
 
+    /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
+    public bool IsLocked(Json root, string key)
+    {
+        var price = Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false });
+        return price.unlocker != null || price.errors.Exists(error => error.item.itemName == "level");
+    }
+
     /// <summary>Takes an object's turn: draws its lists and puts it into its new state. True when it has to leave the map.</summary>
     public bool Apply(Command command, MapObject it, Outcome outcome)
     {

@@ -109,7 +109,9 @@ public sealed class Field : Feature
             turn.TellAll();
             return;
         }
+        if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
         turn.Draw(command, item.dropRoot(), command.Name, item, 0, quantity);
+        Purchases.Count(turn, item);
         if (!item.pseudoItem) Place(turn, command, item);
     }
 

@@ -7,6 +7,7 @@ namespace larkmoor.server.features;
 public sealed class Player : Feature
 {
     const long Day = 86_400_000;
+    const int LongestName = 100;
 
     public override void Fill(FeatureBook book)
     {
@@ -26,7 +27,11 @@ public sealed class Player : Feature
 
         book.Begin += turn => turn.Farm.Player["began"] = turn.Now;
 
-        book.Command("get_user_data", (turn, _) => turn.TellAll());
+        book.Command("get_user_data", (turn, command) =>
+        {
+            Introduce(turn.Farm.Player, command);
+            turn.TellAll();
+        });
         book.Command("save_game", (_, _) => { });
         book.Command("refresh_day_data", (turn, _) => turn.Tell("days_in_game"));
         book.Command("change_user_field", (_, _) => { });
@@ -41,12 +46,21 @@ public sealed class Player : Feature
         });
     }
 
+    /// <summary>Who it is that plays, as he says himself at every start.</summary>
+    static void Introduce(Json player, Command command)
+    {
+        string name = $"{command.Text("user_first_name")} {command.Text("user_last_name")}".Trim();
+        if (name.Length is > 0 and <= LongestName) player["name"] = name;
+        if (command.Text("user_sex") is "1" or "2") player["sex"] = command.Int("user_sex");
+        if (command.Text("user_lang") is { Length: > 0 and <= LongestName } language) player["language"] = language;
+    }
+
     static void Number(FeatureBook book, string attribute, string resource) => book.Attribute(attribute, turn => Text(turn.Farm.Amount(resource)));
 
     static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began")) / Day + 1;
 
     static string Short(Command command, string field) =>
-        command.Text(field) is { Length: > 0 and <= 100 } text ? text : throw new Refused($"{command.Name}: \"{field}\" makes no sense.");
+        command.Text(field) is { Length: > 0 and <= LongestName } text ? text : throw new Refused($"{command.Name}: \"{field}\" makes no sense.");
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

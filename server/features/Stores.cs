@@ -17,6 +17,12 @@ public sealed class Stores : Feature
         });
         book.Element("shed_data", turn => Json.obj(("shed_items", Json.obj([.. ById(turn, turn.Farm.Shed).Select(item => (item.id, (Json)long.Parse(item.quantity)))]))));
         book.Balance("storage_size_was", "storage_data", turn => turn.Farm.Storage.Sum(quantity => quantity.asLong()));
+        book.Command("open_resource_box", (turn, command) =>
+        {
+            if (turn.item(command.Int("itemID")) is not { } box || turn.Farm.Storage.getLong(box.itemName) < 1 || !Conditions.opensOn(box, turn.Farm.Location))
+                throw new Refused($"{command.Name}: there is no box to open.");
+            turn.Draw(command, box.dropRoot(), "open", box);
+        });
         book.Begin += turn =>
         {
             foreach (var (name, quantity) in turn.Content.Settings["new_farm"]["storage"].members) turn.Farm.Storage[name] = quantity.asLong();

@@ -20,7 +20,9 @@ public sealed class FieldTests : IDisposable
         _farms = new Farms(_store, new Content(Json.parse("""
             {
               "game_settings": {
-                "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [{ "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }] },
+                "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [
+                  { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }] },
+                "notifications_settings": { "notifications_types": { "harvest": {}, "energy": { "notification_tag": "rest" } } },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
                 "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3"] }
               },
@@ -34,7 +36,12 @@ public sealed class FieldTests : IDisposable
                   { "stage_length": "2m", "drop": { "pick": [{ "items": [{ "coins": { "min_quantity": -10 } }] }], "speed_up_by_gold": [{ "items": [{ "gold": { "min_quantity": -1 } }] }] } },
                   { "drop": { "pick": [{ "items": [{ "grain": { "min_quantity": 2, "max_quantity": 4 }, "exp": { "min_quantity": 10 } }] }] } }] },
                 "i": { "id": 12, "itemName": "oak", "superClass": "wild_object_base", "needChops": 4,
-                  "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] }
+                  "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] },
+                "j": { "id": 13, "itemName": "shop", "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
+                  { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -5 } }] }] } }] }] },
+                "k": { "id": 14, "itemName": "box", "itemType": "inventory", "pseudoItem": true, "openOnLocations": "0", "pseudoLimited": 2, "nextBuyTimeLength": 3, "objectStates": [{ "drop": {
+                  "create": [{ "items": [{ "coins": { "min_quantity": -1 }, "box": { "min_quantity": 1 } }] }],
+                  "open": [{ "items": [{ "box": { "min_quantity": -1 }, "gold": { "min_quantity": 4 } }] }] } }] }
               }
             }
             """)), new FeatureBook(), "salt", _clock);
@@ -89,13 +96,53 @@ public sealed class FieldTests : IDisposable
         Assert.Equal((null, 70), (_refused, amount("coins")));
         play("create", ("className", "bed"), ("x", "7"), ("y", "15"));
         Assert.Contains("code 3", _refused);
-        play("move", ("itemID", "3"), ("x", "5"), ("y", "15"));
+        play("move", ("itemID", "5"), ("x", "5"), ("y", "15"));
         Assert.Contains("can't stand", _refused);
-        play("add_item_to_shed", ("itemID", "3"));
+        play("add_item_to_shed", ("itemID", "5"));
         play("receive_item_from_shed", ("className", "bed"), ("x", "1"), ("y", "11"), ("rotation", "90"));
-        Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(4)!.X, turn.Farm.Map.Find(4)!.Rotation)));
-        play("sell", ("itemID", "4"));
+        Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(6)!.X, turn.Farm.Map.Find(6)!.Rotation)));
+        play("sell", ("itemID", "6"));
         Assert.Equal(75, amount("coins"));
+    }
+
+    [Fact]
+    public void ABuildingWearsWhatItHasTheRoomAndTheLevelFor()
+    {
+        play("change_customize_skin", ("itemID", "3"), ("new_skin", "1"));
+        Assert.Equal((null, 1, 0), (_refused, shop.Skin, shop.Rotation));
+        foreach (string skin in new[] { "2", "3", "4", "-1" })
+        {
+            play("change_customize_skin", ("itemID", "3"), ("new_skin", skin));
+            Assert.NotNull(_refused);
+        }
+        Assert.Equal(1, shop.Skin);
+    }
+
+    [Fact]
+    public void WhatIsSoldSoOftenIsThereAgainAfterTheWait()
+    {
+        play("create", ("className", "box"));
+        play("open_resource_box", ("itemID", "14"));
+        Assert.Equal((null, 13, 99), (_refused, amount("gold"), amount("coins")));
+        play("open_resource_box", ("itemID", "14"));
+        Assert.Contains("no box", _refused);
+        play("create", ("className", "box"));
+        long again = (_clock.GetUtcNow().ToUnixTimeMilliseconds() + 180 * MINUTE) / 1000;
+        Assert.Contains("<shop_manager_data value='{\"it\":{\"14\":{\"bc\":2,\"bt\":" + again + "}}}'/>", play("get_user_data"));
+        play("create", ("className", "box"));
+        Assert.NotNull(_refused);
+        wait(180 * MINUTE);
+        play("create", ("className", "box"));
+        Assert.Equal((null, 97), (_refused, amount("coins")));
+    }
+
+    [Fact]
+    public void RemindersStaySwitchedOff()
+    {
+        play("set_notification_enabled", ("notificationType", "rest"), ("isEnabled", "False"));
+        play("set_notification_enabled", ("notificationType", "nonsense"), ("isEnabled", "False"));
+        Assert.NotNull(_refused);
+        Assert.Contains("""<notifications_data value='{"rest":false}'/>""", play("get_user_data"));
     }
 
     [Theory]
@@ -112,6 +159,8 @@ public sealed class FieldTests : IDisposable
         Assert.NotNull(_refused);
         Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
     }
+
+    private MapObject shop => _farms.Work(_farm, turn => turn.Farm.Map.Find(3)!);
 
     private MapObject bed => _farms.Work(_farm, turn => turn.Farm.Map.Find(1)!);
 

@@ -1,0 +1,45 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Goods that are sold only so often: how many the player has bought, and when there are more.</summary>
+public sealed class Purchases : Feature
+{
+    const long Hour = 3_600_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Bought = (turn, item) => Read(turn, item).getInt("count");
+        book.Element("shop_manager_data", turn => Json.obj(("it", Json.obj([.. from entry in turn.Farm.Part("purchases").members
+                                                                               let item = turn.item(entry.Key)
+                                                                               where item != null
+                                                                               select (item.id.ToString(CultureInfo.InvariantCulture), Tell(Read(turn, item)))]))));
+    }
+
+    /// <summary>One purchase, however many pieces it brought.</summary>
+    public static void Count(Turn turn, ItemRecord item)
+    {
+        if (item.pseudoLimited == 0) return;
+        var bought = Read(turn, item).clone();
+        int count = bought.getInt("count") + 1;
+        bought["count"] = count;
+        if (count >= item.pseudoLimited && item.nextBuyTimeLength != 0 && !item.isTimeOffer && !bought.has("until"))
+            bought["until"] = turn.Now + item.nextBuyTimeLength * Hour;
+        turn.Farm.Part("purchases")[item.itemName] = bought;
+    }
+
+    /// <summary>As it is at this moment: a wait that is over leaves nothing behind.</summary>
+    static Json Read(Turn turn, ItemRecord item)
+    {
+        var bought = turn.Farm.Part("purchases")[item.itemName];
+        return bought.isNull || (bought.has("until") && bought.getLong("until") <= turn.Now) ? Json.obj() : bought;
+    }
+
+    static Json Tell(Json bought)
+    {
+        var value = Json.obj(("bc", bought.getInt("count")));
+        if (bought.has("until")) value.set("bt", (bought.getLong("until") + 999) / 1000);
+        return value;
+    }
+}
