@@ -63,6 +63,19 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void APlaceWithoutAnAddressIsEmpty()
+    {
+        ImageItem? held = null;
+        ImageItem.show(ref held, "hen", 50, 50, cell);
+        var hen = held!;
+        ImageItem.show(ref held, null, 50, 50, cell);
+        Assert.Null(held);
+        Assert.Empty(cell.children);
+        ImageItem.show(ref held, "hen", 50, 50, cell);
+        Assert.Same(hen, held);
+    }
+
+    [Fact]
     public void AMissingPictureIsAskedForAgainAndNeverKept()
     {
         string? error = null;

@@ -36,6 +36,18 @@ public class ImageItem() : PooledPicture<ImageItem, IImageZephObject>("ImageItem
         return item;
     }
 
+    /// <summary>For a place that may have no picture at times: without an address it is emptied.</summary>
+    public static void show(ref ImageItem? held, string? url, float width, float height, IZephObject? parent, Action<string>? onError = null)
+    {
+        if (url != null)
+        {
+            held = CreateIfNeedAndOldDestroy(held, url, width, height, parent, onError: onError);
+            return;
+        }
+        held?.destroy(false);
+        held = null;
+    }
+
     /// <summary>The picture in its place; <c>load</c> has it come.</summary>
     public static ImageItem? Create(string? url, float width, float height, IZephObject? parent)
     {

@@ -28,6 +28,7 @@ public class WishHelpPostGiftControl : UIEntity
     [Element("gift_arrow")] private readonly IZephObject giftButtonArrow = null!;
     [Element("gift_arrow/gift")] private readonly IZephObject giftButton = null!;
 
+    private ImageItem? _imageItem;
     private PointArrow? _pointArrow;
     private IZephObject? _accentedItem;
 
@@ -40,7 +41,7 @@ public class WishHelpPostGiftControl : UIEntity
 
     public static WishHelpPostGiftControl? control => GameRoot.current.find<WishHelpPostGiftControl>();
 
-    public ImageItem? imageItem { get; private set; }
+    public ImageItem? imageItem => _imageItem;
     public ItemMeta? itemMeta { get; private set; }
     public string? imageUrl { get; private set; }
     public Vec3 globalPos { get; private set; } = Vec3.zero;
@@ -131,7 +132,7 @@ public class WishHelpPostGiftControl : UIEntity
         view.setPosition(0, 0, 0);
         view.active = true;
         controlAnchor.setPosition(controlAnchor.parent!.globalToLocal(globalPos));
-        imageItem = ImageItem.CreateIfNeedAndOldDestroy(imageItem, imageUrl, PICTURE_SIZE, PICTURE_SIZE, imageAnchor);
+        ImageItem.show(ref _imageItem, imageUrl, PICTURE_SIZE, PICTURE_SIZE, imageAnchor);
         tryShowPointArrow();
         onStateChanged?.Invoke();
 
@@ -152,8 +153,7 @@ public class WishHelpPostGiftControl : UIEntity
         active = false;
         view.parent?.removeChild(view);
         view.active = false;
-        imageItem?.destroy(false);
-        imageItem = null;
+        ImageItem.show(ref _imageItem, null, 0, 0, null);
         resetAccent();
         onStateChanged?.Invoke();
     }

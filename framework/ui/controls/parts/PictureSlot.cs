@@ -8,6 +8,7 @@ public class PictureSlot(IZephObject view) : ElementControl(view)
 {
     private ImageItem? _image;
     private bool _grey;
+    private string? _replaced;
 
     /// <summary>For what the player hasn't got.</summary>
     public bool grey
@@ -28,22 +29,24 @@ public class PictureSlot(IZephObject view) : ElementControl(view)
     /// <param name="url">None empties the place.</param>
     public void show(string? url)
     {
-        if (url is null)
-        {
-            _image?.destroy(false);
-            _image = null;
-            return;
-        }
-        if (_image?.url == url)
-            return;
-        _image = ImageItem.CreateIfNeedAndOldDestroy(_image, url, view.width, view.height, view, onError: _ => replace(url));
+        if (url != null && url == _replaced)
+            return; // its substitute stands there
+        _replaced = null;
+        load(url);
+    }
+
+    private void load(string? url)
+    {
+        ImageItem.show(ref _image, url, view.width, view.height, view, _ => replace(url!));
         dress();
     }
 
     private void replace(string failed)
     {
-        if (substitute != null && substitute != failed && _image?.url == failed)
-            show(substitute);
+        if (substitute is null || substitute == failed || _image?.url != failed)
+            return;
+        _replaced = failed;
+        load(substitute);
     }
 
     private void dress()

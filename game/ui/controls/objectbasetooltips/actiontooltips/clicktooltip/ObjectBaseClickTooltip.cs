@@ -113,7 +113,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             _bar.active = _bar.width > 0;
             label("TimeLabel", about.fullText ?? (isTime ? Date.getFormattedTimeTickString(about.currentValue, DateFormattedTimeType.DEFAULT) : $"{about.currentValue}/{about.totalValue}"));
             label("NumText", about.itemCountText);
-            _image = ImageItem.CreateIfNeedAndOldDestroy(_image, about.iconUrl, IMAGE_SIZE, IMAGE_SIZE, view.findChildByName("ImageAnchor"));
+            ImageItem.show(ref _image, about.iconUrl, IMAGE_SIZE, IMAGE_SIZE, view.findChildByName("ImageAnchor"));
         }
 
         private void label(string name, string? text)

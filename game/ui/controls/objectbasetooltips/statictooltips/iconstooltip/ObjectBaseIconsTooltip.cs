@@ -83,7 +83,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             if (i >= count)
                 continue;
             icons[i].x = (i - (count - 1) * 0.5f) * ICON_WIDTH;
-            _images[i] = ImageItem.CreateIfNeedAndOldDestroy(_images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"));
+            ImageItem.show(ref _images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"));
             if (icons[i].findChildByName("textCount") is not ITextFieldZephObject text)
                 continue;
             text.active = items[i].text.Length > 0;
