@@ -20,6 +20,7 @@ public class DragManager(World world)
     private readonly World _world = world;
     private ObjectBase? _object;
     private float _rotatedByDeg;
+    private bool _isRelative;
     private (float x, float y) _relativeMouse;
     private Rectangle? _dragRectangle;
     private bool _needRectangle;
@@ -48,8 +49,8 @@ public class DragManager(World world)
             throw new InvalidOperationException("Can`t start drag, already dragging something");
         _object = obj;
         obj.isInDrag = true;
-        (_rotatedByDeg, _needRectangle) = (rotatedByDeg, withObjectModel);
-        _relativeMouse = useRelativeMode ? grabbedAt(obj) : (0, 0);
+        (_rotatedByDeg, _needRectangle, _isRelative) = (rotatedByDeg, withObjectModel, useRelativeMode);
+        grab();
         (obj as MobileObjectBase)?.stopMove(false);
         obj.lift();
         if (followMouseCursor)
@@ -62,6 +63,9 @@ public class DragManager(World world)
         _needRestrictDragArea = needRestrictDragArea;
         updateDragPosition();
     }
+
+    /// <summary>Takes the lifted object where the pointer is now, so that it doesn't jump there.</summary>
+    public void grab() => _relativeMouse = _isRelative && _object is { } obj ? grabbedAt(obj) : (0, 0);
 
     private (float x, float y) grabbedAt(ObjectBase obj)
     {
@@ -105,7 +109,8 @@ public class DragManager(World world)
             return;
         overlay.updateSelection();
 
-        float round(float value) => _rotatedByDeg > 0 ? MathF.Ceiling(value) : MathF.Floor(value);
+        // A grabbed corner is a whole number already, but for what the sums lose.
+        float round(float value) => _isRelative ? MathF.Round(value) : _rotatedByDeg > 0 ? MathF.Ceiling(value) : MathF.Floor(value);
     }
 
     public bool isAllowedDragArea(float x, float y) => !_needRestrictDragArea || location?.isInGameRegion((int)x, (int)y, step) == true;

@@ -36,7 +36,7 @@ public class LarkmoorUserActionMoveTool : PlacingAction
         if (isMovable)
         {
             VisualEffectManager.instance.playEffectAtObject(_liftEffect, obj, null, true);
-            _manager.dragDropManager.startDrag(obj, 0, true, false, true, false);
+            _manager.dragDropManager.startDrag(obj, 0, true, false, true, true);
         }
         showTooltip();
         if (isMovable)

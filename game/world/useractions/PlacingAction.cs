@@ -74,6 +74,7 @@ public abstract class PlacingAction : LarkmoorUserActionBase
         letDragField(false);
         onObjectOver(obj);
         hideTooltip();
+        _manager.dragDropManager.grab();
         GameContext.framesListener.onUpdate += onMouseMove;
     }
 
@@ -96,7 +97,7 @@ public abstract class PlacingAction : LarkmoorUserActionBase
             return;
         _isInMove = false;
         GameContext.framesListener.onUpdate -= onMouseMove;
-        if (!_world.controller.enabledWorld && _isMoveCursorSupported)
+        if (_isMoveCursorSupported && (!_world.controller.enabledWorld || _world.controller.objectUnderCursor != target))
             removeCursor();
         showTooltip();
         letDragField(true);
