@@ -1,6 +1,8 @@
 using System.Globalization;
 using larkmoor.bench;
+using tamvik;
 
+EngineLog.Handler = new ErrorsOnly();
 // A name on the command line measures only what begins with it.
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
@@ -31,3 +33,12 @@ foreach (var measure in all.Where(measure => args.Length == 0 || args.Any(measur
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {measure.Take():0.###} {measure.Unit}").TrimEnd());
 if (scene.IsValueCreated) scene.Value.Dispose();
 if (farm.IsValueCreated) farm.Value.Dispose();
+
+/// <summary>The measurements stand alone on the screen, as long as nothing goes wrong.</summary>
+sealed class ErrorsOnly : ILogHandler
+{
+    public void Write(LogType type, object message)
+    {
+        if (type is not (LogType.Plain or LogType.Warning)) Console.Error.WriteLine(message);
+    }
+}

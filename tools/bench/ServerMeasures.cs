@@ -7,7 +7,7 @@ namespace larkmoor.bench;
 /// <summary>What the game's server takes for a batch of play, over its real door and onto a real disk.</summary>
 public static class ServerMeasures
 {
-    const int Commands = 100, Batches = 20;
+    const int Commands = 100, Batches = 8;
 
     /// <summary>Milliseconds for one batch of a hundred commands, from sending to answer.</summary>
     public static double Batch100Ms()
@@ -47,6 +47,15 @@ public static class ServerMeasures
         });
     }
 
+    /// <summary>Places where beds can stand side by side.</summary>
+    static IEnumerable<(int X, int Y)> OpenPlaces(Turn turn)
+    {
+        var bed = new MapObject { Id = 0, Item = turn.Item("garden_bed") };
+        for (int y = -100; y < 200; y += 2)
+            for (int x = -100; x < 200; x += 2)
+                if (turn.CanPlace(bed, x, y, 0)) yield return (x, y);
+    }
+
     static string WebFolder => Path.Combine(AppContext.BaseDirectory, "assets", "web");
 
     static async Task<double> Play(string folder)
@@ -54,7 +63,11 @@ public static class ServerMeasures
         await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = WebFolder });
         using var client = new HttpClient { BaseAddress = server.Address };
         var login = Json.parse(await Post("auth/login", new() { ["method"] = "device_id", ["uid"] = "bench", ["secret"] = "bench" }));
-        server.Farms.Work(login.getText("farm_id"), turn => turn.Farm.Purse["coins"] = 1_000_000_000);
+        var places = server.Farms.Work(login.getText("farm_id"), turn =>
+        {
+            turn.Farm.Purse["coins"] = 1_000_000_000;
+            return OpenPlaces(turn).Take(Batches * Commands).ToArray();
+        });
         double best = double.MaxValue;
         for (int batch = 1; batch <= Batches; batch++)
         {
@@ -66,8 +79,9 @@ public static class ServerMeasures
             {
                 fields[$"data_cmd[{i}][command]"] = "create";
                 fields[$"data_cmd[{i}][className]"] = "garden_bed";
-                fields[$"data_cmd[{i}][x]"] = i.ToString();
-                fields[$"data_cmd[{i}][y]"] = batch.ToString();
+                var (x, y) = places[(batch - 1) * Commands + i];
+                fields[$"data_cmd[{i}][x]"] = x.ToString();
+                fields[$"data_cmd[{i}][y]"] = y.ToString();
             }
             long start = Stopwatch.GetTimestamp();
             string answer = await Post("process", fields);
