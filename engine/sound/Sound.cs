@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -12,6 +13,7 @@ public sealed unsafe class Sound : IDisposable
 
     public Sound()
     {
+        HushSystem();
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
     }
 
@@ -39,6 +41,17 @@ public sealed unsafe class Sound : IDisposable
         voices.Add(voice);
         return voice;
     }
+
+    /// <summary>Linux' sound library writes a dozen lines to the screen when a machine has no sound device.</summary>
+    static void HushSystem()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged<delegate* unmanaged<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 
     public void Dispose()
     {
