@@ -53,6 +53,20 @@ public sealed class DropTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(0, true, true)] // a window lets a thing fly of which it names no amount
+    [InlineData(-3, false, false)]
+    [InlineData(-3, true, true)]
+    public void CostsAndMereThingsFlyOnlyWhereAskedFor(int quantity, bool isAsked, bool flies)
+    {
+        var reward = Reward("wheat", quantity);
+        reward.dropParams.visualizeNegative = isAsked;
+        Give(null, reward);
+        Assert.Equal(flies, Drops.dropInProgress);
+        Drops.removeAllDrop();
+    }
+
     [Fact]
     public void ACrowdIsThinnedOutAndATripLeavesNothingBehind()
     {

@@ -1,10 +1,10 @@
 using engine.core.gameobject.generates;
 using engine.core.localization;
-using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.sound;
 using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;
+using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.drop;
 
@@ -27,7 +27,7 @@ public abstract class DropItem
     /// <summary>Always positive; whether it is a gain stands beside it.</summary>
     public int quantity { get; }
     public bool isQuantityPositive { get; }
-    public string? iconPath => ResourcePaths.getItemBundleSpecificUrl(item.iconName);
+    public string? iconPath => GameItemIconBaseDataEntity.pictureOf(item);
 
     /// <summary>Gives the flight an end where it has none: the place on the HUD where such things are counted.</summary>
     public abstract void processTargetUIObjectPosition(DropParams dropParams);

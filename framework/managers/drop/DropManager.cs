@@ -48,8 +48,9 @@ public abstract class DropManager : IReloadable
         GameContext.windowsManager?.tryOpenWindowsFromWaitList(true);
     }
 
+    /// <summary>Where costs are shown, so is what comes without a quantity, such as a thing that is only announced.</summary>
     private static bool isShown(RewardItem reward) =>
-        reward.meta is { noDrop: false } && (reward.requiredQuantity >= 1 || (reward.dropParams.visualizeNegative && reward.requiredQuantity != 0));
+        reward.meta is { noDrop: false } && (reward.requiredQuantity >= 1 || reward.dropParams.visualizeNegative);
 
     /// <summary>A chest that gives the same thing many times shows it once.</summary>
     private static void mergeWhereAsked(GameAction action)
