@@ -126,12 +126,12 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
             o, tween => o.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), o.removeFadeoutTime, () => unRegisterObject(o.objectDBID, true));
     }
 
-    /// <summary>Puts back what an interrupted placement or move left behind.</summary>
-    public virtual void restoreUnfinishedMovedObjects()
+    /// <summary>Puts back what an interrupted placement or move left behind. What the player still holds stays in the hand.</summary>
+    public void restoreUnfinishedMovedObjects()
     {
-        foreach (var ghost in _ghostObjects.objects.Values.ToArray())
+        foreach (var ghost in _ghostObjects.objects.Values.Where(ghost => ghost != actionManager.dragDropManager.dragObject).ToArray())
         {
-            removeGhostObject(ghost, false);
+            removeGhostObject(ghost);
             updateLayers(false, ghost);
         }
         foreach (var obj in objects.objects.Values.Where(obj => obj.moved).ToArray())

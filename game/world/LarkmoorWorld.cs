@@ -41,12 +41,6 @@ public class LarkmoorWorld : World3D
         facts.creationsOf = name => GameContext.gameManager.gameActionProcessor.actionsQueue?.countWithParameter("className", name) ?? 0;
     }
 
-    public override void restoreUnfinishedMovedObjects()
-    {
-        base.restoreUnfinishedMovedObjects();
-        _ghostObjects = new LarkmoorWorldObjects();
-    }
-
     public override ObjectBase? getFirstObjectAtPosition(int x, int y) =>
         (ObjectBase?)AvatarManager.instance.getAllAvatars().Find(avatar => avatar.x == x && avatar.y == y) ?? map.getTileSafe(x, y)?.firstObject;
 
