@@ -1,0 +1,123 @@
+using System.Numerics;
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.input.touches;
+using engine.core.interfaces;
+using engine.core.utils;
+using engine.core.world;
+using engine.core.world.utils;
+using tamvik;
+using tamvikwrapper.gameobject;
+using tamvikwrapper.zephobjects;
+
+namespace tamvikwrapper.input;
+
+/// <summary>Pointer, fingers and keys of this frame, and what on the map the pointer is over.</summary>
+/// <param name="rayThrough">From the world's camera through a pixel.</param>
+/// <param name="worldRoot">Below it stands all that can be met.</param>
+public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, float, Ray> rayThrough, Func<Node?> worldRoot) : IUserInputProvider
+{
+    /// <summary>Flat ground laid under the map, so that a ray meets it where there is nothing else.</summary>
+    private const string TRACKING_PLANE = "mouseTrack";
+
+    /// <summary>Width and height together of what a tile may answer for; larger things are met by their shape.</summary>
+    private const int SMALL_BASE = 6;
+
+    private readonly List<Hit> _lastHits = [];
+
+    public int mousePositionX => (int)pointer.position.X;
+    public int mousePositionY => (int)pointer.position.Y;
+    public Vec3 mousePosition => pointer.position.toVec3();
+    public float mouseWheelDelta => pointer.wheel;
+    public bool isLeftMouseButtonDown => pointer.isDown;
+    public bool isLeftMouseButtonHold => pointer.isHeld;
+    public bool isLeftMouseButtonUp => pointer.isUp;
+    public bool isBackButtonDown => pointer.isBack;
+    public int touchesCount => pointer.touchesCount;
+    public List<IZephTouch> getTouches() => pointer.touches;
+    public Vec3 touchesCenterPosition => mousePosition;
+    public bool isTouchSupported => GameContext.apiManager?.platform is { isTouchSupported: true };
+
+    public abstract Vec3 lowestMouseCollision { get; }
+
+    /// <summary>Where the last ray met the ground; of several grounds the one that counts.</summary>
+    protected Vector3? trackingPoint
+    {
+        get
+        {
+            Vector3? found = null;
+            for (int i = _lastHits.Count - 1; i >= 0; i--)
+            {
+                var hit = _lastHits[i];
+                if (hit.Node.Name == TRACKING_PLANE && (found is not { } best || countsMore(hit.Point, best)))
+                    found = hit.Point;
+            }
+            return found;
+        }
+    }
+
+    protected abstract bool countsMore(Vector3 ground, Vector3 best);
+
+    public ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null)
+    {
+        _lastHits.Clear();
+        if (worldRoot() is { } root)
+            Picker.Cast(root, rayThrough(pointer.position.X, pointer.position.Y), _lastHits);
+        if (!withTileCheck || _lastHits.Count == 0)
+            return null;
+        var inTile = objectInTile(world, acceptableObjects);
+        var met = nearestObject(acceptableObjects);
+        bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported;
+        var result = tileCounts ? inTile : met ?? inTile;
+        result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
+        return result;
+    }
+
+    public abstract bool isObjectUnderMousePointer(IZephObject isiObject);
+
+    protected bool wasMet(TamvikWorldZephObject view)
+    {
+        foreach (var hit in _lastHits)
+        {
+            if (hit.Node == view.rawData && view.hitTest(hit))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The tile below a point of the ground.</summary>
+    protected abstract (float x, float y) tileAt(Vector3 point);
+
+    private ObjectBase? objectInTile(World world, List<ObjectBase>? acceptable)
+    {
+        if (trackingPoint is not { } point)
+            return null;
+        var (x, y) = tileAt(point);
+        if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y)) is not { hasObjects: true } tile)
+            return null;
+        if (!GameSettings.instance.enableHighObjects && tile.firstObject!.meta.isHighObject)
+            return null;
+        var found = acceptable != null ? acceptable.Find(tile.hasActiveObject) : tile.firstObject is { active: true } first ? first : null;
+        found?.mouseInfo?.globalColisPos = point.toVec3();
+        return found;
+    }
+
+    private ObjectBase? nearestObject(List<ObjectBase>? acceptable)
+    {
+        ObjectBase? result = null;
+        float best = float.MaxValue;
+        foreach (var hit in _lastHits)
+        {
+            if (ObjectBaseModel.rawDataToObjectBase(hit.Node) is not { } met || acceptable?.Contains(met) == false)
+                continue;
+            if (met.meta.isHighObject && !GameSettings.instance.enableHighObjects)
+                continue;
+            if (met.needHitTest && !(hit.Distance < best && met.model is TamvikObjectBaseModel model && model.hitTest(hit)))
+                continue;
+            best = hit.Distance;
+            met.mouseInfo?.globalColisPos = hit.Point.toVec3();
+            result = met;
+        }
+        return result;
+    }
+}
