@@ -10,8 +10,8 @@ public abstract partial class GameShopUtils
 {
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
 
-    /// <summary>One of it lies in the shed already.</summary>
-    public virtual bool isFreeAfford(ItemMeta meta) => ((IFarmFacts)FarmFacts.instance).stored(meta) > 0;
+    /// <summary>One of it lies in the shed already. Goods in the barn are no reason to get more of them for nothing.</summary>
+    public virtual bool isFreeAfford(ItemMeta meta) => !meta.pseudoItem && ((IFarmFacts)FarmFacts.instance).stored(meta) > 0;
 
     public virtual bool isEnoughPremiumCurrency(long currencyRequired, bool showMessage)
     {
