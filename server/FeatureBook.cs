@@ -46,6 +46,12 @@ public sealed class FeatureBook
     /// <summary>The player comes back: whatever time has done meanwhile has to be done now, so that no deadline lies in the past.</summary>
     public event Action<Turn>? CatchUp;
 
+    /// <summary>
+    /// Time has passed, and the next command may change how fast things come back, or up to what limit: until here the old
+    /// rules hold.
+    /// </summary>
+    public event Action<Turn>? Passed;
+
     public Dictionary<string, Resource> Resources { get; } = [];
 
     /// <summary>They hear of every command after its rewards were given.</summary>
@@ -81,6 +87,7 @@ public sealed class FeatureBook
     internal void Apply(Turn turn, Command command)
     {
         if (!commands.TryGetValue(command.Name, out var apply)) throw new Refused($"There is no command \"{command.Name}\".");
+        Passed?.Invoke(turn);
         apply(turn, command);
         turn.Finish();
     }

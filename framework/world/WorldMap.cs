@@ -145,21 +145,18 @@ public partial class WorldMap(World world)
     }
 
     /// <summary>Whether the object may stand at a place; without one, where it is.</summary>
-    public virtual bool canPlaceObject(ObjectBase? obj, int posX = -1, int posY = -1, int width = 0, int height = 0)
+    public virtual bool canPlaceObject(ObjectBase? obj, int? posX = null, int? posY = null, int width = 0, int height = 0)
     {
         if (obj == null)
             return false;
-        if (posX == -1)
-            posX = obj.x;
-        if (posY == -1)
-            posY = obj.y;
+        int left = posX ?? obj.x, near = posY ?? obj.y;
         if (width < 1)
             width = obj.fieldWidth;
         if (height < 1)
             height = obj.fieldHeight;
-        for (int x = posX; x < posX + width; x++)
+        for (int x = left; x < left + width; x++)
         {
-            for (int y = posY; y < posY + height; y++)
+            for (int y = near; y < near + height; y++)
             {
                 if (getTileSafe(x, y)?.isFreeToBuild(obj) != true || ClusterManager.instance.isClustersContainsPoint(x, y))
                     return false;

@@ -19,6 +19,7 @@ public sealed class Energy : Feature
             if (energy.nextStep is { } next) value.set("ute", (next + 999) / 1000);
             return value;
         });
+        book.Passed += turn => Write(turn, Read(turn));
         book.Begin += turn => Write(turn, new Regeneration(turn.maxEnergy, null));
     }
 

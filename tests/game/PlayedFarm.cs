@@ -97,11 +97,13 @@ public sealed class PlayedFarm : IDisposable
     public List<string> Compare(SortedDictionary<string, (string what, long until)> left, long patience)
     {
         var found = State();
-        long now = GameRoot.current.clock.milliseconds;
-        return [.. from name in left.Keys.Union(found.Keys)
+        long soon = GameRoot.current.clock.milliseconds + patience;
+        // What came due may have become another thing, with an id of its own.
+        bool mayBeNew = left.Values.Any(it => it.until > 0 && it.until <= soon);
+        return [.. from name in mayBeNew ? left.Keys : left.Keys.Union(found.Keys)
                    let before = left.GetValueOrDefault(name)
                    let after = found.GetValueOrDefault(name)
-                   where before.until == 0 || before.until > now + patience
+                   where before.until == 0 || before.until > soon
                    where before.what != after.what || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }

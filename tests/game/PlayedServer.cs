@@ -11,7 +11,7 @@ public sealed partial class PlayedServer : IDisposable
 {
     public const string Salt = "salt";
 
-    private static readonly (string name, int amount)[] Riches = [("level", 8), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
+    private static readonly (string name, int amount)[] Riches = [("level", 4), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
 
     private readonly FarmStore store = new(null);
     private readonly Farms farms;

@@ -11,7 +11,11 @@ namespace larkmoor.tests;
 public sealed class RandomPlayer(Random random)
 {
     private static readonly string[] Plants = ["wheat", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin"];
-    private static readonly string[] Things = ["garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench"];
+    private static readonly string[] Things =
+    [
+        "garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench", "fountain", "pond",
+        "flower_arch", "picnic_table", "deck_chair",
+    ];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture"];
 
     public Dictionary<string, int> Done { get; } = [];
@@ -60,6 +64,9 @@ public sealed class RandomPlayer(Random random)
                 if (pick(objects.OfType<FarmObjectBase>().Where(obj => obj.millisecondsToFinish > 0)) is { } slow)
                     done("hurry", random.Next(2) == 0 ? slow.speedUpByPremiumCurrency : slow.speedUpBySpeedMixture);
                 break;
+            case < 92:
+                done("look away", farm.Processor.onAplicationQuit);
+                break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
                 break;
@@ -84,7 +91,7 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(3) == 0 && obj.canRotate) obj.rotate();
         for (int i = 0; i < 20; i++)
         {
-            int x = obj.x + random.Next(-6, 7), y = obj.y + random.Next(-6, 7);
+            int x = obj.x + random.Next(-15, 16), y = obj.y + random.Next(-15, 16);
             if (!farm.Farm.World.map.canPlaceObject(obj, x, y, obj.fieldWidth, obj.fieldHeight)) continue;
             obj.setPosition(x, y, 0);
             MoveCommand.enqueue(obj);
@@ -99,11 +106,11 @@ public sealed class RandomPlayer(Random random)
         bool isInShed = farm.Farm.Manager.shedManager!.hasObjectInShed(meta);
         if (!isInShed && !GameContext.gameShopUtils.isEnoughToBuy(meta, Command.CREATE)) return;
         var ghost = ObjectManager.createNewObjectBase(meta.id);
-        for (int i = 0; i < 50; i++)
+        for (int i = 0; i < 100; i++)
         {
-            int x = random.Next(20, 60), y = random.Next(10, 50);
+            int x = random.Next(-10, 120), y = random.Next(-30, 90), rotation = ghost.canRotate ? random.Next(4) * 90 : 0;
+            ghost.loadPosition(rotation, x, y, 0, 1);
             if (!farm.Farm.World.map.canPlaceObject(ghost, x, y, ghost.fieldWidth, ghost.fieldHeight)) continue;
-            ghost.loadPosition(0, x, y, 0, 1);
             var copy = ObjectCopies.makeOf(ghost);
             farm.Farm.World.addGhostObject(copy);
             ObjectCopies.enqueue(isInShed ? Command.RECEIVE_ITEM_FROM_SHED : Command.CREATE, copy);

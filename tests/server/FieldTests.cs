@@ -24,7 +24,7 @@ public sealed class FieldTests : IDisposable
                   { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }] },
                 "notifications_settings": { "notifications_types": { "harvest": {}, "energy": { "notification_tag": "rest" } } },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
-                "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3"] }
+                "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3", "2,9"] }
               },
               "items_by_name": {
                 "a": { "id": 1, "itemName": "coins", "itemType": "reward" }, "b": { "id": 2, "itemName": "gold", "itemType": "reward" },
@@ -79,6 +79,16 @@ public sealed class FieldTests : IDisposable
         string answer = play("get_user_data");
         Assert.Contains("<bed id='1' x='5' y='15' z='0' rotation='0' current_skin='0' level='0' extra_int_data='11' next_tick_time='0' state='2'/>", answer);
         Assert.Contains("\"ue\":2", answer);
+    }
+
+    [Fact]
+    public void WhatCameBackBeforeANewLevelKeptToTheOldLimit()
+    {
+        _farms.Work(_farm, turn => turn.Farm.Purse["exp"] = 10);
+        play("pick", ("itemID", "2"), ("chops", "2"));
+        wait(60 * MINUTE);
+        play("level_up", ("level", "1"));
+        Assert.Contains("\"ue\":3", play("get_user_data"));
     }
 
     [Fact]
