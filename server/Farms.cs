@@ -126,11 +126,10 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
         }
         foreach (string piece in batch.Reload) turn.Tell(piece);
         book.Compare(turn, batch.Fields);
-        if (turn.TellsAll || turn.Told.Count > 0)
-        {
-            turn.Now = Now;
-            book.Return(turn);
-        }
+        turn.Now = Now;
+        // Whoever is playing does by himself what has come due, and perhaps did other things before it that are still on
+        // their way here.
+        if (batch.BeginsAGame) book.Return(turn);
         return Tell(turn, turn.TellsAll ? null : turn.Told);
     }
 
@@ -141,7 +140,7 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
     string Repeat(Place place, Batch batch, bool isLast)
     {
         string answer = store.AnswerOf(place.Id, batch.Series, batch.Number) ?? Status;
-        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !batch.Commands.Any(command => command.Name == "get_user_data"))
+        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !batch.BeginsAGame)
             return answer;
         return Work(place.Id, turn =>
         {

@@ -50,7 +50,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!batch.Commands.Any(command => command.Name == "get_user_data") && batch.Reload.Length == 0 && More().IsMatch(answer))
+        if (!batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(answer))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -66,7 +66,7 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>Anything but the time.</summary>
-    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>)")]
+    /// <summary>Anything but the time and the day.</summary>
+    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!( days_in_game='\\d+')?/>)")]
     private static partial Regex More();
 }

@@ -67,6 +67,9 @@ public sealed class RandomPlayer(Random random)
             case < 92:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;
+            case < 93:
+                done("new day", farm.Farm.Manager.userManager.refreshDayData);
+                break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
                 break;

@@ -82,6 +82,17 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsPlayingEndsHisWaitsHimself()
+    {
+        play("pick", ("itemID", "1"), ("plantID", "11"));
+        wait(2 * MINUTE);
+        Assert.Contains("days_in_game", play("refresh_day_data"));
+        Assert.Equal(1, bed.State);
+        play("tick", ("itemID", "1"));
+        Assert.Equal(2, bed.State);
+    }
+
+    [Fact]
     public void WhatCameBackBeforeANewLevelKeptToTheOldLimit()
     {
         _farms.Work(_farm, turn => turn.Farm.Purse["exp"] = 10);
