@@ -30,7 +30,7 @@ public static class Game
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
         server?.DisposeAsync().AsTask().Wait();
-        if (restarts) Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs().Skip(1))?.Dispose();
+        if (restarts && options.Stage == null) StartAgain(); // a script starts the next one itself
         return 0;
 
         void Close(PosixSignalContext signal)
@@ -38,6 +38,14 @@ public static class Game
             signal.Cancel = true;
             app.Post(app.RequestClose);
         }
+    }
+
+    static void StartAgain()
+    {
+        string program = Environment.ProcessPath!;
+        // Run by "dotnet", the program's own file is the first of its arguments.
+        bool isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        Process.Start(program, Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1))?.Dispose();
     }
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(

@@ -56,6 +56,9 @@ public sealed class GameProcess : IDisposable
         }
     }
 
+    /// <summary>The game closed itself without a fault, to start anew.</summary>
+    public bool HasEnded => process is { HasExited: true, ExitCode: 0 };
+
     /// <summary>Closes the window as a player does.</summary>
     public Miss? Close()
     {

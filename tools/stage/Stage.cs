@@ -50,8 +50,11 @@ public sealed class Stage : IDisposable
 
     public void Restart()
     {
-        earlierErrors = FindErrors();
-        if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+        if (!Game.HasEnded)
+        {
+            earlierErrors = FindErrors();
+            if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+        }
         game!.Dispose();
         game = null;
         _ = Game;
