@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -73,11 +72,7 @@ public class AppTests
             await Task.Run(() => { });
             landed = Environment.CurrentManagedThreadId;
         };
-        for (var patience = Stopwatch.StartNew(); landed == 0 && patience.Elapsed.TotalSeconds < 60;)
-        {
-            app.Step();
-            Thread.Sleep(1);
-        }
+        Patience.Until(() => landed != 0, () => app.Step());
         Assert.Equal(home, landed);
     }
 }

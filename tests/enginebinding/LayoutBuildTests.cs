@@ -45,12 +45,7 @@ public sealed class LayoutBuildTests : IDisposable
         IZephObject? view = null;
         bool isOver = false;
         builder.loadGuiView("Built", layout, false, false, built => (view, isOver) = (built, true), () => isOver = true, true);
-        for (int i = 0; i < 20000 && !isOver; i++)
-        {
-            game.Frame(0.01f);
-            Thread.Sleep(1);
-        }
-        Assert.True(isOver);
+        Assert.True(Patience.Until(() => isOver, () => game.Frame(0.01f)));
         return view;
     }
 

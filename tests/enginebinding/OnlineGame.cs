@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using engine.core;
 using engine.core.config;
 using engine.core.gameobject.generates;
@@ -69,16 +68,7 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <summary>Runs frames until something is so; bytes travel in real time.</summary>
-    public void Until(Func<bool> isSo)
-    {
-        var watch = Stopwatch.StartNew();
-        while (!isSo())
-        {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "nothing happens any more");
-            game.Frame();
-            Thread.Sleep(1);
-        }
-    }
+    public void Until(Func<bool> isSo) => Assert.True(Patience.Until(isSo, () => game.Frame()), "nothing happens any more");
 
     public object? Load(string url, ResourceType type)
     {

@@ -108,15 +108,7 @@ public sealed class ControlGame : IDisposable
     }
 
     /// <summary>Frames until what comes by itself is there.</summary>
-    public void Await(Func<bool> isThere)
-    {
-        for (int i = 0; i < 20000 && !isThere(); i++)
-        {
-            Game.Frame(0.01f);
-            Thread.Sleep(1);
-        }
-        Assert.True(isThere());
-    }
+    public void Await(Func<bool> isThere) => Assert.True(Patience.Until(isThere, () => Game.Frame(0.01f)));
 
     public void Dispose()
     {

@@ -128,12 +128,7 @@ public sealed class FarmGame : IDisposable
     /// <summary>Until nothing is being loaded any more.</summary>
     public void Settle(Func<bool> isSo)
     {
-        for (int i = 0; i < 2000 && !isSo(); i++)
-        {
-            Frame();
-            Thread.Sleep(1);
-        }
-        Assert.True(isSo(), "it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', game.Frames.Logged.TakeLast(8).Select(record => record.message)));
+        Assert.True(Patience.Until(isSo, () => Frame()), "it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', game.Frames.Logged.TakeLast(8).Select(record => record.message)));
     }
 
     public int Parts => renderer.PartCount;
