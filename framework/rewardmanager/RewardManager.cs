@@ -125,6 +125,24 @@ public abstract class RewardManager
         }
     }
 
+    /// <summary>What the player lacks to pay for several turns together. Nothing is rolled and nothing changes.</summary>
+    public List<ResourceError> findShortages(IReadOnlyList<Outcome> turns)
+    {
+        if (turns.FirstOrDefault(turn => turn.refused != null)?.refused is { } refused)
+            return [new ResourceError(refused)];
+        var costs = new List<RewardItem>();
+        List<ResourceError> missing = [];
+        foreach (var list in turns.SelectMany(turn => turn.collect))
+        {
+            var request = new DropRequest(list.root, list.key)
+            {
+                producer = list.producer, state = list.state, multiplier = list.multiplier * list.times, includeRandom = false,
+            };
+            missing = Requirements<RewardItem>.of(_farm, _drops, request, costs).errors.ConvertAll(shortage => new ResourceError(shortage));
+        }
+        return missing;
+    }
+
     // ---- drop tables ----
 
     /// <summary>The list that is used for an occasion: the most specific one for season, platform and number.</summary>

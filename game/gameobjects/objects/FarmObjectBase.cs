@@ -33,17 +33,32 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
         if (isPickable && !inProcessRemoving)
-            enqueue(Command.PICK, ("icd", typeId));
+            enqueuePick();
     }
 
     /// <summary>A tap does something in this state.</summary>
     protected abstract bool isPickable { get; }
 
-    public override void processLocalPick(GameAction action)
+    /// <summary>What is missing the player hears at once, and not when the farmer has walked there in vain.</summary>
+    protected void enqueuePick(params ReadOnlySpan<(string name, object value)> parameters)
     {
-        var asked = new FarmCommand(action.name, number(action, "plantID"), number(action, "chops"));
-        apply(action, inProcessRemoving ? null : cycle.pick(FarmFacts.instance, self, asked));
+        var asked = new URLVariables();
+        foreach (var (name, value) in parameters)
+            asked[name] = $"{value}";
+        // Others that wait for the farmer have a claim to what there is.
+        var before = queue.getCommandsByName(Command.PICK).Select(action => (action.target as FarmObjectBase)?.picked(action.urlVars));
+        var missing = rewards.findShortages([.. before.Append(picked(asked)).OfType<Outcome>()]);
+        if (missing.Count > 0)
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, this);
+        else
+            enqueue(Command.PICK, parameters);
     }
+
+    private Outcome? picked(URLVariables asked) => inProcessRemoving
+        ? null
+        : cycle.pick(FarmFacts.instance, self, new FarmCommand(Command.PICK, number(asked, "plantID"), number(asked, "chops")));
+
+    public override void processLocalPick(GameAction action) => apply(action, picked(action.urlVars));
 
     private Outcome? endOfStage(string command) => cycle.speedUp(FarmFacts.instance, self, new FarmCommand(command));
 
@@ -109,7 +124,7 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
         setState(outcome.state);
     }
 
-    private static int number(GameAction action, string name) => int.TryParse(action.urlVars[name], out int value) ? value : 0;
+    private static int number(URLVariables parameters, string name) => int.TryParse(parameters[name], out int value) ? value : 0;
 
     // ---- the avatar's part ----
 

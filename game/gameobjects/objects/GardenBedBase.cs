@@ -85,7 +85,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     public void seedPlant(ItemMeta seedItem)
     {
         if (isWait && seedItem.isSeed)
-            enqueue(Command.PICK, ("plantID", seedItem.id));
+            enqueuePick(("plantID", seedItem.id));
     }
 
     public override void loadObjectInfo(XmlElement element)

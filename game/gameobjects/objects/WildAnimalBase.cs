@@ -19,12 +19,6 @@ public class WildAnimalBase(int typeId) : FarmObjectBase(typeId)
     public override string? actionCursor => "bucket";
     public override ObjectBaseTooltipType clickTooltipType => ObjectBaseTooltipType.ClickTooltip;
 
-    public override void executeSmartAction(ParametersCollection? parameters = null)
-    {
-        if (isPickable && !inProcessRemoving)
-            enqueue(Command.PICK);
-    }
-
     public override void processLocalPick(GameAction action)
     {
         if (delayDestroyed)

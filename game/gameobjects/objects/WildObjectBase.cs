@@ -80,7 +80,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
             VisualEffectManager.instance.playEffectAtPosition(VisualEffects.LEAFS_KICK, ObjectMouseInfo.lastGlobalColisPos);
             chops = all ? left - waiting : 1;
         }
-        enqueue(Command.PICK, ("icd", typeId), (CHOPS, Math.Min(left, chops)));
+        enqueuePick((CHOPS, Math.Min(left, chops)));
         refreshIconsTooltip();
     }
 

@@ -4,19 +4,15 @@ using engine.core.utils;
 
 namespace larkmoor.world.useractions;
 
-/// <summary>Does one thing to every object of a kind that the finger passes, from the choice of the action until the finger is lifted.</summary>
-public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBase> onObjectOverAction) : LarkmoorUserActionBase
+/// <summary>Does one thing to every object of a kind that the finger passes.</summary>
+public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBase> onObjectOverAction) : SwipeAction
 {
-    private readonly HashSet<int> _processObjects = [];
     private readonly Action<ObjectBase> _onObjectOverAction = onObjectOverAction;
     private readonly string _cursorName = cursorName;
-    private ObjectBase _initialObject = null!;
     private int _initialObjectState;
     private string? _initialObjectSuperClass;
     private bool _allowApplyToSimilarObjects;
     private bool _allowMultiSelectSameObject;
-    private bool _wasExecutedOnce;
-    private bool _wasStopped;
 
     public override bool isInteractWithTooltip => true;
 
@@ -31,21 +27,17 @@ public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBas
             _manager.setDefaultAction();
             return;
         }
-        _initialObject = target;
         (_initialObjectState, _initialObjectSuperClass) = (target.state, target.meta.superClass);
         _allowApplyToSimilarObjects = target.allowMultiToolApplyToSimilarObjects;
         _allowMultiSelectSameObject = target.allowMultiToolApplyToMeMultipleTimes;
-        letDragField(false);
-        addActionCursorRelativeScreen(_cursorName);
-        _world.controller.allowMouseOverOut = true;
-        setSelectionFor(target, false, true);
+        start(target, _cursorName);
         if (target.useSingleModeMultiTool)
         {
             uiOf(target)?.showIconsTooltip(this);
             if (canDragField)
                 _world.controller.addAcceptableObjects([target]);
         }
-        executeMultiToolAction(_currentOverObject);
+        execute(_currentOverObject);
     }
 
     public override bool isAllowedForAction(ObjectBase? obj) =>
@@ -53,73 +45,28 @@ public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBas
         && GameSettings.instance.multibuyEnabled && !_processObjects.Contains(obj.objectDBID)
         && (_allowApplyToSimilarObjects || obj == _initialObject);
 
-    public override void onObjectOver(ObjectBase? obj)
+    protected override bool act(ObjectBase obj)
     {
-        base.onObjectOver(obj);
-        executeMultiToolAction(_currentOverObject);
-    }
-
-    public void executeMultiToolAction(ObjectBase? obj)
-    {
-        if (obj == null || _wasStopped || !isAllowedForAction(obj))
-            return;
         if (!_allowMultiSelectSameObject)
             _processObjects.Add(obj.objectDBID);
-        if (!_wasExecutedOnce && obj != _initialObject)
-            unSetSelectionFor(_initialObject);
         setSelection(true, true);
         obj.playClickAnimation(true, true, true);
         _onObjectOverAction(obj);
-        _wasExecutedOnce = true;
+        return true;
     }
 
-    public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
+    protected override void restoreWorldState()
     {
-    }
-
-    public override void onMouseUp()
-    {
-        if (!_wasExecutedOnce)
-            onObjectOver(_initialObject);
-        stopTool();
-    }
-
-    public override void onMismatchedMouseUp() => onMouseUp();
-
-    public override void onMultitouchEnable() => onMouseUp();
-
-    private void stopTool()
-    {
-        if (_wasStopped || destroyed)
+        base.restoreWorldState();
+        if (_initialObject is not { } first)
             return;
-        _wasStopped = true;
-        restoreWorldState();
-        _manager.setDefaultAction();
-    }
-
-    private void restoreWorldState()
-    {
-        _processObjects.Clear();
-        removeCursor();
-        if (_initialObject == null)
-            return;
-        if (_initialObject.useSingleModeMultiTool)
+        if (first.useSingleModeMultiTool)
         {
-            uiOf(_initialObject)?.hideIconsTooltip();
+            uiOf(first)?.hideIconsTooltip();
             if (canDragField)
                 _world.controller.resetAcceptableObjects();
         }
         if (_allowMultiSelectSameObject && !_allowApplyToSimilarObjects)
-            _initialObject.clearFilters();
-        letDragField(true);
-    }
-
-    public override void cleanUp()
-    {
-        if (destroyed)
-            return;
-        if (!_wasStopped)
-            restoreWorldState();
-        base.cleanUp();
+            first.clearFilters();
     }
 }

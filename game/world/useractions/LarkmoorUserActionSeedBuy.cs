@@ -1,29 +1,35 @@
 using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.utils;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;
 
 /// <summary>Seed from the shop in the player's hand, until he taps something else or runs out of money.</summary>
-public class LarkmoorUserActionSeedBuy : PlantingAction
+public class LarkmoorUserActionSeedBuy : LarkmoorUserActionBase
 {
+    private readonly HashSet<int> _processObjects = [];
+    private Sowing _sowing = null!;
+
     /// <summary>The press goes over the field and plants wherever it comes.</summary>
     private bool multyToolEnabled;
 
-    protected override ItemMeta? crop => target?.meta;
     public override bool needShowCancelMovie => true;
 
     public override void init(ObjectBase? target)
     {
         base.init(target);
-        if (this.target == null)
+        if (target == null)
+        {
             _manager.setDefaultAction();
-        else
-            addActionCursor(crop!.pickCursor);
+            return;
+        }
+        _sowing = new(target.meta);
+        addActionCursor(target.meta.pickCursor);
     }
 
-    public override bool isAllowedForAction(ObjectBase? obj) => isOwnFarm && isPlantable(obj);
+    public override bool isAllowedForAction(ObjectBase? obj) => isOwnFarm && Sowing.isPossibleOn(obj) && !_processObjects.Contains(obj!.objectDBID);
+
+    protected override void setSelection(bool highlight, bool selection) => base.setSelection(false, true);
 
     public override void onObjectOver(ObjectBase? obj)
     {
@@ -52,14 +58,9 @@ public class LarkmoorUserActionSeedBuy : PlantingAction
 
     private void processSeedObject()
     {
-        if (_currentOverObject is GardenBedBase bed && canBuyCrop)
-        {
-            if (isPlantable(bed))
-                plant(bed);
-        }
-        else
-        {
+        if (_currentOverObject is not GardenBedBase bed || !_sowing.isAffordable)
             _manager.setDefaultAction();
-        }
+        else if (isAllowedForAction(bed) && _sowing.sow(bed))
+            _processObjects.Add(bed.objectDBID);
     }
 }

@@ -179,7 +179,7 @@ public class GameShopIcon : GameItemIconBase
 
     private void showPrice(ResourceRequirements? price)
     {
-        if ((price?.getFirstMoneyCost() ?? plantingCost) is not { meta: { } currency } cost)
+        if (price?.getFirstMoneyCost() is not { meta: { } currency } cost)
         {
             showGreenButton("btnFree");
             return;
@@ -195,11 +195,6 @@ public class GameShopIcon : GameItemIconBase
         if (ResourcePaths.getItemBundleSpecificUrl(currency.iconName) is { } icon)
             ButtonHelper.setupButtonImage(button, icon, CURRENCY_SIZE, CURRENCY_SIZE);
     }
-
-    /// <summary>Seeds are paid for in the bed, each time.</summary>
-    private RewardItem? plantingCost => _shopItem is { meta: { isSeed: true } seed }
-        ? GameContext.gameManager.rewardManager.collectAllRequirements(seed.dropRoot(), "pick", seed).getFirstMoneyCost()
-        : null;
 
     private void showGreenButton(string label)
     {

@@ -1,0 +1,33 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.world.useractions;
+
+/// <summary>One crop for bed after bed.</summary>
+internal sealed class Sowing(ItemMeta crop)
+{
+    private const uint REFUSED_COLOR = 0xFF0000;
+
+    public ItemMeta crop { get; } = crop;
+
+    /// <summary>The player is told what is missing.</summary>
+    public bool isAffordable => GameContext.gameShopUtils.isEnoughToBuy(crop, Command.CREATE, true, 0, 1);
+
+    /// <summary>A bed that is empty, or only needs digging.</summary>
+    public static bool isPossibleOn(ObjectBase? obj) => obj is GardenBedBase { isGhost: false } bed && (bed.isWait || bed.isDirty);
+
+    /// <summary>True when the crop is in the earth.</summary>
+    public bool sow(GardenBedBase bed)
+    {
+        if (bed.isDirty)
+        {
+            bed.popup(GameContext.text["msgNeedToDig"], REFUSED_COLOR);
+            return false;
+        }
+        bed.seedPlant(crop);
+        return true;
+    }
+}

@@ -1,0 +1,97 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers.shop;
+using engine.core.rewardmanager;
+using engine.core.timers;
+using larkmoor.businesslogic.energy.controllers;
+using larkmoor.gameobjects.objects;
+using larkmoor.world.useractions;
+
+namespace larkmoor.tests;
+
+/// <summary>What the player's hand does to the objects that it passes.</summary>
+public sealed class ToolTests : IDisposable
+{
+    private readonly FarmGame game = new();
+    private readonly Wants wants = new();
+
+    public ToolTests()
+    {
+        GameTicker.instance.isActive = true;
+        game.Manager.initManagers();
+        game.GoHome();
+        GameContext.enoughResourceInfoHelper = wants;
+        (Player.game_coins, Player.level) = (100, 4);
+        game.Answer("<field>" + string.Concat(Enumerable.Range(1, 5).Select(id => $"<garden_bed id='{id}' x='{20 + id}' y='20'/>"))
+            + "<cow id='6' x='30' y='25'/><cow id='7' x='32' y='25'/><tree_1 id='8' x='34' y='25' state='1'/></field>");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private engine.core.social.GameUser Player => game.Manager.userManager.player;
+    private LarkmoorWorldUserActionManager Hand => LarkmoorWorldUserActionManager.instance;
+    private GardenBedBase[] Beds => [.. Enumerable.Range(1, 5).Select(id => (GardenBedBase)At(id))];
+    private ObjectBase At(int id) => game.World.objects.getById(id)!;
+
+    /// <summary>The finger goes over the objects, and is lifted.</summary>
+    private void Swipe(params ObjectBase[] objects)
+    {
+        foreach (var obj in objects) Hand.currentAction!.onObjectOver(obj);
+        Hand.currentAction!.onMouseUp();
+    }
+
+    [Fact]
+    public void OneSwipeSowsAFieldAndTheNextReapsIt()
+    {
+        Hand.setSeedToolForClickedObject(Beds[0], ObjectManager.getMetaByName("wheat")!.id);
+        Swipe([.. Beds, Beds[1], At(8)]);
+        Assert.All(Beds, bed => Assert.True(bed.isGROW));
+        Assert.Equal(90, Player.game_coins);
+        Assert.IsType<LarkmoorUserActionSmart>(Hand.currentAction);
+
+        GameRoot.current.clock.moveBy(TimeSpan.FromMinutes(3));
+        game.Frame();
+        Hand.setMultiToolForClickedObject(Beds[0], "sickle", obj => obj.executeSmartAction());
+        Swipe(Beds[0], Beds[1], Beds[2], Beds[0]); // an empty bed is another matter
+        Assert.Equal([true, true, true, false, false], Beds.Select(bed => bed.isWait));
+        Assert.Empty(wants.Heard);
+    }
+
+    [Fact]
+    public void TheFingerThatIsLiftedAtOnceDoesItOnce()
+    {
+        Hand.setSeedToolForClickedObject(Beds[3], ObjectManager.getMetaByName("wheat")!.id);
+        Swipe();
+        Assert.Equal([3], Beds.Index().Where(bed => bed.Item.isGROW).Select(bed => bed.Index));
+    }
+
+    [Fact]
+    public void SowingEndsWithTheMoney()
+    {
+        Player.game_coins = 5;
+        Hand.setSeedToolForClickedObject(Beds[0], ObjectManager.getMetaByName("wheat")!.id);
+        Swipe(Beds);
+        Assert.Equal((2, 1), (Beds.Count(bed => bed.isGROW), Player.game_coins));
+        Assert.Equal(["coins 2/1"], wants.Heard);
+    }
+
+    [Fact]
+    public void WhatIsMissingIsHeardAtOnce()
+    {
+        At(6).executeSmartAction();
+        Assert.Equal(["product_cow_feed 1/0"], wants.Heard);
+        EnergyManager.instance.energy = 0;
+        At(8).executeSmartAction();
+        Assert.Equal("energy 1/0", wants.Heard[^1]);
+    }
+
+    private sealed class Wants : EnoughResourceInfoHelper
+    {
+        public List<string> Heard { get; } = [];
+
+        public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null) =>
+            Heard.AddRange(errors.Select(error => $"{error.meta?.itemName} {error.requiredErrorQuantity}/{error.currentErrorQuantity}"));
+
+        public override void showShopWindow(string? department, string? subDepartment = null, string? itemName = null) => Heard.Add($"shop {department}");
+    }
+}
