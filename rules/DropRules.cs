@@ -34,7 +34,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         {
             if (!Conditions.dropCounts(farm, drop) || (!request.includeRandom && drop.getInt("roll") != 0))
                 continue;
-            foreach (var reward in roll(drop, request.producer, request.multiplier, instanceCount, request.state))
+            foreach (var reward in roll(drop, request.producer, request.multiplier, instanceCount, request.state, request.includeRandom))
             {
                 prepare(reward);
                 if (request.mergeCosts && reward.requiredQuantity < 0)
@@ -60,7 +60,8 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
     }
 
     /// <summary>One drop: first its own roll, then entry by entry the quantities that are left to chance.</summary>
-    public List<T> roll(Json drop, ItemRecord? producer, long multiplier, int instanceCount, int state)
+    /// <param name="withDice">Off: nothing is rolled, and of a range the least is told.</param>
+    public List<T> roll(Json drop, ItemRecord? producer, long multiplier, int instanceCount, int state, bool withDice = true)
     {
         var result = new List<T>();
         int sides = drop.getInt("roll");
@@ -79,12 +80,13 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
                     throw new NotImplementedException("Dont know anything about object: " + name);
                 continue;
             }
-            float quantity = rollQuantity(entry, instanceCount) * (name == "level" ? 1 : multiplier);
+            float quantity = rollQuantity(entry, instanceCount, withDice) * (name == "level" ? 1 : multiplier);
             if (quantity > 0 && !canBeGotHere(item))
                 continue;
             if (name == "random_present")
             {
-                addRandomProducts(result, entry, quantity);
+                if (withDice)
+                    addRandomProducts(result, entry, quantity);
                 continue;
             }
             var reward = make(item);
@@ -101,7 +103,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         return result;
     }
 
-    private float rollQuantity(Json entry, int instanceCount)
+    private float rollQuantity(Json entry, int instanceCount, bool withDice)
     {
         float low = entry.getFloat("min_quantity", 1);
         float high = entry.getFloat("max_quantity", low);
@@ -113,7 +115,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
 
             int grown(float quantity) => (int)(quantity / 100 * percent * (instanceCount - 1));
         }
-        return low == high ? low : farm.roll((int)low, (int)high, PLACE);
+        return low == high || !withDice ? low : farm.roll((int)low, (int)high, PLACE);
     }
 
     private bool canBeGotHere(ItemRecord item) =>

@@ -229,11 +229,16 @@ public sealed class Field : Feature
         return true;
     }
 
-    /// <summary>The object goes, and what its record names comes.</summary>
-    static void Replace(Turn turn, MapObject it)
+    internal static void Remove(Turn turn, MapObject it)
     {
         turn.Farm.Map.Remove(it);
         turn.Events.Add(("remove", it.Item.itemName, it.State, 1));
+    }
+
+    /// <summary>The object goes, and what its record names comes.</summary>
+    internal static void Replace(Turn turn, MapObject it)
+    {
+        Remove(turn, it);
         if (Replacement.roll(turn, it.Item) is not { } next) return;
         var successor = New(turn, next, it.Location);
         (successor.X, successor.Y, successor.Z, successor.Rotation) = Replacement.place(it.Item, it.X, it.Y, it.Z, it.Rotation);

@@ -38,8 +38,7 @@ namespace larkmoor.tests;
 /// </summary>
 public sealed class FarmGame : IDisposable
 {
-    public static readonly string Web = Path.Combine(AppContext.BaseDirectory, "assets", "web");
-    private static readonly Lazy<GameServer> Server = new(() => GameServer.Start(new() { WebFolder = Web }).Result);
+    private static readonly Lazy<GameServer> Server = new(() => GameServer.Start(new() { WebFolder = TriedContent.Web }).Result);
 
     private readonly string? ownFolder;
     private readonly OnlineGame game;

@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.actionProcessor;
+using engine.core.gameobject.core;
 using engine.core.managers.random;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
@@ -33,6 +34,8 @@ public sealed class PlayedFarm : IDisposable
 
     /// <summary>It has given up and asks to be started anew.</summary>
     public bool IsOver => program.Asked;
+
+    public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
 
     public void Frame()
     {

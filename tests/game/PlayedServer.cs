@@ -18,7 +18,7 @@ public sealed partial class PlayedServer : IDisposable
 
     public PlayedServer()
     {
-        farms = new(store, Content.Load(FarmGame.Web), new FeatureBook(), Salt, Clock);
+        farms = new(store, Content.Load(TriedContent.Web), new FeatureBook(), Salt, Clock);
         Farm = farms.Found();
         // Rich enough to try everything.
         farms.Work(Farm, turn =>

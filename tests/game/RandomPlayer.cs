@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.utils;
+using larkmoor.actionprocessor;
 using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
 
@@ -14,7 +15,11 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Things =
     [
         "garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench", "fountain", "pond",
-        "flower_arch", "picnic_table", "deck_chair",
+        "flower_arch", "picnic_table", "deck_chair", .. TriedContent.Names,
+    ];
+    private static readonly string[] Hurries =
+    [
+        Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture"];
 
@@ -62,12 +67,16 @@ public sealed class RandomPlayer(Random random)
                 break;
             case < 91:
                 if (pick(objects.OfType<FarmObjectBase>().Where(obj => obj.millisecondsToFinish > 0)) is { } slow)
-                    done("hurry", random.Next(2) == 0 ? slow.speedUpByPremiumCurrency : slow.speedUpBySpeedMixture);
+                    done("hurry", () => command(pick(Hurries)!, slow));
                 break;
-            case < 92:
+            case < 94:
+                if (pick(objects.OfType<BuildingBase>()) is { } building)
+                    done("build", () => build(building));
+                break;
+            case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;
-            case < 93:
+            case < 96:
                 done("new day", farm.Farm.Manager.userManager.refreshDayData);
                 break;
             default:
@@ -86,6 +95,17 @@ public sealed class RandomPlayer(Random random)
 
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
+
+    private void build(BuildingBase building)
+    {
+        switch (random.Next(6))
+        {
+            case 0: building.removeBuild(); break;
+            case 1: building.changeCustomizeSkin(random.Next(4)); break;
+            case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
+            default: building.completeBuild(); break;
+        }
+    }
 
     /// <summary>To a free place near its own, as a hand that lets go only where it may.</summary>
     private void move(PlayedFarm farm, ObjectBase obj)
@@ -107,7 +127,8 @@ public sealed class RandomPlayer(Random random)
     {
         var meta = ObjectManager.getMetaByName(itemName)!;
         bool isInShed = farm.Farm.Manager.shedManager!.hasObjectInShed(meta);
-        if (!isInShed && !GameContext.gameShopUtils.isEnoughToBuy(meta, Command.CREATE)) return;
+        string create = isInShed ? Command.RECEIVE_ITEM_FROM_SHED : random.Next(3) == 0 && meta.dropRoot().has(Command.CREATE_BY_VIDEO) ? Command.CREATE_BY_VIDEO : Command.CREATE;
+        if (!isInShed && !GameContext.gameShopUtils.isEnoughToBuy(meta, create)) return;
         var ghost = ObjectManager.createNewObjectBase(meta.id);
         for (int i = 0; i < 100; i++)
         {
@@ -116,7 +137,7 @@ public sealed class RandomPlayer(Random random)
             if (!farm.Farm.World.map.canPlaceObject(ghost, x, y, ghost.fieldWidth, ghost.fieldHeight)) continue;
             var copy = ObjectCopies.makeOf(ghost);
             farm.Farm.World.addGhostObject(copy);
-            ObjectCopies.enqueue(isInShed ? Command.RECEIVE_ITEM_FROM_SHED : Command.CREATE, copy);
+            ObjectCopies.enqueue(create, copy);
             return;
         }
     }

@@ -18,12 +18,12 @@ public class DropRulesTests
     }
 
     /// <summary>The rolls that the shared dice give from their start, for a look at what an entry used up.</summary>
-    private string draw(string drops, long multiplier = 1, string key = "pick")
+    private string draw(string drops, long multiplier = 1, string key = "pick", bool includeRandom = true)
     {
         var root = Json.parse($$"""{"{{key}}":{{drops}}}""");
         int before = _farm.dice.counter;
         var rewards = new DropRules<Reward>(_farm, item => new Reward(item))
-            .collect(new DropRequest(root, "pick") { producer = _farm.item("bed"), multiplier = multiplier });
+            .collect(new DropRequest(root, "pick") { producer = _farm.item("bed"), multiplier = multiplier, includeRandom = includeRandom });
         string text = string.Join(' ', rewards.Select(reward => $"{reward.item.itemName}:{reward.requiredQuantity}"));
         return $"{text} /{_farm.dice.counter - before}";
     }
@@ -49,6 +49,14 @@ public class DropRulesTests
         _farm.active.UnionWith(["unlock:4", "quest:9"]);
         _farm.allProductItems = [7];
         Assert.Equal(expected, draw(drops));
+    }
+
+    [Fact]
+    public void LookingAtAPriceRollsNothing()
+    {
+        _farm.allProductItems = [7];
+        Assert.Equal("coins:-2 /0", draw(
+            """[{"items":[{"coins":{"min_quantity":-2,"max_quantity":4}},{"random_present":{}}]},{"roll":3,"items":[{"ax":{}}]}]""", includeRandom: false));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class FieldTests : IDisposable
             {
               "game_settings": {
                 "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [
-                  { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }] },
+                  { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }, { "item": "ruin", "x": 5, "y": 19 }] },
                 "notifications_settings": { "notifications_types": { "harvest": {}, "energy": { "notification_tag": "rest" } } },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
                 "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3", "2,9"] }
@@ -39,6 +39,8 @@ public sealed class FieldTests : IDisposable
                   "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] },
                 "j": { "id": 13, "itemName": "shop", "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
                   { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -5 } }] }] } }] }] },
+                "l": { "id": 15, "itemName": "ruin", "superClass": "building_base", "produceBuild": "shop", "requiredLevel": 2,
+                  "objectStates": [{ "drop": { "produce_build": [{ "items": [{ "coins": { "min_quantity": -60 } }] }] } }] },
                 "k": { "id": 14, "itemName": "box", "itemType": "inventory", "pseudoItem": true, "openOnLocations": "0", "pseudoLimited": 2, "nextBuyTimeLength": 3, "objectStates": [{ "drop": {
                   "create": [{ "items": [{ "coins": { "min_quantity": -1 }, "box": { "min_quantity": 1 } }] }],
                   "open": [{ "items": [{ "box": { "min_quantity": -1 }, "gold": { "min_quantity": 4 } }] }] } }] }
@@ -117,12 +119,12 @@ public sealed class FieldTests : IDisposable
         Assert.Equal((null, 70), (_refused, amount("coins")));
         play("create", ("className", "bed"), ("x", "7"), ("y", "15"));
         Assert.Contains("code 3", _refused);
-        play("move", ("itemID", "5"), ("x", "5"), ("y", "15"));
+        play("move", ("itemID", "6"), ("x", "5"), ("y", "15"));
         Assert.Contains("can't stand", _refused);
-        play("add_item_to_shed", ("itemID", "5"));
+        play("add_item_to_shed", ("itemID", "6"));
         play("receive_item_from_shed", ("className", "bed"), ("x", "1"), ("y", "11"), ("rotation", "90"));
-        Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(6)!.X, turn.Farm.Map.Find(6)!.Rotation)));
-        play("sell", ("itemID", "6"));
+        Assert.Equal((1, 90), _farms.Work(_farm, turn => (turn.Farm.Map.Find(7)!.X, turn.Farm.Map.Find(7)!.Rotation)));
+        play("sell", ("itemID", "7"));
         Assert.Equal(75, amount("coins"));
     }
 
@@ -137,6 +139,22 @@ public sealed class FieldTests : IDisposable
             Assert.NotNull(_refused);
         }
         Assert.Equal(1, shop.Skin);
+    }
+
+    [Fact]
+    public void ABuildingIsBuiltOfItsMaterialsAndFromItsLevelOn()
+    {
+        play("complete_build", ("itemID", "5"));
+        Assert.Equal((null, 100), (_refused, amount("coins")));
+        _farms.Work(_farm, turn => turn.Farm.Purse["level"] = 2);
+        play("complete_build", ("itemID", "5"));
+        Assert.Equal((null, 40, "shop"), (_refused, amount("coins"), _farms.Work(_farm, turn => turn.Farm.Map.Find(6)!.Item.itemName)));
+        play("complete_build", ("itemID", "6"));
+        Assert.Contains("no building", _refused);
+        play("remove_build", ("itemID", "2"));
+        Assert.Contains("no building", _refused);
+        play("remove_build", ("itemID", "6"));
+        Assert.Null(_farms.Work(_farm, turn => turn.Farm.Map.Find(6)));
     }
 
     [Fact]

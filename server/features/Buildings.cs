@@ -1,0 +1,32 @@
+using engine.core.rules.cycle;
+
+namespace larkmoor.server.features;
+
+/// <summary>What stands there half built gets what it needs, and becomes the next thing.</summary>
+public sealed class Buildings : Feature
+{
+    public override void Fill(FeatureBook book)
+    {
+        book.Command("complete_build", (turn, command) =>
+        {
+            var it = Target(turn, command);
+            if (turn.level < it.Item.requiredLevel)
+            {
+                turn.TellAll();
+                return;
+            }
+            turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
+            Field.Replace(turn, it);
+        });
+        book.Command("remove_build", (turn, command) => Field.Remove(turn, Target(turn, command)));
+    }
+
+    /// <summary>What grows or lives isn't built, and doesn't go for nothing.</summary>
+    static MapObject Target(Turn turn, Command command)
+    {
+        var it = turn.Target(command);
+        bool isBuilt = FarmCycle.of(it.Item) is null or DecorCycle;
+        return isBuilt && (command.Name == "remove_build" || it.Item.produceBuild is { Length: > 0 } || it.Item.removeOnBuild)
+            ? it : throw new Refused($"{command.Name}: {it.Item.itemName} is no building.");
+    }
+}

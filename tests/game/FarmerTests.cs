@@ -1,0 +1,70 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.managers.shop;
+using engine.core.rewardmanager;
+using engine.core.gameobject.core;
+using engine.core.utils;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>The farmer walks to his work; and what he has done counts, whatever happens to the game.</summary>
+public sealed class FarmerTests : IDisposable
+{
+    private readonly PlayedServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    private PlayedFarm Start() => new(server, new(new Random(1), 0, server.Answer));
+
+    [Fact]
+    public void FeedThatOneCowWasPromisedIsNotPromisedToTheNext()
+    {
+        using var farm = Start();
+        var wants = new Wants();
+        GameContext.enoughResourceInfoHelper = wants;
+        farm.Queue.enqueueAction(Command.CREATE, new URLVariables("className", "product_cow_feed"));
+        AnimalBase[] cows = [.. farm.All<AnimalBase>().Where(cow => cow.itemName == "cow" && cow.isWaiting)];
+        cows[0].executeSmartAction();
+        Assert.Equal(0, wants.Heard);
+        cows[1].executeSmartAction();
+        Assert.Equal(1, wants.Heard);
+        farm.Settle();
+        Assert.Equal((true, true), (cows[0].isWorking, cows[1].isWaiting));
+    }
+
+    /// <param name="seconds">From the harvest until the game is gone.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void TheHarvestThatBroughtANewLevelCountsWhenTheGameIsClosedInTheMiddleOfIt(double seconds)
+    {
+        server.Look(turn => turn.Farm.Purse["level"] = 1);
+        server.Look(turn => turn.Farm.Purse["exp"] = turn.Content.Settings["levels"][1].asLong() - 1);
+        long exp;
+        int id;
+        using (var farm = Start())
+        {
+            var ripe = farm.All<GardenBedBase>().First(bed => bed.isCOMPLETED);
+            ripe.executeSmartAction();
+            Assert.True(farm.Farm.Manager.levelUpManager.isInProcess);
+            farm.Run(seconds);
+            (id, exp) = (ripe.objectDBID, farm.Farm.Manager.userManager.player.exp);
+        }
+        using (var farm = Start())
+        {
+            Assert.True(((GardenBedBase)farm.Farm.World.objects.getById(id)!).isWait);
+            Assert.Equal(exp, farm.Farm.Manager.userManager.player.exp);
+            Assert.True(farm.Farm.Manager.levelUpManager.isInProcess);
+        }
+        Assert.Empty(server.Complaints);
+    }
+
+    private sealed class Wants : EnoughResourceInfoHelper
+    {
+        public int Heard { get; private set; }
+
+        public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null) => Heard++;
+    }
+}

@@ -1,0 +1,70 @@
+using System.IO.Compression;
+using engine.core.rules;
+
+namespace larkmoor.tests;
+
+/// <summary>
+/// The game's own content, and a few things of kinds that it doesn't have yet: whatever the code can do is played.
+/// </summary>
+public static class TriedContent
+{
+    private const string Things = """
+        {
+          "ruin": { "id": 29001, "superClass": "building_base", "produceBuild": "tower,burrow", "width": 2, "objectStates": [{ "drop": {
+            "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }],
+            "produce_build": [{ "items": [{ "coins": { "min_quantity": -5 }, "exp": { "min_quantity": 1, "max_quantity": 3 } }] }] } }] },
+          "tower": { "id": 29002, "superClass": "building_base", "removeOnBuild": true, "customizeEnabled": true,
+            "customizeSkins": [{}, { "width": 3 }, { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -99 } }] }] } }] }],
+            "objectStates": [{ "drop": {
+              "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
+              "produce_build": [{ "items": [{ "coins": { "min_quantity": -1 } }] }] } }] },
+          "wishing_well": { "id": 29003, "superClass": "pick_decor_base", "objectStates": [
+            { "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "pick": [{ "items": [{ "coins": { "min_quantity": 1, "max_quantity": 5 } }] }] } },
+            { "stage_length": "5m" }] },
+          "hare": { "id": 29004, "superClass": "wild_animal_base", "objectStates": [{ "drop": {
+            "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "exp": { "min_quantity": 2 } }] }] } }] },
+          "burrow": { "id": 29005, "superClass": "wild_object_base", "needChops": 3, "setStageAfterCreate": true, "produceBuild": "hare", "objectStates": [
+            { "stage_length": "10m", "drop": {
+              "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }],
+              "speed_up_by_gold": [{ "items": [{ "gold": { "min_quantity": -1 } }] }],
+              "speed_up_by_speed_item1": [{ "items": [{ "speed_mixture": { "min_quantity": -1 } }] }],
+              "speed_up_by_speed_item2": [{ "items": [{ "coins": { "min_quantity": -3 } }] }] } },
+            { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }], "remove_on_pick": [{ "items": [{ "exp": { "min_quantity": 1, "max_quantity": 4 } }] }] } }] }
+        }
+        """;
+
+    private static readonly Lazy<string> folder = new(Make);
+
+    /// <summary>What a server hands out.</summary>
+    public static string Web => folder.Value;
+
+    /// <summary>Names of the things that are only here.</summary>
+    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key)];
+
+    private static string Make()
+    {
+        string from = Path.Combine(AppContext.BaseDirectory, "assets", "web"), to = Directory.CreateTempSubdirectory("larkmoor-content").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(to, true);
+        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        string config = Path.Combine(to, "assets", "kelvarn", "config", "client.tamvik.prod.gz");
+        Json all;
+        using (var packed = new GZipStream(File.OpenRead(config), CompressionMode.Decompress))
+        using (var text = new StreamReader(packed))
+            all = Json.parse(text.ReadToEnd());
+        foreach (var (name, thing) in Json.parse(Things).members)
+        {
+            var item = thing.clone();
+            (item["itemName"], item["itemType"], item["modelType"], item["availableOnLocations"]) = (name, "field", "type_3d", "all");
+            item["move"] = item["sell"] = item["selectable"] = item["canPlaceToShed"] = true;
+            all["items_by_name"][name] = item;
+        }
+        using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
+            packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
+        return to;
+    }
+}
