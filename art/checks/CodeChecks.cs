@@ -26,9 +26,9 @@ static partial class CodeChecks
         """)]
     private static partial Regex AssetName();
 
-    /// <summary>A text that is asked for by its key alone: <c>GameContext.text["btnOk"]</c>.</summary>
+    /// <summary>A text that is asked for by its key alone: <c>GameContext.text["btnOk"]</c>. Those of messages look like no other word.</summary>
     [GeneratedRegex("""
-        \b[tT]exts?\??\["([\w:]+)"\]
+        (?:\b[tT]exts?\??\["|"(?=msg[A-Z][a-z]+[A-Z]))([\w:]+)"
         """)]
     private static partial Regex TextKey();
 }
