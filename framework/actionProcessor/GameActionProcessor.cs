@@ -167,6 +167,9 @@ public class GameActionProcessor
         GameEventManager.instance.dispatchOnStopGameAction(failedAction);
         if (failedAction == null)
             _timerToFlush.reset();
+        // What has been done already is told all the same.
+        if (_sender.hasToTell)
+            flushSoon();
         if (withSaveUser)
             flush();
     }

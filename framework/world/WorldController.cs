@@ -2,6 +2,7 @@ using engine.core.timers;
 using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.world.camera3d;
+using engine.core.world.useractions;
 
 namespace engine.core.world;
 
@@ -20,8 +21,8 @@ public abstract partial class WorldController
     private const float JUMP = 90;
     private const float JUMP_DELAY = 0.05f;
 
-    private readonly Queue<ObjectBase?> _savedObjectMouseDown = [];
-    private readonly Queue<ObjectBase?> _savedObjectClicks = [];
+    /// <summary>With the tool that they were meant for: one that ends in a press leaves nothing of it to the next.</summary>
+    private readonly Queue<(ObjectBase? obj, UserActionBase? tool)> _savedObjectMouseDown = [], _savedObjectClicks = [];
     private readonly Dictionary<string, int> _disables = [];
     private List<ObjectBase>? _clicksAcceptableObjects;
     private ObjectBase? _currentObjectUnderPoint;
@@ -250,7 +251,7 @@ public abstract partial class WorldController
         GameContext.popupsController?.hideActive();
         startSceneDrag();
         if (!isInDrag && isAcceptable(_currentObjectUnderPoint))
-            _savedObjectMouseDown.Enqueue(_currentObjectUnderPoint);
+            _savedObjectMouseDown.Enqueue((_currentObjectUnderPoint, _world.actionManager.currentAction));
     }
 
     private void onMouseUp()
@@ -263,7 +264,7 @@ public abstract partial class WorldController
         _isMouseDown = false;
         calculateResidualDragSpeed();
         if (!_wasDrag && isAcceptable(_currentObjectUnderPoint))
-            _savedObjectClicks.Enqueue(_currentObjectUnderPoint);
+            _savedObjectClicks.Enqueue((_currentObjectUnderPoint, _world.actionManager.currentAction));
         events.dispatchOnGameFieldMouseUp();
     }
 
@@ -277,9 +278,15 @@ public abstract partial class WorldController
             _savedObjectClicks.Clear();
         }
         while (_savedObjectMouseDown.TryDequeue(out var pressed))
-            events.dispatchOnGameFieldObjectMouseDown(pressed);
+        {
+            if (pressed.tool == _world.actionManager.currentAction)
+                events.dispatchOnGameFieldObjectMouseDown(pressed.obj);
+        }
         while (_savedObjectClicks.TryDequeue(out var clicked))
-            events.dispatchOnGameFieldObjectMouseClick(clicked);
+        {
+            if (clicked.tool == _world.actionManager.currentAction)
+                events.dispatchOnGameFieldObjectMouseClick(clicked.obj);
+        }
     }
 
     // ---- zoom on demand ----

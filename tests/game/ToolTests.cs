@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
@@ -83,6 +84,28 @@ public sealed class ToolTests : IDisposable
         EnergyManager.instance.energy = 0;
         At(8).executeSmartAction();
         Assert.Equal("energy 1/0", wants.Heard[^1]);
+    }
+
+    [Fact]
+    public void TheClickThatEndsAToolIsNoClickForTheNext()
+    {
+        int clicks = 0;
+        GameEventManager.instance.onGameFieldObjectMouseClick += _ => clicks++;
+        GameEventManager.instance.dispatchOnGetUserDataLoadUpdate();
+        game.Input.Over = At(7);
+        Hand.setMultiToolForClickedObject(Beds[0], "sickle", static _ => { });
+        Click();
+        Assert.Equal((0, typeof(LarkmoorUserActionSmart)), (clicks, Hand.currentAction!.GetType()));
+        Click();
+        Assert.Equal(1, clicks);
+    }
+
+    private void Click()
+    {
+        game.Input.Held = true;
+        game.Run(.1);
+        game.Input.Held = false;
+        game.Run(.1);
     }
 
     private sealed class Wants : EnoughResourceInfoHelper

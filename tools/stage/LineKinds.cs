@@ -24,6 +24,7 @@ public static class LineKinds
         new("tap OBJECT", Short, (stage, it) => stage.ReachObject(it[0], out var place) ?? Press(stage, place)),
         new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Do(() => stage.Point("PointerMove", place))),
         new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Press(stage, place, it[1])),
+        new("swipe NAME over OBJECT COUNT", Short, (stage, it) => Swipe(stage, it[1], (int)Number(it[2]), it[0])),
         new("swipe OBJECT COUNT", Short, (stage, it) => Swipe(stage, it[0], (int)Number(it[1]))),
         new("drag X1 Y1 X2 Y2", 0, (stage, it) => Drag(stage, Place(it, 0), Place(it, 2))),
         new("wheel N", 0, (stage, it) => stage.Ask("the wheel to turn", "wheel", it[0])),
@@ -37,7 +38,7 @@ public static class LineKinds
         new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
-        new("expect request COMMAND COUNT", Short, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
+        new("expect request COMMAND COUNT", Long, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
         new("expect state PATH = VALUE", Short, (stage, it) => Equal($"{it[0]} = {it[1]}", it[1], stage.Server.State(it[0]) ?? "nothing")),
         new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
         new("expect no errors", 0, (stage, _) => stage.FindErrors()),
@@ -62,15 +63,22 @@ public static class LineKinds
         return null;
     }
 
-    static Miss? Swipe(Stage stage, string name, int count)
+    /// <summary>Over objects, the nearest first; the finger may come down on an element over them.</summary>
+    static Miss? Swipe(Stage stage, string name, int count, string? element = null)
     {
         if (stage.Ask($"{count} of {name}", out var words, "object", name) is { } miss) return miss;
         var places = Stage.ReadPlaces(words);
         if (places.Count < count) return new($"{count} of {name} in view", $"{places.Count}");
-        stage.Point("PointerMove", places[0]);
-        stage.Point("PointerDown", places[0]);
-        for (int i = 1; i < count; i++) stage.Drag(places[i - 1], places[i]);
-        stage.Point("PointerUp", places[count - 1]);
+        var start = places[0];
+        if (element != null && stage.ReachElement(element, out start) is { } hidden) return hidden;
+        stage.Point("PointerMove", start);
+        stage.Point("PointerDown", start);
+        foreach (var place in places.Take(count))
+        {
+            stage.Drag(start, place);
+            start = place;
+        }
+        stage.Point("PointerUp", start);
         return null;
     }
 

@@ -58,6 +58,9 @@ public class ImageItem() : PooledPicture<ImageItem, IImageZephObject>("ImageItem
         return item;
     }
 
+    /// <summary>Has a picture loaded before anybody needs it. Whoever does then sees it in the same frame.</summary>
+    public static void prepare(string url) => Create(url, 0, 0, null)?.load(static item => item.destroy(false), null);
+
     public void attachImage(IZephObject? parent) => attach(parent);
 
     // ---- its looks ----

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.events;
 using engine.core.gameobject.display;
+using engine.core.ui.controls;
 using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
@@ -18,6 +19,9 @@ public sealed class LarkmoorGameObjectUIController : GameObjectUIController
         ObjectBaseTooltip.prepare<ObjectBaseCropsTooltip>();
         ObjectBaseTooltip.prepare<ObjectBaseHoldTooltip>();
         ObjectBaseTooltip.prepare<ObjectBaseMoveTooltip>();
+        // And the pictures on their buttons, so that none opens with an empty one.
+        foreach (string icon in PredefinedActionCursors.tamvikIconNames)
+            ImageItem.prepare(PredefinedActionCursors.getFullUrl(icon)!);
     };
 
     public static LarkmoorGameObjectUIController instance => GameRoot.single<LarkmoorGameObjectUIController>();

@@ -171,16 +171,14 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
     private void doObjectOnClickAction(ObjectBase over)
     {
         var overlay = currentOverGameObjectUI!;
+        over.playClickAnimation(true, true, true);
         switch (over.clickTooltipType)
         {
             case ObjectBaseTooltipType.ClickTooltip: overlay.showClickTooltip(this, onClickTooltipItemSelected); break;
             case ObjectBaseTooltipType.CropsTooltip: overlay.showCropsTooltip(this, onCropsTooltipItemSelected); break;
             case ObjectBaseTooltipType.PostWithGiftTooltip: overlay.showPostWithGiftTooltip(this, onPostWithGiftTooltipItemSelected); break;
             case ObjectBaseTooltipType.СlickerObject: overlay.showClickTooltip(this, onClickerTooltipItemSelected); break;
-            default:
-                over.playClickAnimation(true, true, true);
-                over.executeSmartAction();
-                break;
+            default: over.executeSmartAction(); break;
         }
     }
 
