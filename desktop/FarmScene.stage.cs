@@ -25,8 +25,8 @@ public sealed partial class FarmScene
         && !WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) && farm.objects.objects.Values.All(it => it.loaded);
 
     public override bool IsIdle =>
-        base.IsIdle && Farm is { isLoaded: true, controller: { isDragStarted: false, camera.zooming: false } }
-        && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle;
+        base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
+            || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
 
     public override int CountObjects(string name) => Places(name).Count();
 

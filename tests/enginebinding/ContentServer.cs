@@ -1,6 +1,7 @@
 using engine.core.rules;
 using larkmoor.art.content;
 using larkmoor.server;
+using larkmoor.stage;
 using Microsoft.AspNetCore.Http;
 using tamvik;
 
@@ -81,17 +82,12 @@ public sealed class ContentServer : IAsyncDisposable
             await next(context);
             return;
         }
-        var body = context.Response.Body;
-        using var answer = new MemoryStream();
-        context.Response.Body = answer;
-        await next(context);
-        context.Response.Body = body;
-        if (Spoil(file, answer.ToArray()) is not { } sent)
+        if (Spoil(file, await HeldAnswer.To(context, next)) is not { } sent)
         {
             context.Abort();
             return;
         }
         context.Response.ContentLength = sent.Length;
-        await body.WriteAsync(sent);
+        await context.Response.Body.WriteAsync(sent);
     }
 }

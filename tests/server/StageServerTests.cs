@@ -63,6 +63,25 @@ public sealed class StageServerTests : IDisposable
         Assert.True(config.IsSuccessStatusCode);
     }
 
+    [Fact]
+    public async Task AScriptSeesAndSpoilsDownloads()
+    {
+        byte[] whole = await Fetch("revisions.tamvik.prod.json");
+        _server.Files.Damage("revisions", 1);
+        Assert.Equal(whole[^1] ^ 1, (await Fetch("revisions.tamvik.prod.json"))[^1]);
+        Assert.Equal(whole, await Fetch("revisions.tamvik.prod.json"));
+
+        _server.Files.LoseOne();
+        var servers = engine.core.rules.Json.parse(await Fetch("loader.tamvik.prod.json"))["config_servers"];
+        Assert.Equal(2, servers.count);
+        await Assert.ThrowsAsync<HttpRequestException>(() => Fetch("client.tamvik.prod.gz"));
+        await Assert.ThrowsAsync<HttpRequestException>(() => Fetch("loader.tamvik.prod.json"));
+        Assert.Equal(whole, await Fetch("revisions.tamvik.prod.json", "localhost"));
+        Assert.Equal(["client", "loader"], _server.Files.Asked(["loader", "client"])[1..]);
+    }
+
+    private Task<byte[]> Fetch(string file, string host = "127.0.0.1") => _client.GetByteArrayAsync($"http://{host}:{_server.Address.Port}/assets/kelvarn/config/{file}");
+
     private async Task LogIn()
     {
         string answer = await Post("auth/login", new() { ["method"] = "device_id", ["uid"] = "me", ["secret"] = "mine" });

@@ -39,6 +39,8 @@ public static class LineKinds
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
         new("expect request COMMAND COUNT", Long, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
+        new("expect no files TEXT", Long, (stage, it) => Files(stage, it[0], "")),
+        new("expect files TEXT", Long, (stage, it) => Files(stage, it[0], it[0])),
         new("expect state PATH = VALUE", Short, (stage, it) => Equal($"{it[0]} = {it[1]}", it[1], stage.Server.State(it[0]) ?? "nothing")),
         new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
         new("expect no errors", 0, (stage, _) => stage.FindErrors()),
@@ -47,6 +49,8 @@ public static class LineKinds
         new("server start", 0, (stage, _) => Do(stage.Server.Start)),
         new("server drop N", 0, (stage, it) => Do(() => stage.Server.Drop((int)Number(it[0])))),
         new("server delay SECONDS", 0, (stage, it) => Do(() => stage.Server.Delay(Time(it[0])))),
+        new("server damage FILE N", 0, (stage, it) => Do(() => stage.Server.Files.Damage(it[0], (int)Number(it[1])))),
+        new("server lose one", 0, (stage, _) => Do(stage.Server.Files.LoseOne)),
         new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
@@ -118,6 +122,13 @@ public static class LineKinds
         if (fresh != count) return new($"{count} of the command {command}", $"{fresh}");
         stage.Counted[command] = all;
         return null;
+    }
+
+    /// <summary>Of the files that are named, exactly these were asked for since the program started, in this order.</summary>
+    static Miss? Files(Stage stage, string names, string wanted)
+    {
+        string asked = string.Join(' ', stage.Server.Files.Asked(names.Split(' ')));
+        return Equal($"requests for \"{wanted}\"", wanted, asked, "\"");
     }
 
     /// <summary>Instead of the game.</summary>

@@ -57,6 +57,7 @@ public sealed class Stage : IDisposable
         }
         game!.Dispose();
         game = null;
+        Server.Files.Forget();
         _ = Game;
     }
 

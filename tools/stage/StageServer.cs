@@ -27,6 +27,8 @@ public sealed class StageServer : IDisposable
         Start();
     }
 
+    public StageFiles Files { get; } = new();
+
     /// <summary>The same after every start.</summary>
     public Uri Address => new($"http://127.0.0.1:{port}/");
 
@@ -90,6 +92,11 @@ public sealed class StageServer : IDisposable
 
     async Task Answer(HttpContext context, RequestDelegate next)
     {
+        if (context.Request.Path.StartsWithSegments("/assets"))
+        {
+            await Files.Answer(context, next);
+            return;
+        }
         if (!HttpMethods.IsPost(context.Request.Method) || context.Request.Path.StartsWithSegments("/auth"))
         {
             await next(context);
@@ -104,14 +111,10 @@ public sealed class StageServer : IDisposable
             if (loses) lost--;
             if (empties) emptied = false;
         }
-        var line = context.Response.Body;
-        using var answer = new MemoryStream();
-        context.Response.Body = answer;
-        await next(context);
-        context.Response.Body = line;
+        byte[] answer = await HeldAnswer.To(context, next);
         await Task.Delay(wait);
         if (loses) context.Abort();
-        else if (!empties) await line.WriteAsync(answer.ToArray());
+        else if (!empties) await context.Response.Body.WriteAsync(answer);
     }
 
     GameServer Running => server ?? throw new StageBroken("a running server", "one that was stopped");
