@@ -62,7 +62,10 @@ public sealed partial class FarmScene : WindowHooks
             input = () => new TamvikUserInputProvider3D(pointer, MainCamera.instance.rayThrough, () => WorldRoot),
         });
 
-        app.Happened += happened => router.Take(happened);
+        app.Happened += happened =>
+        {
+            if (router.Take(happened) && happened.Kind == InputKind.PointerDown) pointer.givePressAway();
+        };
         app.Frame += Move;
         app.LateFrame += router.Update;
         app.Draw += Draw;

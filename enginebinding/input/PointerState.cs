@@ -50,6 +50,9 @@ public sealed class PointerState
             (finger.before, finger.phase) = (finger.at, finger.isLifted ? ZephTouchPhase.Ended : ZephTouchPhase.Stationary);
     }
 
+    /// <summary>The press was for something that lies over the map, which hears only of its end.</summary>
+    public void givePressAway() => isDown = false;
+
     private void take(InputEvent happened)
     {
         var at = happened.Position with { Y = _app.Height - happened.Position.Y };

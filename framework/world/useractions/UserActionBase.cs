@@ -244,9 +244,17 @@ public abstract class UserActionBase
             return false;
         if (_world.map.canPlaceObject(target))
             return true;
-        target?.highlight(REFUSED_COLOR);
-        target?.objectUI?.showSelection(REFUSED_COLOR);
+        if (target != null)
+            paintRefused(target);
         return false;
+    }
+
+    /// <summary>Its red takes the place of what the hand had coloured it with.</summary>
+    protected static void paintRefused(ObjectBase obj)
+    {
+        obj.clearHighlight(HOVER_COLOR);
+        obj.highlight(REFUSED_COLOR);
+        obj.objectUI?.showSelection(REFUSED_COLOR);
     }
 
     protected void clearLastCollisions()

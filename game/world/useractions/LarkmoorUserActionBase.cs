@@ -67,8 +67,7 @@ public abstract class LarkmoorUserActionBase : UserActionBase
         _lastCollisions = collisions;
         foreach (var blocker in collisions.collisions)
             blocker.objectUI?.showSelection(REFUSED_COLOR);
-        placed.highlight(REFUSED_COLOR);
-        placed.objectUI?.showSelection(REFUSED_COLOR);
+        paintRefused(placed);
         return true;
     }
 

@@ -78,8 +78,6 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         uiOf(target)?.updateBuyTooltipPosition();
     }
 
-    protected override void onMoved() => target!.highlight(HOVER_COLOR);
-
     protected override void showTooltip() => uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
 
     protected override void hideTooltip() => uiOf(target)?.hideBuyTooltip();

@@ -53,7 +53,7 @@ public class LarkmoorUserActionMoveTool : PlacingAction
 
     protected override void onMoved()
     {
-        target!.highlight(HOVER_COLOR);
+        base.onMoved();
         _isPositionUnsaved = true;
     }
 

@@ -10,6 +10,7 @@ namespace larkmoor.world.useractions;
 public abstract class PlacingAction : LarkmoorUserActionBase
 {
     private bool _wasStopped;
+    private bool _isRefusedHere;
 
     protected bool _isInMove { get; private set; }
 
@@ -24,8 +25,17 @@ public abstract class PlacingAction : LarkmoorUserActionBase
     /// <summary>Whether a press on the object takes it along.</summary>
     protected virtual bool mayStartMove() => true;
 
+    /// <summary>The object shows that it is held; where it can't stand, its red says more.</summary>
     protected virtual void onMoved()
     {
+        if (!_isRefusedHere)
+            target!.highlight(HOVER_COLOR);
+    }
+
+    public override bool checkPositionForPlace()
+    {
+        _isRefusedHere = !base.checkPositionForPlace();
+        return !_isRefusedHere;
     }
 
     /// <summary>Leaves the world as if the tool had never been there.</summary>
