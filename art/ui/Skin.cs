@@ -79,6 +79,7 @@ public static class Skin
         yield return Slider();
         yield return RoundFrame();
         yield return Stripe();
+        yield return ListShadow();
         yield return Divider();
         yield return Pointer();
         yield return Button("store_history_button_blue", Blue, State.Normal);
@@ -265,6 +266,14 @@ public static class Skin
 
     /// <summary>Every second row of a long list.</summary>
     private static Picture Stripe() => new("stripe", 60, 40, 16, brush => brush.Fill(Box(Area(0, 0, 60, 40), 12), Hollow.Light.Fade(0.16f)));
+
+    /// <summary>Lies on a list where it goes on beyond its edge, here the upper one.</summary>
+    private static Picture ListShadow() => new("list_shadow", 120, 28, 50, brush =>
+        brush.Inside(Box(Area(0, 0, 120, 36)), () =>
+        {
+            brush.Shadow(Box(Area(20, -20, 80, 30)), 2, 8);
+            brush.Shadow(Box(Area(12, -20, 96, 24)), 2, 4);
+        }));
 
     private static Picture Divider() => new("divider", 80, 4, 30, brush =>
     {

@@ -56,8 +56,8 @@ public sealed class DisplayDemo : StageHooks
         }
         Add("farmhouse", middle.X - 8, middle.Z + 1).alpha = .4f;
         Add("mill", middle.X - 3, middle.Z - 7).highlight(0xFFB040);
-        Mark(GameContext.gameObjectProvider.createSelection(0xFFFFFF, 2, 3), middle.X - 1, middle.Z - 2, 2, 3);
-        Add("cow", middle.X - 1, middle.Z - 2);
+        Mark(GameContext.gameObjectProvider.createSelection(0xFFFFFF, 2, 3), middle.X - 4, middle.Z - 2, 2, 3);
+        Add("cow", middle.X - 4, middle.Z - 2);
         Mark(GameContext.gameObjectProvider.createPlacementGrid(0xFFFFFF, 4, 3), middle.X - 8, middle.Z - 6, 4, 3);
     }
 

@@ -32,15 +32,15 @@ sealed class DisplayDemoPanel
 
     void AddList()
     {
-        var (top, bottom) = (Picture(window, "curtain", 0, 0, 470, 8), Picture(window, "curtain", 0, 0, 470, 8));
-        top.alpha = bottom.alpha = .4f;
+        var (top, bottom) = (Picture(window, "list_shadow", 0, 0, 496, 44), Picture(window, "list_shadow", 0, 0, 496, 44));
         var list = new InfiniteScrollablePanelBase(
             null, typeof(TamvikPopupButtonsItemIcon), Orientation.Vertical, new Table(4, 1), 4, new Vec2(0, 10), new Vec2(550, 88), topShadow: top, bottomShadow: bottom);
         list.attachPanel(window);
         list.view.setScale(.8f, .8f, 1);
         string[] words = ["settings", "btnYes", "uiNotification", "btnSave", "btnNo"];
         list.reloadPanelData([.. Enumerable.Range(1, 10000).Select(number => new TamvikAwgChatPopupButtonItemData(words[number % words.Length], null, number % 3 == 0))]);
-        foreach (var (shadow, y) in new[] { (top, 145f), (bottom, -128f) })
+        bottom.setScale(1, -1, 1);
+        foreach (var (shadow, y) in new[] { (top, 137f), (bottom, -117f) })
         {
             window.addChildAtTop(shadow);
             shadow.y = y;
@@ -50,33 +50,32 @@ sealed class DisplayDemoPanel
     void AddPopups()
     {
         var popups = GameContext.popupsController;
-        var tip = Button("btnTip", "Rest here", -170);
+        var tip = Button("btnTip", "Rest here", -186);
         popups.creatPopupText(tip, "A field that has been watered grows twice as fast, but only while the sun shines on it.", Align.Top, 0).attachPopup(null);
-        popups.creatUIPopupText(Button("btnAbout", "About", 0), "Pumpkins", "They need four hours and a lot of water.", true, Align.Top, 0).initPopup();
-        new PopupButtons(Button("btnChoose", "Choose", 170), new Dictionary<string, object?>
+        popups.creatUIPopupText(Button("btnAbout", "About", -62), "Pumpkins", "They need four hours and a lot of water.", true, Align.Top, 0).initPopup();
+        new PopupButtons(Button("btnChoose", "Choose", 62), new Dictionary<string, object?>
         {
             ["target"] = "field",
             ["dataList"] = new List<object?> { new TamvikAwgChatPopupButtonItemData("btnSave", null), new TamvikAwgChatPopupButtonItemData("settings", null, true) },
         }, false, Align.Top, 0).initPopup();
-        Button("btnTell", "Tell", 0, -275).onMouseClick += (_, _, _) => GameContext.uiContext.showNotification("+ 12 pumpkins", x: -560, y: 100, color: 0x2C6E1E, time: 4);
+        Button("btnTell", "Tell", 186).onMouseClick += (_, _, _) => GameContext.uiContext.showNotification("+ 12 pumpkins", x: -560, y: 100, color: 0x2C6E1E, time: 4);
     }
 
     void AddParticles(Package package)
     {
-        var node = new Model(ModelFile.Read(new MemoryStream(package.Read("hearts.fbx"))), "hearts", name => pictures[name].Texture);
-        var hearts = new TamvikZephObjectParticles(node, itsParent: false);
-        window.addChild(hearts);
-        hearts.setPosition(-200, 120, 0);
-        hearts.setScale(110, 110, 110);
-        hearts.play();
-        hearts.onAnimationComplete += hearts.play;
+        var node = new Model(ModelFile.Read(new MemoryStream(package.Read("butterflies.fbx"))), "butterflies", name => pictures[name].Texture);
+        var butterflies = new TamvikZephObjectParticles(node, itsParent: false);
+        window.addChild(butterflies);
+        butterflies.setPosition(-160, 110, 0);
+        butterflies.setScale(110, 110, 110);
+        butterflies.play();
     }
 
-    IZephObject Button(string name, string text, float x, float y = -215)
+    IZephObject Button(string name, string text, float x)
     {
-        var button = Picture(window, "button_green", x, y, 160, 66);
+        var button = Picture(window, "button_green", x, -215, 134, 66);
         button.name = name;
-        Text(button, "Text", text, 0, 3, 130, 20).color = "#FFFFFF";
+        Text(button, "Text", text, 0, 3, 110, 20).color = "#FFFFFF";
         return button;
     }
 

@@ -70,15 +70,14 @@ public partial class Element(string name = "") : Node(name)
     }
 
     /// <summary>Where the pivot is, in the parent's space.</summary>
-    public Vector2 PlaceInParent
+    public Vector3 PlaceInParent
     {
         get
         {
             Arrange();
-            var place = Position + Origin;
-            return new(place.X, place.Y);
+            return Position + Origin;
         }
-        set => Position = new Vector3(value, Position.Z + Origin.Z) - Origin;
+        set => Position = value - Origin;
     }
 
     Vector2 Stretch => anchorMin != anchorMax && Parent is Element above ? (anchorMax - anchorMin) * above.Size : Vector2.Zero;

@@ -55,8 +55,8 @@ public class ScrollBar : Element
     void Jump(PointerEvent happened)
     {
         if (Handle is not { } handle || handle.Covers(happened.Position)) return;
-        var way = happened.Local - handle.PlaceInParent;
-        MoveHandle(Upright ? -way.Y : way.X);
+        var place = handle.PlaceInParent;
+        MoveHandle(Upright ? place.Y - happened.Local.Y : happened.Local.X - place.X);
     }
 
     void Drag(PointerEvent happened) =>

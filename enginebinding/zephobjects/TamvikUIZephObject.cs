@@ -125,12 +125,8 @@ public class TamvikUIZephObject : TamvikZephObject
 
     protected override Vector3 place
     {
-        get => rawData is Element at ? new(at.PlaceInParent, at.Position.Z) : default;
-        set
-        {
-            element.PlaceInParent = new(value.X, value.Y);
-            element.Position = element.Position with { Z = value.Z };
-        }
+        get => (rawData as Element)?.PlaceInParent ?? default;
+        set => element.PlaceInParent = value;
     }
 
     public override float width { get => (rawData as Element)?.Width ?? 0; set => element.Width = value; }

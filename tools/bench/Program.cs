@@ -20,6 +20,8 @@ Measure[] all =
     new("farm_400_memory_mb", "MB", () => farm.Value.Small.MemoryMb),
     new("farm_5000_memory_mb", "MB", () => farm.Value.Large.MemoryMb),
     new("text_1000_ms", "ms", () => scene.Value.NewTexts()),
+    new("display_5000_ratio", "", DisplayMeasures.Display5000Ratio),
+    new("list_10000_ratio", "", DisplayMeasures.List10000Ratio),
     new("tweens_10000_us", "us", ValueMeasures.Tweens10000Us),
     new("config_load_ms", "ms", ContentMeasures.ConfigLoadMs),
     new("resource_1000_ms", "ms", ContentMeasures.Resource1000Ms),
