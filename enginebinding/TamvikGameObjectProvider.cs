@@ -8,6 +8,7 @@ using engine.core.ui.utils;
 using tamvik;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.popups;
+using tamvikwrapper.socketiowrappers;
 using tamvikwrapper.sound;
 using tamvikwrapper.zephobjects;
 using tamvikwrapper.zephobjects.planes;
@@ -15,7 +16,8 @@ using tamvikwrapper.zephobjects.planes;
 namespace tamvikwrapper;
 
 /// <summary>The one place that makes new engine-backed things.</summary>
-public sealed class TamvikGameObjectProvider : IGameObjectProvider
+/// <param name="app">Tells connections when the program sleeps.</param>
+public sealed class TamvikGameObjectProvider(App? app = null) : IGameObjectProvider
 {
     private const int UPPER_LEFT = 0, UPPER_RIGHT = 2, MIDDLE_LEFT = 3, MIDDLE_RIGHT = 5;
 
@@ -42,7 +44,7 @@ public sealed class TamvikGameObjectProvider : IGameObjectProvider
     public ISelection createPlacementGrid(uint color, int width, int height) => new TamvikPlacementGrid(color, width, height);
     public ObjectBasePopupTextView createObjectBasePopupView() => new TamvikObjectBasePopupTextView();
     public PopupNotificationsView createPopupNotificationsView() => new TamvikPopupNotificationsView();
-    public ISocketIO createTamvikSocketIO(string name) => throw new NotSupportedException();
+    public ISocketIO createTamvikSocketIO(string name) => new TamvikSocketIO(name, app);
 
     public IZephObject create3DEmpty(string name) => new Tamvik3DZephObject(new Node(name));
     public IZephObject create2DEmpty(string name) => new Tamvik2DZephObject(new Node(name));

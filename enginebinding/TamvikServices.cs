@@ -43,7 +43,7 @@ public static class TamvikServices
             classes = () => new TamvikClassProvider(make2DCamera, make3DCamera),
             async = () => new TamvikAsyncExecutor(),
             culture = () => new CsharpCultureConverter(),
-            gameObjects = () => new TamvikGameObjectProvider(),
+            gameObjects = () => new TamvikGameObjectProvider(app),
             processors = () => new TamvikProcessorDataProvider(reader, new TamvikDisplayMaker()),
             downloaders = () => new TamvikDownloaderProviders(reader),
             cryptography = () => new TamvikCryptographyProvider(),
