@@ -34,18 +34,18 @@ public partial class LanguageHelper
     }
 
     /// <summary>As <see cref="getPluralForm"/>, for forms in the order 1, 5, 2.</summary>
-    public static string selectWordForm(int value, string[] forms) => forms[getWordForm(value) switch { 1 => 0, 3 => 1, _ => 2 }];
+    public static string selectWordForm(int value, string[] forms) => forms[getWordForm(value) - 1];
 
-    /// <summary>1 for one thing, 2 for a few, 3 for many.</summary>
+    /// <summary>1 for one thing, 2 for many, 3 for a few.</summary>
     public static int getWordForm(int amount)
     {
         if (amount is >= 10 and <= 14 || amount % 100 is >= 10 and <= 14)
-            return 3;
+            return 2;
         return (amount % 10) switch
         {
             1 => 1,
-            >= 2 and <= 4 => 2,
-            _ => 3,
+            >= 2 and <= 4 => 3,
+            _ => 2,
         };
     }
 

@@ -88,4 +88,11 @@ public partial class LanguageHelper
             return text;
         return text.Replace(SPECIAL_SYMBOL_FOR_PERSIAN, "");
     }
+
+    /// <summary>A field that shows what a player wrote leaves it as it is.</summary>
+    public static void setCorrectNotTranslatedProperty(ITextFieldZephObject? field, string? text)
+    {
+        if (!string.IsNullOrEmpty(text))
+            field?.notTranslate = text.Contains(SPECIAL_SYMBOL_FOR_PERSIAN);
+    }
 }

@@ -140,7 +140,7 @@ public abstract partial class SoundManager
         }
         else if (volume <= LEAST_VOLUME)
         {
-            stopSound(sound);
+            stopObjectSounds(sound); // the mill that sounds the same goes on
         }
         else
         {
