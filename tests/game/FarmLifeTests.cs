@@ -2,10 +2,12 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.rules;
 using engine.core.timers;
 using engine.core.utils;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.gameobjects.objects;
+using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
 
@@ -156,6 +158,49 @@ public sealed class FarmLifeTests : IDisposable
         wild.executeSmartAction(new ParametersCollection { ["force_all"] = true });
         Assert.True(wild.inProcessRemoving);
         Assert.Equal((20L - needed, (long)needed), (EnergyManager.instance.energy, Stored("product_wood")));
+    }
+
+    [Fact]
+    public void AHareIsCaughtOnlyByWhoCanPayForIt()
+    {
+        var hare = Place<WildAnimalBase>("<hare id='7' x='30' y='20'/>");
+        EnergyManager.instance.energy = 0;
+        Queue.enqueueActionWithObject(Command.PICK, new URLVariables("itemID", "7"), hare);
+        Assert.False(hare.delayDestroyed);
+        EnergyManager.instance.energy = 1;
+        hare.executeSmartAction();
+        Assert.Equal((true, 0L), (hare.delayDestroyed, EnergyManager.instance.energy));
+        game.Run(1.2);
+        Assert.Null(game.World.objects.getById(7));
+    }
+
+    [Fact]
+    public void TheLastOneIsSoldAndWhatCouldNotBePaidUsesUpNothing()
+    {
+        game.Answer("<field></field>");
+        Item("bench").pseudoLimited = 2;
+        Item("bench").dropRoot()[Command.CREATE_BY_VIDEO] = Json.parse("""[{ "items": [{ "exp": {} }] }]""");
+        var player = game.Manager.userManager.player;
+        (player.game_coins, player.exp) = (79, 0);
+        Assert.Equal(0, buy(Command.CREATE));
+        player.game_coins = 81;
+        Assert.Equal(1, buy(Command.CREATE));
+        Assert.Equal(2, buy(Command.CREATE_BY_VIDEO));
+        Assert.Equal(2, buy(Command.CREATE_BY_VIDEO));
+        Assert.Equal((1L, 4L), (player.game_coins, player.exp));
+        Assert.Empty(game.World._ghostObjects.objects);
+
+        int buy(string command)
+        {
+            var ghost = ObjectManager.createNewObjectBase(Item("bench").id);
+            ghost.loadPosition(0, 20 + 3 * count(), 20, 0, 1);
+            var copy = ObjectCopies.makeOf(ghost);
+            game.World.addGhostObject(copy);
+            ObjectCopies.enqueue(command, copy);
+            return count();
+        }
+
+        int count() => game.World.objects.getObjectsByItemName("bench").Count();
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using engine.core.gameobject.core;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
 using engine.core.timers;
+using engine.core.utils;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
@@ -98,6 +99,18 @@ public sealed class ToolTests : IDisposable
         Assert.Equal((0, typeof(LarkmoorUserActionSmart)), (clicks, Hand.currentAction!.GetType()));
         Click();
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void WhatIsLiftedWhileTheCameraMovesIsInTheHandAtOnce()
+    {
+        var camera = game.World.controller.camera;
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(30, 0, 40)), 1);
+        Assert.True(camera.zooming);
+        Hand.setMoveToolAction(Beds[0]);
+        Assert.Equal((Beds[0], true), (Hand.dragDropManager.dragObject, camera.zooming));
+        game.Run(1.5);
+        Assert.Equal((Beds[0], false), (Hand.dragDropManager.dragObject, camera.zooming));
     }
 
     private void Click()

@@ -41,7 +41,8 @@ internal static class ObjectCopies
         };
         if (copy.scale != 1)
             values["scale"] = text(copy.scale);
-        GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, values, copy);
+        if (!GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, values, copy))
+            GameContext.world.removeGhostObject(copy);
     }
 
     private static string text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);

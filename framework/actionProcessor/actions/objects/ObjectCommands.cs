@@ -82,7 +82,7 @@ public static class ObjectCommands
             master = GameContext.world.objects.getFirstByTypeID(obj.meta.dependencyObjectType) as IDependecyObject;
             if (master?.getStatus(obj.meta) != true)
             {
-                action.skip();
+                takeBack(obj, action);
                 return;
             }
         }
@@ -92,6 +92,7 @@ public static class ObjectCommands
         {
             // What was rolled for it has never happened.
             RandomManager.instance.applyRollOnActionFallback(action);
+            takeBack(obj, action);
             return;
         }
         if (master != null)
@@ -105,13 +106,25 @@ public static class ObjectCommands
 
     private static void receive(GameAction action)
     {
-        if (action.target is not ObjectBase obj || GameContext.gameManager.shedManager?.receiveItemFromShed(obj.meta) != true)
+        if (action.target is not ObjectBase obj)
         {
             action.skip();
             return;
         }
+        if (GameContext.gameManager.shedManager?.receiveItemFromShed(obj.meta) != true)
+        {
+            takeBack(obj, action);
+            return;
+        }
         action.events.Add(new TaskEvent(action.name, obj.itemName, 0, 1));
         obj.processLocalMeCreate(action);
+    }
+
+    /// <summary>It stands there already, as if it were bought; now it makes room again.</summary>
+    private static void takeBack(ObjectBase obj, GameAction action)
+    {
+        action.skip();
+        GameContext.world.removeGhostObject(obj);
     }
 
     // ---- what grows ----
