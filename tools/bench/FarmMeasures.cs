@@ -37,6 +37,7 @@ public sealed class FarmMeasures : IDisposable
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
         Take(Small);
+        SwipeRatio = new SwipeMeasure(WholeFrame).Ratio();
         Large.LoadMs = Measure.Milliseconds(() =>
         {
             Lay(Many);
@@ -47,6 +48,7 @@ public sealed class FarmMeasures : IDisposable
 
     public Figures Small { get; } = new();
     public Figures Large { get; } = new();
+    public double SwipeRatio { get; }
 
     public void Dispose()
     {

@@ -15,6 +15,7 @@ Measure[] all =
     new("farm_400_frame_ms", "ms", () => farm.Value.Small.FrameMs),
     new("farm_5000_frame_ms", "ms", () => farm.Value.Large.FrameMs),
     new("farm_ratio", "", () => Math.Max(farm.Value.Small.Ratio, farm.Value.Large.Ratio)),
+    new("swipe_frame_ratio", "", () => farm.Value.SwipeRatio),
     new("farm_400_load_ms", "ms", () => farm.Value.Small.LoadMs),
     new("farm_5000_load_ms", "ms", () => farm.Value.Large.LoadMs),
     new("farm_400_memory_mb", "MB", () => farm.Value.Small.MemoryMb),
