@@ -77,6 +77,7 @@ public sealed partial class FarmScene : WindowHooks
             loader.onQuit(app.Close);
         };
         loader.initGame();
+        if (StaticConfig.isDeveloperBuild) _ = new FPSDisplay(loader);
     }
 
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;

@@ -5,6 +5,7 @@ using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.utils;
 using larkmoor.ui.controls.popups;
+using tamvikwrapper;
 
 namespace larkmoor.tests;
 
@@ -80,6 +81,16 @@ public sealed class PopupTests : IDisposable
         screen.Run(.3);
         screen.Click(200, 0);
         Assert.Empty(UIContext.popups.children);
+    }
+
+    [Fact]
+    public void ADeveloperSeesWhatTheGameDoes()
+    {
+        var figures = new FPSDisplay(GameContext.framesListener);
+        screen.Point(-100, 50);
+        screen.Run(6);
+        Assert.StartsWith("99.8 ms (10 fps)\nRender Screen: 2560--1440\nScale Screen: 1280--720\nScale factor: 2\nMouse Pos: (1080.00, 820.00, 0.00)\nUI Pos: -200 100\n", figures.text);
+        Assert.Contains("UI drag threshold: ", figures.text.Split('\n')[^1]); // there is no map
     }
 
     private static string Title => ((ITextFieldZephObject)Bubble!.findChildByName("TitleText")!).text;

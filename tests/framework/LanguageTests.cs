@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.localization.utilities;
+using engine.core.resources;
 using engine.core.rules;
 using engine.core.social;
 using engine.core.social.interfaces;
@@ -153,6 +154,15 @@ public sealed class LanguageTests : IDisposable
         StaticConfig.useSettings(Json.empty);
         Speak("en_US");
         Assert.EndsWith("Please free 2.00KB.", texts.getSpaceIsNotEnoughtString(2048));
+    }
+
+    [Fact]
+    public void WhatAPlayerWroteStaysOneValueOfTheTranslationsAddress()
+    {
+        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getDataLoader", Stub.Make<IResourceProvider>()));
+        StaticConfig.useSettings(Json.parse("""{ "TRANSLATION_HOST": "words.test" }"""));
+        texts.translateWithGoogleApi("a&b=ü", "ru_RU", "en&x_US", null, null);
+        Assert.EndsWith("https://words.test/get?q=a%26b%3d%c3%bc&langpair=ru|en%26x", game.Logged[^1].message, StringComparison.OrdinalIgnoreCase);
     }
 
     [Fact]

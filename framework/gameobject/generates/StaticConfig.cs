@@ -63,7 +63,7 @@ public static class StaticConfig
     public static string mobilePaymentSystem => "google_play";
 
     public static string mobilePaymentCPid => setting(nameof(mobilePaymentCPid));
-    /// <summary>Developer rights and test purchases, for who asks for them in the settings file.</summary>
+    /// <summary>Developer rights, test purchases and figures on the screen, for who asks for them in the settings file.</summary>
     public static bool isDeveloperBuild => setting("isLocal") == "true";
     public static string packageName => setting(nameof(packageName));
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
