@@ -62,6 +62,9 @@ public sealed class App : IDisposable, ITextHost
     public int Width { get; private set; }
     public int Height { get; private set; }
 
+    /// <summary>The system's scale for interfaces as dots per inch.</summary>
+    public float DotsPerInch => Window?.DotsPerInch ?? 96;
+
     public bool Focused { get; private set; } = true;
     public bool Minimised { get; private set; }
 
@@ -135,20 +138,6 @@ public sealed class App : IDisposable, ITextHost
 
     /// <summary>Runs something in the next frame, on the main thread. May be called from any thread.</summary>
     public void Post(Action work) => finished.Enqueue(work);
-
-    /// <summary>Long work for another thread. What it found comes back to the main thread one frame later, or its error does.</summary>
-    public void InBackground<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null) => Task.Run(() =>
-    {
-        try
-        {
-            var found = work();
-            Post(() => done(found));
-        }
-        catch (Exception error)
-        {
-            Post(() => (failed ?? EngineLog.Write)(error));
-        }
-    });
 
     /// <summary>Ends the program after this frame, without asking.</summary>
     public void Close() => closed = true;

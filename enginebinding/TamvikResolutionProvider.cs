@@ -25,7 +25,7 @@ public sealed class TamvikResolutionProvider : ResolutionProvider
     public override int screenScaleHeight => (int)(_lastScreenHeight / scaleFactor);
     public override Rectangle safeScreen => new(0, 0, _lastScreenWidth, _lastScreenHeight);
     public override float scaleFactor => TamvikContext.canvas.PixelsPerUnit;
-    public override float screenDpi => 96;
+    public override float screenDpi => _app.DotsPerInch;
     public override bool fullScreen { get => _app.FullScreen; set => _app.FullScreen = value; }
     public override ScreenOrientation orientation => ScreenOrientation.LandscapeLeft;
 

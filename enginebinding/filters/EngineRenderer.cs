@@ -34,8 +34,19 @@ public abstract class EngineRenderer
     public List<Material> sourceMaterials { get; }
     public IReadOnlyList<Material> usedMaterials => _usedMaterials;
 
-    /// <summary>What an animated look measures.</summary>
-    public virtual IZephObject? target { get; set; }
+    /// <summary>Animated looks move it by its height.</summary>
+    public IZephObject? target
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null)
+                objectHeight = value.boundsMaxSize.y - value.boundsMinSize.y;
+        }
+    }
+
+    public float objectHeight { get => number("_ObjectHeight"); set => write("_ObjectHeight", value); }
 
     /// <summary>Where materials of this kind stand in the order of drawing.</summary>
     public virtual int defaultRenderer => ShaderKind.Transparent;

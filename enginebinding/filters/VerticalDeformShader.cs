@@ -1,4 +1,3 @@
-using engine.core.interfaces;
 using engine.core.utils.animations;
 using tamvik;
 
@@ -7,25 +6,12 @@ namespace tamvikwrapper.filters;
 /// <summary>Stretches a part upwards and lets it fall back: a bounce lasts one and a half times its duration.</summary>
 public abstract class VerticalDeformShader : EngineRenderer
 {
-    private IZephObject? _target;
     private Action? _onCompleteHandler;
 
     protected VerticalDeformShader(Part renderer, string shaderName, bool needCopyMaterials) : base(renderer, shaderName, needCopyMaterials) =>
         (srcMode, dstMode, zTest) = (5, 10, 2);
 
     public float deformFactor { get => number("_DeformFactor"); set => write("_DeformFactor", value); }
-    public float objectHeight { get => number("_ObjectHeight"); set => write("_ObjectHeight", value); }
-
-    public override IZephObject? target
-    {
-        get => _target;
-        set
-        {
-            _target = value;
-            if (value != null)
-                objectHeight = value.boundsMaxSize.y - value.boundsMinSize.y;
-        }
-    }
 
     /// <summary>A bounce that is under way counts as over.</summary>
     public override void startAnimation(float strength, float duration, Action? onComplete)

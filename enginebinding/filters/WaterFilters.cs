@@ -9,8 +9,6 @@ namespace tamvikwrapper.filters;
 /// <summary>The sea. A tint never reaches it.</summary>
 public sealed class OceanWaterFilter : EngineRenderer
 {
-    private const string REFLECTION_LAYER = "WaterReflection";
-
     public OceanWaterFilter(Part renderer, string shaderName, bool needCopyMaterials) : base(renderer, shaderName, needCopyMaterials)
     {
         speed1 = new(.04f, -.1f);

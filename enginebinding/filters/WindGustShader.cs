@@ -17,7 +17,6 @@ public sealed class WindGustShader : AlphaShader
     private const float DEFAULT_WIND_DIRECTION_ANGLE = 45;
 
     private IFramesListener? _frames;
-    private IZephObject? _target;
     private float _animationTimeShift;
 
     public WindGustShader(Part renderer, string shaderName, bool needCopyMaterials) : base(renderer, shaderName, needCopyMaterials)
@@ -34,19 +33,7 @@ public sealed class WindGustShader : AlphaShader
     public float amplitude { get => number("_Amplitude"); set => write("_Amplitude", value); }
     public float speed { get => number("_Speed"); set => write("_Speed", value); }
     public float windDirectionAngle { get => number("_DirectionAngle"); set => write("_DirectionAngle", value); }
-    public float objectHeight { get => number("_ObjectHeight"); set => write("_ObjectHeight", value); }
     public float customTime { get => number("_CustomTime"); set => write("_CustomTime", value); }
-
-    public override IZephObject? target
-    {
-        get => _target;
-        set
-        {
-            _target = value;
-            if (value != null)
-                objectHeight = value.boundsMaxSize.y - value.boundsMinSize.y;
-        }
-    }
 
     /// <summary>Sets neighbours out of step.</summary>
     public float animationTimeShift
