@@ -35,16 +35,11 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     protected override bool isPickable => !isWorking;
     public override string? actionCursor => isWaiting ? "animal_food" : isProductCompleted ? "bucket" : null;
     public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && !isWorking;
+    protected override float priceHeight => 1.7f;
     public override string model3dPath => folder("animals", model3dName.Split('_')[0]);
 
     public ItemMeta? craftReward => productOf(meta, STATE_PRODUCT_COMPLETED);
     private string feedsMessage => StringHelper.TryFormat(GameContext.text[meta.isChild ? "animalChildsFeedsCount" : "animalFeedsCount"], $"{madeFeeds}", $"{needFeeds}");
-
-    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
-    {
-        base.processCreateSelf(action, parameters);
-        dropPrice(action, 1.7f);
-    }
 
     // ---- what it says and offers ----
 
@@ -85,11 +80,7 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- the avatar's part ----
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 2 : 0;
-
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        action.name == Command.PICK && isWaiting && meta.needAvatarAnimationToPick ? new("seed", "grain_bag") : base.getAvatarAnimation(action);
-
-    public override SoundEntity? getAvatarSound(GameAction? action) =>
-        action?.name != Command.PICK ? null : isProductCompleted ? harvest : isWaiting ? seed : null;
+    protected override float pickTime => 2;
+    protected override CharacterAnimations? pickAnimation => isWaiting ? sowing : null;
+    protected override SoundEntity? pickSound => isProductCompleted ? harvest : isWaiting ? seed : null;
 }

@@ -128,18 +128,36 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
 
     // ---- the avatar's part ----
 
-    public override bool isMoveCommandForObject(GameAction action) => meta.needAvatarAnimationToPick && base.isMoveCommandForObject(action);
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) => meta.needAvatarAnimationToPick ? base.getAvatarAnimation(action) : null;
+    /// <summary>How he lends a hand in this state; without a way of its own he simply works.</summary>
+    protected virtual CharacterAnimations? pickAnimation => null;
 
+    /// <summary>Seconds that it takes him.</summary>
+    protected virtual float pickTime => 0;
+    protected virtual SoundEntity? pickSound => null;
+
+    protected static CharacterAnimations sowing => new("seed", "grain_bag");
     protected static SoundEntity? harvest => Sounds.getByName("harvest");
     protected static SoundEntity? seed => Sounds.getByName("object_seed");
 
-    /// <summary>The money that a new object cost rises from it.</summary>
-    protected void dropPrice(GameAction action, float usualHeight)
+    public override bool isMoveCommandForObject(GameAction action) => meta.needAvatarAnimationToPick && base.isMoveCommandForObject(action);
+    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
+        isMoveCommandForObject(action) ? pickAnimation ?? base.getAvatarAnimation(action) : null;
+    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? pickTime : 0;
+    public override SoundEntity? getAvatarSound(GameAction? action) => action?.name == Command.PICK ? pickSound : null;
+
+    // ---- its price ----
+
+    /// <summary>Where the money that a new one cost rises from it; nowhere at 0.</summary>
+    protected virtual float priceHeight => 0;
+
+    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
     {
+        base.processCreateSelf(action, parameters);
+        if (priceHeight == 0)
+            return;
         var anchor = getDropAnchor();
         dropRewardObject(
-            action.rewards, anchor.getFloat("x", 0.6f), anchor.getFloat("y", usualHeight), DropParams.DropIconType.icon2dType4,
+            action.rewards, anchor.getFloat("x", 0.6f), anchor.getFloat("y", priceHeight), DropParams.DropIconType.icon2dType4,
             DropParams.DropIconType.icon3dTypeUndefined);
     }
 

@@ -43,17 +43,12 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public override IReadOnlyList<VisualEffectBase> randomEffects => RANDOM_EFFECTS;
     public override string? actionCursor => isWaiting ? "water" : isCompleted ? "bucket" : isWizened ? meta.pickCursor : null;
 
+    protected override float priceHeight => 2.5f;
     public override string model3dName => isPreparing ? SEEDLING : $"{base.model3dName}_0{state}";
     public override string model3dPath => folder("fruit_trees", isPreparing ? SEEDLING : base.model3dName);
 
     public ItemMeta? craftReward => productOf(meta, STATE_COMPLETE);
     private string harvestsMessage => StringHelper.TryFormat(GameContext.text["madeHarvestsText"], $"{extraIntData}", $"{meta.harvests}");
-
-    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
-    {
-        base.processCreateSelf(action, parameters);
-        dropPrice(action, 2.5f);
-    }
 
     /// <summary>The axe leaves nothing behind.</summary>
     protected override void leave(GameAction action)
@@ -117,17 +112,10 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     /// <summary>A withered tree is always felled by hand.</summary>
     public override bool isMoveCommandForObject(GameAction action) => base.isMoveCommandForObject(action) || (isWizened && action.name == Command.PICK);
 
-    public override CharacterAnimations? getAvatarAnimation(GameAction action)
-    {
-        if (action.name == Command.PICK && isWizened)
-            return new(CharacterAnimations.HACK, CharacterAnimations.AX);
-        return action.name == Command.PICK && isWaiting && meta.needAvatarAnimationToPick
-            ? new(CharacterAnimations.WATER, CharacterAnimations.WATERING_CAN)
-            : base.getAvatarAnimation(action);
-    }
+    protected override CharacterAnimations? pickAnimation => isWizened
+        ? new(CharacterAnimations.HACK, CharacterAnimations.AX)
+        : isWaiting ? new(CharacterAnimations.WATER, CharacterAnimations.WATERING_CAN) : null;
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 2 : 0;
-
-    public override SoundEntity? getAvatarSound(GameAction? action) =>
-        action?.name != Command.PICK ? null : isCompleted ? harvest : isWaiting ? Sounds.getByName("object_water") : null;
+    protected override float pickTime => 2;
+    protected override SoundEntity? pickSound => isCompleted ? harvest : isWaiting ? Sounds.getByName("object_water") : null;
 }

@@ -215,10 +215,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- the avatar's part ----
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK && meta.needAvatarAnimationToPick ? 2.2f : 0;
-
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        action.name == Command.PICK && isWait && meta.needAvatarAnimationToPick ? new("seed", "grain_bag") : base.getAvatarAnimation(action);
-
-    public override SoundEntity? getAvatarSound(GameAction? action) => action?.name != Command.PICK ? null : isCOMPLETED ? harvest : isWait ? seed : null;
+    protected override float pickTime => meta.needAvatarAnimationToPick ? 2.2f : 0;
+    protected override CharacterAnimations? pickAnimation => isWait ? sowing : null;
+    protected override SoundEntity? pickSound => isCOMPLETED ? harvest : isWait ? seed : null;
 }

@@ -125,8 +125,6 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     // ---- the avatar's part ----
 
     public override bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 1.6f : 0;
-
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        action.name == Command.PICK ? new(meta.avatarAnimation ?? CharacterAnimations.HACK, meta.avatarTool) : base.getAvatarAnimation(action);
+    protected override float pickTime => 1.6f;
+    protected override CharacterAnimations? pickAnimation => new(meta.avatarAnimation ?? CharacterAnimations.HACK, meta.avatarTool);
 }

@@ -41,6 +41,34 @@ public abstract class LarkmoorUserActionBase : UserActionBase
             _world.controller.isDragEnabled = value;
     }
 
+    // ---- the end ----
+
+    protected bool _wasStopped { get; private set; }
+
+    /// <summary>Leaves the world as if the tool had never been there. It runs once, however the tool ends.</summary>
+    protected virtual void restoreWorldState()
+    {
+    }
+
+    /// <summary>The tool has done its work.</summary>
+    public void stopTool()
+    {
+        if (_wasStopped || destroyed)
+            return;
+        _wasStopped = true;
+        restoreWorldState();
+        _manager.setDefaultAction();
+    }
+
+    public override void cleanUp()
+    {
+        if (destroyed)
+            return;
+        if (!_wasStopped)
+            restoreWorldState();
+        base.cleanUp();
+    }
+
     // ---- what stands in the way ----
 
     protected override bool hasCollisions(bool moveAvatar)

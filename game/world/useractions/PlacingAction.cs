@@ -9,7 +9,6 @@ namespace larkmoor.world.useractions;
 /// <summary>Holds one object over the map: the player drags it by hand and then says what becomes of it.</summary>
 public abstract class PlacingAction : LarkmoorUserActionBase
 {
-    private bool _wasStopped;
     private bool _isRefusedHere;
 
     protected bool _isInMove { get; private set; }
@@ -38,9 +37,6 @@ public abstract class PlacingAction : LarkmoorUserActionBase
         return !_isRefusedHere;
     }
 
-    /// <summary>Leaves the world as if the tool had never been there.</summary>
-    protected abstract void restoreWorldState();
-
     // ---- only this object counts ----
 
     protected void prepareWorld(ObjectBase obj)
@@ -53,24 +49,6 @@ public abstract class PlacingAction : LarkmoorUserActionBase
     {
         UIContext.staticsTooltips.active = true;
         _world.controller.resetAcceptableObjects();
-    }
-
-    public void stopTool()
-    {
-        if (_wasStopped || destroyed)
-            return;
-        _wasStopped = true;
-        restoreWorldState();
-        _manager.setDefaultAction();
-    }
-
-    public override void cleanUp()
-    {
-        if (destroyed)
-            return;
-        if (!_wasStopped)
-            restoreWorldState();
-        base.cleanUp();
     }
 
     // ---- dragging ----

@@ -13,7 +13,6 @@ public abstract class SwipeAction : LarkmoorUserActionBase
     protected readonly HashSet<int> _processObjects = [];
     protected ObjectBase? _initialObject { get; private set; }
     private bool _wasExecutedOnce;
-    private bool _wasStopped;
 
     /// <summary>Does it to an object that is allowed. False when that one couldn't have it after all.</summary>
     protected abstract bool act(ObjectBase obj);
@@ -61,16 +60,7 @@ public abstract class SwipeAction : LarkmoorUserActionBase
 
     public override void onMultitouchEnable() => onMouseUp();
 
-    protected void stopTool()
-    {
-        if (_wasStopped || destroyed)
-            return;
-        _wasStopped = true;
-        restoreWorldState();
-        _manager.setDefaultAction();
-    }
-
-    protected virtual void restoreWorldState()
+    protected override void restoreWorldState()
     {
         _processObjects.Clear();
         removeCursor();
@@ -78,14 +68,5 @@ public abstract class SwipeAction : LarkmoorUserActionBase
             return;
         UIContext.staticsTooltips.enable = true;
         letDragField(true);
-    }
-
-    public override void cleanUp()
-    {
-        if (destroyed)
-            return;
-        if (!_wasStopped)
-            restoreWorldState();
-        base.cleanUp();
     }
 }
