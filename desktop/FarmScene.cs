@@ -5,7 +5,6 @@ using engine.core.gameobject.generates;
 using engine.core.managers.random;
 using engine.core.ui.controls.popuptext;
 using engine.core.utils;
-using engine.core.utils.animations;
 using engine.core.world;
 using larkmoor.configs;
 using larkmoor.managers.location;
@@ -13,6 +12,7 @@ using larkmoor.sound.controllers;
 using larkmoor.ui;
 using larkmoor.ui.controls.popups;
 using larkmoor.ui.windows;
+using larkmoor.utils.animations;
 using larkmoor.utils;
 using larkmoor.world;
 using tamvik;
@@ -90,7 +90,7 @@ public sealed partial class FarmScene : WindowHooks
         GameContext.popupsController = LarkmoorPopupsController.instance;
         GameContext.charactersHelper = new LarkmoorCharactersHelper();
         GameContext.miniGamesHelper = new LarkmoorMiniGamesHelper();
-        GameContext.animationFactory = new AnimationFactory();
+        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
         LarkmoorGameLocations.init();
     }
 

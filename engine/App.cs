@@ -18,6 +18,7 @@ public sealed class App : IDisposable, ITextHost
     readonly MainThread mainThread;
     readonly TimeProvider clock;
     long frameStart;
+    string? reminder;
     string clipboard = "";
     bool closed, fullScreen;
 
@@ -91,6 +92,18 @@ public sealed class App : IDisposable, ITextHost
         {
             if (Window == null) clipboard = value;
             else Window.Clipboard = value;
+        }
+    }
+
+    /// <summary>What the window asks the player to come back for. It ends when he does, or with none.</summary>
+    public string? Reminder
+    {
+        get => reminder;
+        set
+        {
+            if (reminder == value) return;
+            reminder = value;
+            Window?.Remind(value);
         }
     }
 

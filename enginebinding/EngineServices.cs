@@ -29,6 +29,7 @@ public sealed class EngineServices
     public Func<ITransportProvider>? transport { get; init; }
     public Func<IUISettings>? uiSettings { get; init; }
     public Func<IClipboardProvider>? clipboard { get; init; }
+    public Func<INotificationsWrapper>? notifications { get; init; }
 
     /// <summary>Makes the platform's wrapper and calls back when it is ready.</summary>
     public required Action<Action<IPlatformApiWrapper>> platform { get; init; }

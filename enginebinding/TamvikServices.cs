@@ -6,6 +6,7 @@ using engine.core.social.interfaces;
 using engine.core.world.camera3d;
 using SkiaSharp;
 using tamvik;
+using tamvikwrapper.notifications;
 using tamvikwrapper.providers;
 using tamvikwrapper.resources;
 using tamvikwrapper.storage;
@@ -50,6 +51,7 @@ public static class TamvikServices
             deviceInfo = () => new TamvikDeviceInfoProvider(device),
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
+            notifications = () => new NotificationsWrapper(app),
             platform = platform,
         };
     }

@@ -62,6 +62,7 @@ public static class GameContext
     public static ICryptographyProvider criptoProvider { get => slot<ICryptographyProvider>(); set => fill(value); }
     public static IDeviceInfoProvider deviceInfoProvider { get => slot<IDeviceInfoProvider>(); set => fill(value); }
     public static ITransportProvider transportProvider { get => slot<ITransportProvider>(); set => fill(value); }
+    public static INotificationsWrapper? notifications { get => slot<INotificationsWrapper>(); set => fill(value); }
     public static IClipboardProvider clipboard { get => slot<IClipboardProvider>(); set => fill(value); }
     public static IUISettings uiSettings { get => slot<IUISettings>(); set => fill(value); }
     public static ITutorStepsProvider tutorStepsProvider { get => slot<ITutorStepsProvider>(); set => fill(value); }

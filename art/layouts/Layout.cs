@@ -55,7 +55,7 @@ public sealed class Layout
         if (written.getTextOrNull("text") is { } style) Letter(node, written, style);
         if (written.getTextOrNull("tint") is { } tint) node.Tint = SKColor.Parse(tint);
         (node.Rotation, node.Scale, node.Part) = (written.getFloat("turn"), written.getFloat("scale", 1), written.getFloat("part", 1));
-        (node.Mirrored, node.Mask, node.Hidden) = (written.getBool("flip"), written.getBool("mask"), written.getBool("hidden"));
+        (node.Mirrored, node.Mask, node.Hidden) = (written.getBool("flip"), node.Mask || written.getBool("mask"), written.getBool("hidden"));
         if (written.getText("from") == "left") node.PivotX = 0;
 
         foreach (var (key, child) in written.members)

@@ -1,5 +1,6 @@
 using engine.core.rules;
 using larkmoor.art.ui;
+using SkiaSharp;
 
 namespace larkmoor.art.layouts;
 
@@ -32,6 +33,8 @@ static class Pieces
         ["arrows"] = Arrows,
         ["page dots"] = PageDots,
         ["tab"] = Tab,
+        ["scroll bar"] = ScrollBar,
+        ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
         {
             Picture(node, "SwitchOff", "switch_off", 0, 0);
@@ -138,6 +141,14 @@ static class Pieces
         Picture(node, "paginator_window_wood_bg_center", "plate", 0, 0, 5 * 33, 34);
         node.Add(new() { Name = "paginator_window_wood_bg_left", X = -2.5f * 33 });
         node.Add(new() { Name = "paginator_window_wood_bg_right", X = 2.5f * 33 });
+    }
+
+    /// <summary>As high as it is told; its slider shows how much of a list is in view.</summary>
+    static void ScrollBar(Node node, Wishes wish)
+    {
+        (node.Width, node.Height) = (24, wish.Height(300));
+        Picture(node, "Back", "scroll_track", 0, 0, 16, node.Height);
+        Picture(node, "Slider", "scroll_thumb", 0, 0, 24, node.Height / 2);
     }
 
     static void Badge(Node node, Wishes wish)

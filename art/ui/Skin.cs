@@ -91,7 +91,16 @@ public static class Skin
     }
 
     public static IEnumerable<Asset> Assets() => Pictures().Select(picture =>
-        new Asset($"kelvarn/gui/{picture.Name}.png", picture.Encode) { Atlas = "gui_kit", Borders = picture.Borders });
+        new Asset($"kelvarn/gui/{picture.Name}.png", picture.Encode) { Atlas = "gui_kit", Borders = picture.Borders }).Append(new("kelvarn/gui/view.png", Solid));
+
+    /// <summary>Nobody sees it: its shape cuts off what scrolls beneath it.</summary>
+    private static byte[] Solid()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        surface.Canvas.Clear(SKColors.White);
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
 
     private static string Named(string name, State state) =>
         state == State.Normal ? name : name + "_" + state.ToString().ToLowerInvariant();

@@ -26,6 +26,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     public override GamePlatform gamePlatform => GamePlatform._FB_;
     public override string? advMarker { get; set; }
     public override List<SocialPlatform> supportedSocialPlatforms { get; } = [SocialPlatform.NONE];
+    /// <summary>There is no network that a player could choose.</summary>
+    public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
     protected override SocialPlatform defaultSocialPlatform => SocialPlatform.NONE;
     protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
     public override IAdsApiWrapper? ads => null;
@@ -92,6 +94,11 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 
     public override void openSupportCenterFromWindow(string windowName, Action? onComplete = null) =>
         GameContext.uiContext.showMessage("problem from " + windowName, null, onComplete);
+
+    /// <summary>No store here counts stars.</summary>
+    public override void handlePositiveFeedBack() => GameContext.uiContext.showMessage(GameContext.text["feedbackThanks"]);
+
+    public override void handleNegativeFeedBack() => openSupportCenter();
 
     public override string readableUserData =>
         base.readableUserData + $"{GameContext.text["user_data_platform"]}: {RuntimeInformation.RuntimeIdentifier}\n{GameContext.text["user_data_os"]}: {RuntimeInformation.OSDescription}\n";

@@ -5,6 +5,7 @@ using engine.core.managers.abtestmanager;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
+using engine.core.managers.credits;
 using engine.core.managers.dialogs;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
@@ -69,6 +70,7 @@ public class GameManager : IGameUpdatePipeline
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
     public CheatManager cheatManager { get; set; } = null!;
+    public CreditsManager creditsManager => CreditsManager.instance;
     public RewardManager rewardManager { get; set; } = null!;
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;

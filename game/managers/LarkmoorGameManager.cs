@@ -12,6 +12,7 @@ using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.inventory.controllers;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.notifications.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 using larkmoor.businesslogic.shop.controllers;
@@ -38,6 +39,7 @@ public class LarkmoorGameManager : GameManager
         seasonsManager = LarkmoorSeasonsManager.instance;
         abtestManager = LarkmoorABTestManager.instance;
         giftManager = LarkmoorGiftManager.instance;
+        notificationsManager = LarkmoorNotificationsManager.instance;
     }
 
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
@@ -79,6 +81,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.shed, shedManager!);
         addReader(AnswerOrder.gameShop, gameShopManager!);
         addReader(AnswerOrder.warm, WarmManager.instance);
+        addReader(AnswerOrder.notifications, notificationsManager);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);

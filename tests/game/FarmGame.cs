@@ -13,7 +13,6 @@ using engine.core.social.interfaces;
 using engine.core.ui;
 using engine.core.utils;
 using engine.core.world;
-using engine.core.xml;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
@@ -95,7 +94,7 @@ public sealed class FarmGame : IDisposable
     /// <summary>An answer of the server with these elements.</summary>
     public void Answer(string elements)
     {
-        var answer = new Told { xml = XmlDocument.fromText($"<responce>{elements}</responce>") };
+        var answer = new Told(elements);
         Manager.locationManager.loadState(answer);
         WorldObjectsManager.instance.loadState(answer);
         World.loadState(answer);
@@ -150,14 +149,6 @@ public sealed class FarmGame : IDisposable
         game.Dispose();
         app.Dispose();
         if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
-    }
-
-    private sealed class Told : GameAction
-    {
-        public override string name => "told";
-        public override void processLocal()
-        {
-        }
     }
 
     private sealed class PlainInterface : UIContext

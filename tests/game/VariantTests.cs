@@ -1,12 +1,10 @@
 using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.config;
 using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.rules;
 using engine.core.social;
 using engine.core.social.interfaces;
-using engine.core.xml;
 using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 
@@ -34,11 +32,7 @@ public sealed class VariantTests : IDisposable
 
     private static ItemMeta Item(string json) => new(Json.parse(json));
 
-    private void PlayerIsIn(string states)
-    {
-        var answer = XmlDocument.fromText($"<data><abtest_manager_data value='{states}'/></data>");
-        tests.loadState(new Answer { xml = answer });
-    }
+    private void PlayerIsIn(string states) => tests.loadState(new Told($"<abtest_manager_data value='{states}'/>"));
 
     private static readonly ItemMeta hen = Item("""
         { "iconName": "hen/plain", "iconNameValentinesSeason": "hen/love", "iconNameWinterSeason": "hen/snow", "iconNameSpringSeason": "hen/bud",
@@ -107,15 +101,6 @@ public sealed class VariantTests : IDisposable
         Assert.Equal(1, tests.taskRequires(task)[0].asInt());
         task.abtest = Json.parse("""{ "t": [{ "require_platforms": { "_AN_": [3], "all": [4] } }] }""");
         Assert.Equal(4, tests.taskRequires(task)[0].asInt());
-    }
-
-    private sealed class Answer : GameAction
-    {
-        public override string name => "told";
-
-        public override void processLocal()
-        {
-        }
     }
 
     private sealed class Settings : DynamicConfig

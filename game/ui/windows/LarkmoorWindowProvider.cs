@@ -33,9 +33,11 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         // ---- everywhere ----
 
+        add<CreditsWindow>(CreditsWindow);
         add<LoaderWindow>(LoaderWindow);
         add<MessageWindow>(MessageWindow);
         add<NameAndGenderWindow>(NameAndGenderWindow);
+        add<NotifySettingsWindow>(NotifySettingsWindow);
         add<SettingsWindow>(SettingsWindow);
 
         // ---- tutorial ----

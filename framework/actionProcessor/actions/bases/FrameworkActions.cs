@@ -4,6 +4,7 @@ using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
+using engine.core.managers.notifications;
 using engine.core.managers.notify;
 
 namespace engine.core.actionProcessor.actions.bases;
@@ -28,6 +29,7 @@ internal static class FrameworkActions
         actions.register(StorageManager.commands);
         actions.register(ShedManager.commands);
         actions.register(AnalyticsManager.commands);
+        actions.register(NotificationsManager.commands);
         actions.register(NotifyManager.commands);
         actions.register(RewardedVideoRewardsController.commands);
         actions.register(GamePromoManager.commands);

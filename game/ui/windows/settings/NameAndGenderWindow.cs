@@ -65,7 +65,10 @@ public sealed class NameAndGenderWindow : UIWindow
         _femaleCheckbox.value = profile.sex == SocialProfile.SEX_FEMALE;
         _maleCheckbox.value = profile.sex == SocialProfile.SEX_MALE;
         if (!string.IsNullOrEmpty(profile.firstName))
+        {
+            LanguageHelper.setCorrectNotTranslatedProperty(_inputNameText, profile.originalFullName);
             _nameInput.text = profile.fullName;
+        }
         base.initBeforeShow();
     }
 

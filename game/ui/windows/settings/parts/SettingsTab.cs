@@ -1,6 +1,8 @@
 using engine.core;
 using engine.core.events;
 using engine.core.interfaces;
+using engine.core.localization;
+using engine.core.social;
 using engine.core.ui.controls;
 using engine.core.ui.layout;
 using engine.core.ui.utils;
@@ -11,13 +13,22 @@ namespace larkmoor.ui.windows.settings.parts;
 /// <summary>The page with what most players look for.</summary>
 public sealed class SettingsTab : WindowPart
 {
+    private static readonly (string element, string textKey)[] TITLES =
+    [
+        ("TextLanguageTitle", "settingsLang"), ("TextSoundTitle", "btnSound"), ("TextMusicTitle", "btnMusic"), ("TextYourName", "settingsYourName"),
+        ("TextSupportTitle", "settingsSupport"), ("TextNotificationsTitle", "settingsNews"), ("TextFeedbackTitle", "settingsRateTheGame"),
+    ];
+
     [Element("SwitchSound")] private readonly IZephObject _switchSound = null!;
     [Element("SwitchMusic")] private readonly IZephObject _switchMusic = null!;
     [Element("TextLanguage")] private readonly ITextFieldZephObject _textLanguage = null!;
     [Element("TextPlayerName")] private readonly ITextFieldZephObject _textPlayerName = null!;
     [Element("ButtonPrivacyPolicy")] private readonly IZephObject _buttonPrivacyPolicy = null!;
     [Element("ButtonUseConditions")] private readonly IZephObject _buttonUseConditions = null!;
+    [Element("ButtonCredits")] private readonly IZephObject _buttonCredits = null!;
     [Element("ButtonSupport")] private readonly IZephObject _buttonSupport = null!;
+    [Element("ButtonNotifications")] private readonly IZephObject _buttonNotifications = null!;
+    [Element("ButtonFeedback")] private readonly IZephObject _buttonFeedback = null!;
     [Element("ButtonChangeLang")] private readonly IZephObject _buttonChangeLanguage = null!;
     [Element("ButtonChangeName")] private readonly IZephObject _buttonChangeName = null!;
     [Element("ArrowRightLang")] private readonly IZephObject _arrowRightLang = null!;
@@ -30,8 +41,7 @@ public sealed class SettingsTab : WindowPart
 
     public SettingsTab(UIWindow parent, IZephObject view) : base(parent, view)
     {
-        foreach (var (element, key) in ((string, string)[])
-            [("TextSoundTitle", "btnSound"), ("TextMusicTitle", "btnMusic"), ("TextLanguageTitle", "settingsLang"), ("TextYourName", "settingsYourName")])
+        foreach (var (element, key) in TITLES)
             (view.findChildByName(element) as ITextFieldZephObject)?.text = GameContext.text[key];
 
         _soundControl = new SwitchControl(_switchSound, GameContext.sound.soundEnabled);
@@ -46,21 +56,65 @@ public sealed class SettingsTab : WindowPart
         ButtonHelper.setupButton(_buttonChangeLanguage, (_, _, _) => onChangeLanguage(), GameContext.text["change"]);
         onLocaleChanged();
 
-        var platform = GameContext.apiManager.platform;
-        link(_buttonPrivacyPolicy, "settingsPrivacyPolicy", GameContext.dynamicConfig.privacyPolicyUrl);
-        link(_buttonUseConditions, "settingsUseConditions", GameContext.apiManager.isJapanNetwork ? null : GameContext.dynamicConfig.useConditionsUrl);
-        ButtonHelper.setupButton(_buttonSupport, (_, _, _) => platform.openSupportCenter(), GameContext.text["btnSupport"], externalAction: true);
-        if (!_buttonPrivacyPolicy.active && !_buttonUseConditions.active)
-            _buttonSupport.x = 0;
-        ButtonHelper.setupButton(
-            _buttonChangeName, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NameAndGenderWindow), GameContext.text["change"]);
-        _buttonChangeName.active = LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.NameAndGenderWindow);
+        opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
+        opens(_buttonNotifications, LarkmoorWindowProvider.NotifySettingsWindow);
+        opens(_buttonCredits, GameContext.gameManager.creditsManager.windowName, "settingsAboutUs");
+        initPlatformButtons();
+    }
+
+    private static void opens(IZephObject button, string window, string? textKey = null) =>
+        ButtonHelper.setupButton(button, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(window), textKey is null ? null : GameContext.text[textKey]);
+
+    // ---- what depends on where the game runs ----
+
+    private void initPlatformButtons()
+    {
+        var (api, config) = (GameContext.apiManager, GameContext.dynamicConfig);
+        bool isPortal = api.gamePlatform is GamePlatform._GD_ or GamePlatform._YG_;
+        link(_buttonPrivacyPolicy, "settingsPrivacyPolicy", isPortal ? null : config.privacyPolicyUrl);
+        link(_buttonUseConditions, "settingsUseConditions", isPortal || api.isJapanNetwork ? null : config.useConditionsUrl);
+        ButtonHelper.setupButton(_buttonSupport, (_, _, _) => onSupportClickHandler(), externalAction: true);
+        ButtonHelper.setupButton(_buttonFeedback, (_, _, _) => onFeedbackClickHandler(), externalAction: true);
+        _buttonSupport.active = !isPortal;
+        _buttonNotifications.active = api.platform.supportsNotificationsCustomize;
+        _buttonFeedback.active = api.platform.supportsFeedback;
+        centre(_buttonSupport, _buttonNotifications, _buttonFeedback);
+        centre(_buttonPrivacyPolicy, _buttonUseConditions, _buttonCredits);
     }
 
     private static void link(IZephObject button, string textKey, string? address)
     {
         ButtonHelper.setupButton(button, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(address!), GameContext.text[textKey], externalAction: true);
         button.active = !string.IsNullOrEmpty(address);
+    }
+
+    /// <summary>Those of a row that are left stand in its middle, as far from each other as before.</summary>
+    private static void centre(params ReadOnlySpan<IZephObject> row)
+    {
+        float step = row[1].x - row[0].x, x = 0;
+        foreach (var button in row)
+            x -= button.active ? step / 2 : 0;
+        foreach (var button in row)
+        {
+            if (!button.active)
+                continue;
+            button.x = x + step / 2;
+            x += step;
+        }
+    }
+
+    private static void onSupportClickHandler()
+    {
+        if (GameContext.apiManager.isJapanNetwork)
+            GameContext.apiManager.platform.openCommunityPage();
+        else
+            GameContext.apiManager.platform.openSupportCenter();
+    }
+
+    private static void onFeedbackClickHandler()
+    {
+        var platform = GameContext.apiManager.platform;
+        GameContext.uiContext.askAreYouSure(GameContext.text["giveFeedbackMessage"], platform.handlePositiveFeedBack, platform.handleNegativeFeedBack);
     }
 
     // ---- the language ----
@@ -90,6 +144,7 @@ public sealed class SettingsTab : WindowPart
         base.onAddToScene();
         GameEventManager.instance.onSoundVolumeChanged += onVolumeChanged;
         GameEventManager.instance.onMusicVolumeChanged += onVolumeChanged;
+        onVolumeChanged(0, 0);
     }
 
     protected override void onRemoveFromScene()
@@ -102,10 +157,12 @@ public sealed class SettingsTab : WindowPart
     public override void onRefresh()
     {
         base.onRefresh();
-        _textPlayerName.text = GameContext.gameManager.userManager.player.profile.fullName;
+        var profile = GameContext.gameManager.userManager.player.profile;
+        LanguageHelper.setCorrectNotTranslatedProperty(_textPlayerName, profile.originalFullName);
+        _textPlayerName.text = profile.fullName;
     }
 
-    /// <summary>Somebody else switched it.</summary>
+    /// <summary>Somebody else switched it, perhaps while the window was closed.</summary>
     private void onVolumeChanged(float now, float before)
     {
         _soundControl.setState(GameContext.sound.soundEnabled);

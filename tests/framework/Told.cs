@@ -1,0 +1,17 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.xml;
+
+namespace larkmoor.tests;
+
+/// <summary>What the server tells, without anybody having asked.</summary>
+public sealed class Told : GameAction
+{
+    /// <param name="elements">Of the answer.</param>
+    public Told(string elements) => xml = XmlDocument.fromText($"<responce>{elements}</responce>");
+
+    public override string name => "told";
+
+    public override void processLocal()
+    {
+    }
+}

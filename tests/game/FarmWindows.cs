@@ -1,0 +1,64 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.managers;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.sound.controllers;
+using larkmoor.ui.windows;
+using larkmoor.utils;
+using larkmoor.utils.animations;
+using tamvik;
+using tamvikwrapper;
+
+namespace larkmoor.tests;
+
+/// <summary>The game's own windows over a farm that nobody sees, used by the names of their elements.</summary>
+public sealed class FarmWindows : IDisposable
+{
+    private readonly EventRouter router;
+
+    public FarmWindows()
+    {
+        router = new(TamvikContext.canvas, new App());
+        GameContext.sound = LarkmoorSoundManager.instance;
+        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
+        GameContext.charactersHelper = LarkmoorCharactersHelper.instance;
+        GameContext.windowsManager = WindowsManager.instance;
+        WindowsManager.instance.init(LarkmoorWindowProvider.instance);
+    }
+
+    public FarmGame Farm { get; } = new();
+    public WindowsManager Manager => WindowsManager.instance;
+    public UIWindow Top => Manager.activeWindow ?? throw new InvalidOperationException("No window is open.");
+
+    public UIWindow Open(string name, ParametersCollection? parameters = null)
+    {
+        LarkmoorWindowProvider.instance.showWindow(name, parameters);
+        Farm.Settle(() => Manager.activeWindow?.windowName == name && Manager.isStill);
+        return Top;
+    }
+
+    /// <summary>Until every window has come or gone.</summary>
+    public void Rest() => Farm.Settle(() => Manager.isStill);
+
+    /// <summary>Icons come a little later than their window.</summary>
+    public IZephObject Find(string path)
+    {
+        IZephObject? found = null;
+        Farm.Settle(() => (found = path.Split('/').Aggregate((IZephObject?)Top.loadedView, (element, name) => element?.findChildByName(name))) != null);
+        return found!;
+    }
+
+    public string Text(string path) => ((ITextFieldZephObject)Find(path)).text;
+
+    /// <summary>With the mouse, so that it has to be there and free.</summary>
+    public void Click(string path)
+    {
+        var middle = Find(path).getWorldPosition();
+        foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])
+            router.Take(new(kind) { Position = new(middle.x, TamvikContext.canvas.Pixels.Y - middle.y) });
+        Rest();
+    }
+
+    public void Dispose() => Farm.Dispose();
+}

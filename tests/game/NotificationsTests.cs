@@ -1,0 +1,73 @@
+using engine.core;
+using engine.core.config;
+using engine.core.interfaces;
+using engine.core.managers.notifications;
+using engine.core.rules;
+using larkmoor.businesslogic.notifications.controllers;
+
+namespace larkmoor.tests;
+
+/// <summary>Which reminders there are, and what the device gets of them.</summary>
+public sealed class NotificationsTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly List<string> device = [];
+    private readonly LarkmoorNotificationsManager reminders = LarkmoorNotificationsManager.instance;
+
+    public NotificationsTests()
+    {
+        GameContext.dynamicConfig = new Settings("""
+            { "enabled": true, "notifications_types": {
+              "rested": { "enabled": true }, "off": { "enabled": false }, "broken": 5,
+              "day": { "enabled": true, "notification_tag": "back_in_game_notification", "dont_show_in_settings_window": true, "time_delay_sec": 86400 },
+              "week": { "enabled": true, "notification_tag": "back_in_game_notification", "dont_show_in_settings_window": true, "time_delay_sec": 604800 } } }
+            """);
+        GameContext.notifications = Stub.Make<INotificationsWrapper>(
+            ("loadNotifications", new Dictionary<string, NotificationParameters>()),
+            ("createNotification", (NotificationParameters it) =>
+            {
+                it.scheduled = true;
+                device.Add($"{it.type} in {it.time - game.Now / 1000}");
+            }),
+            ("cancelAllNotifications", () => device.Clear()));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Tell(string settings, bool first = false) =>
+        reminders.loadState(new Told($"<notifications_data value='{settings}'/>") { urlVars = new("first_request", first ? "True" : "") });
+
+    [Fact]
+    public void EveryKindAndEveryTagHasOneSwitch()
+    {
+        Tell("""{"back_in_game_notification":false}""");
+        Assert.Equal(["rested True", "back_in_game_notification False"], reminders.getNotificationsSettingsData().Select(row => $"{row.notificationKey} {row.isEnabled}"));
+        Assert.Equal((true, false, false, false), (
+            reminders.getNotificationEnabledByType("rested"), reminders.getNotificationEnabledByType("off"),
+            reminders.getNotificationEnabledByType("broken"), reminders.getNotificationEnabledByType("week")));
+    }
+
+    [Fact]
+    public void TheDeviceHasThemWhileNobodyPlays()
+    {
+        Tell("{}", first: true);
+        reminders.addNotification(100, "rested");
+        reminders.addNotification(60, "rested");
+        reminders.addNotification(60, "off");
+        reminders.createAllNotifications();
+        reminders.createAllNotifications(); // a pause, and then the end
+        Assert.Equal(["day in 86400", "week in 604800", "rested in 60"], device);
+        reminders.cancelAllNotification();
+        Assert.Empty(device);
+
+        game.Wait(61);
+        reminders.addNotification(0, "day");
+        reminders.createAllNotifications();
+        Assert.Equal(["week in 604739"], device);
+    }
+
+    private sealed class Settings : DynamicConfig
+    {
+        public Settings(string notifications) => _gameSettingsData = Json.obj(("notifications_settings", Json.parse(notifications)));
+    }
+}
