@@ -38,6 +38,8 @@ public sealed class ToolTests : IDisposable
     /// <summary>The finger goes over the objects, and is lifted.</summary>
     private void Swipe(params ObjectBase[] objects)
     {
+        game.Input.At = (game.Input.At.X, 700 - game.Input.At.Y); // somewhere in the sky
+        game.Frame();
         foreach (var obj in objects) Hand.currentAction!.onObjectOver(obj);
         Hand.currentAction!.onMouseUp();
     }
@@ -60,11 +62,31 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void TheFingerThatIsLiftedAtOnceDoesItOnce()
+    public void TheFingerThatStaysOnTheButtonMeansWhatWasTapped()
     {
         Hand.setSeedToolForClickedObject(Beds[3], ObjectManager.getMetaByName("wheat")!.id);
-        Swipe();
+        Hand.currentAction!.onObjectOver(Beds[1]); // lies under the button
+        game.Frame();
+        Hand.currentAction.onMouseUp();
         Assert.Equal([3], Beds.Index().Where(bed => bed.Item.isGROW).Select(bed => bed.Index));
+    }
+
+    [Fact]
+    public void TheFingerMayBeFasterThanTheFrames()
+    {
+        var camera = game.World.controller.camera;
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(22, 0, 20)), 0);
+        game.Input.At = Place(19.5f);
+        Hand.setSeedToolForClickedObject(Beds[0], ObjectManager.getMetaByName("wheat")!.id);
+        game.Input.At = Place(27.5f);
+        game.Frame();
+        Assert.All(Beds, bed => Assert.True(bed.isGROW));
+
+        (float, float) Place(float x)
+        {
+            var (screenX, screenY, _) = camera.worldToScreenPoint(new Vec3(x, 0, 20.5f));
+            return (screenX, screenY);
+        }
     }
 
     [Fact]

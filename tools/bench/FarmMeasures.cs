@@ -37,7 +37,7 @@ public sealed class FarmMeasures : IDisposable
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
         Take(Small);
-        SwipeRatio = new SwipeMeasure(WholeFrame).Ratio();
+        SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         Large.LoadMs = Measure.Milliseconds(() =>
         {
             Lay(Many);
@@ -91,6 +91,12 @@ public sealed class FarmMeasures : IDisposable
         farm.Move(1 / 60f);
         farm.Draw();
         gl.Finish();
+    }
+
+    void Point(int x, int y)
+    {
+        app.Input.Add(new(InputKind.PointerMove) { Position = new(x, y) });
+        app.Step();
     }
 
     void Until(Func<bool> isSo)

@@ -8,7 +8,8 @@ namespace larkmoor.bench;
 
 /// <summary>One finger goes over fifty ripe beds, and nothing may stutter.</summary>
 /// <param name="frame">Moves and draws the farm once.</param>
-public sealed class SwipeMeasure(Action frame)
+/// <param name="point">Brings the pointer to a place on the screen.</param>
+public sealed class SwipeMeasure(Action frame, Action<int, int> point)
 {
     const int Beds = 50, Flight = 90, Usual = 40, Runs = 5;
 
@@ -39,7 +40,9 @@ public sealed class SwipeMeasure(Action frame)
         double usual = Measure.Median(Usual, () => Measure.Milliseconds(frame));
         var frames = new List<double>();
         var hand = LarkmoorWorldUserActionManager.instance;
+        point(600, 300);
         hand.setMultiToolForClickedObject(beds[0], "sickle", bed => bed.executeSmartAction());
+        point(640, 20); // into the sky, where it meets nothing by itself
         foreach (var bed in beds)
         {
             frames.Add(Measure.Milliseconds(() =>

@@ -22,7 +22,6 @@ public class LarkmoorUserActionCropBuyTool(int cropId) : SwipeAction
             return;
         }
         start(target, _sowing.crop.pickCursor ?? _sowing.crop.itemName);
-        execute(_currentOverObject);
     }
 
     public override bool isAllowedForAction(ObjectBase? obj) => isWithinReach(obj) && Sowing.isPossibleOn(obj) && !_processObjects.Contains(obj!.objectDBID);

@@ -37,7 +37,6 @@ public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBas
             if (canDragField)
                 _world.controller.addAcceptableObjects([target]);
         }
-        execute(_currentOverObject);
     }
 
     public override bool isAllowedForAction(ObjectBase? obj) =>

@@ -1,3 +1,4 @@
+using engine.core;
 using engine.core.gameobject.core;
 using engine.core.ui;
 using engine.core.utils;
@@ -10,8 +11,16 @@ namespace larkmoor.world.useractions;
 /// </summary>
 public abstract class SwipeAction : LarkmoorUserActionBase
 {
+    /// <summary>Canvas units that a finger trembles without meaning to go anywhere.</summary>
+    private const float TREMBLE = 12;
+
+    /// <summary>Pixels; no bed is smaller on the screen.</summary>
+    private const float STEP = 12;
+
     protected readonly HashSet<int> _processObjects = [];
     protected ObjectBase? _initialObject { get; private set; }
+    private Vec3 _finger = Vec3.zero;
+    private bool _isUnderWay;
     private bool _wasExecutedOnce;
 
     /// <summary>Does it to an object that is allowed. False when that one couldn't have it after all.</summary>
@@ -26,9 +35,38 @@ public abstract class SwipeAction : LarkmoorUserActionBase
         addActionCursorRelativeScreen(cursorName);
         _world.controller.allowMouseOverOut = true;
         setSelectionFor(initialObject, false, true);
+        _finger = ScreenHelper.cursorPosition;
+        GameContext.framesListener.onUpdate += followFinger;
     }
 
-    protected void execute(ObjectBase? obj)
+    /// <summary>
+    /// What lies under the button that was pressed isn't meant, until the finger goes somewhere. Then it may be faster than the
+    /// frames: low things on its way are not left out.
+    /// </summary>
+    private void followFinger(float seconds)
+    {
+        var at = ScreenHelper.cursorPosition;
+        float way = (at - _finger).magnitude;
+        if (!_isUnderWay)
+        {
+            if (way < TREMBLE * GameContext.resolutionProvider.scaleFactor)
+                return;
+            _isUnderWay = true;
+            execute(_currentOverObject);
+        }
+        for (float passed = STEP; passed < way; passed += STEP)
+            pass(_finger + (at - _finger) * (passed / way));
+        _finger = at;
+    }
+
+    private void pass(Vec3 place)
+    {
+        var (x, _, z) = _world.controller.camera.screenToCameraView(place.x, place.y);
+        if (_world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(z))?.firstObject is { isHighObject: false } obj && obj != _currentOverObject && isAllowedForAction(obj))
+            onObjectOver(obj);
+    }
+
+    private void execute(ObjectBase? obj)
     {
         if (obj == null || _wasStopped || !isAllowedForAction(obj) || !act(obj))
             return;
@@ -40,7 +78,8 @@ public abstract class SwipeAction : LarkmoorUserActionBase
     public override void onObjectOver(ObjectBase? obj)
     {
         base.onObjectOver(obj);
-        execute(_currentOverObject);
+        if (_isUnderWay)
+            execute(_currentOverObject);
     }
 
     public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
@@ -52,7 +91,10 @@ public abstract class SwipeAction : LarkmoorUserActionBase
     public override void onMouseUp()
     {
         if (!_wasExecutedOnce && _initialObject != null)
-            onObjectOver(_initialObject);
+        {
+            base.onObjectOver(_initialObject);
+            execute(_currentOverObject);
+        }
         stopTool();
     }
 
@@ -66,6 +108,7 @@ public abstract class SwipeAction : LarkmoorUserActionBase
         removeCursor();
         if (_initialObject == null)
             return;
+        GameContext.framesListener.onUpdate -= followFinger;
         UIContext.staticsTooltips.enable = true;
         letDragField(true);
     }
