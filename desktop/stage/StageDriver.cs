@@ -19,6 +19,7 @@ public sealed class StageDriver
     readonly List<string> errors = [];
     (string Path, Action<string[]> Answer)? picture;
     Vector2 pointer;
+    double played;
 
     public StageDriver(App app, StageHooks game, string pipe)
     {
@@ -40,6 +41,7 @@ public sealed class StageDriver
             ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
             ["object"] = words => Object(words[1]),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
+            ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
         EngineLog.Written += (type, message) =>
@@ -47,6 +49,7 @@ public sealed class StageDriver
             if (type != LogType.Exception) return;
             lock (errors) errors.Add(message.ToString() ?? "");
         };
+        app.Frame += seconds => played += seconds;
         app.Drawn += TakePicture;
         new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
     }

@@ -14,7 +14,7 @@ public static class LineKinds
         new("wait window NAME", Long, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("wait closed NAME", Short, (stage, it) => stage.Ask("", "window", it[0]) == null ? new($"{it[0]} to close", "it still open") : null),
         new("wait idle", Long, (stage, _) => stage.Ask("everything at rest", "idle")),
-        new("wait SECONDS", 0, (_, it) => Sleep(it[0])),
+        new("wait SECONDS", 0, (stage, it) => Do(() => stage.Wait(Time(it[0])))),
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
@@ -62,7 +62,7 @@ public static class LineKinds
     {
         stage.Point("PointerMove", place);
         stage.Point("PointerDown", place);
-        Sleep(seconds);
+        stage.Wait(Time(seconds));
         stage.Point("PointerUp", place);
         return null;
     }
@@ -145,8 +145,6 @@ public static class LineKinds
     }
 
     static Miss? Equal(string expected, string wanted, string seen, string quote = "") => wanted == seen ? null : new(expected, quote + seen + quote);
-
-    static Miss? Sleep(string seconds) => Do(() => Thread.Sleep(Time(seconds)));
 
     static Miss? Do(Action deed)
     {

@@ -99,6 +99,22 @@ public sealed class Stage : IDisposable
         for (int i = 1; i <= steps; i++) Point("PointerMove", Vector2.Lerp(from, to, (float)i / steps));
     }
 
+    /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
+    public void Wait(TimeSpan time)
+    {
+        double? start = Played();
+        Thread.Sleep(time);
+        while (Played() - start < time.TotalSeconds) Thread.Sleep(5);
+    }
+
+    /// <summary>None while no game runs, or when it has closed itself.</summary>
+    double? Played()
+    {
+        if (game is null or { HasEnded: true }) return null;
+        game.Ask(out var words, "played");
+        return LineKind.Number(words[0]);
+    }
+
     public bool HasLogged(string text)
     {
         lock (log) return log.Any(line => line.Contains(text));
