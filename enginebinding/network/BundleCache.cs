@@ -6,14 +6,16 @@ namespace tamvikwrapper.network;
 /// <summary>
 /// Bundles that were downloaded, each in the versions that are known by its checksum. A file is there whole or not at all.
 /// </summary>
-public sealed class BundleCache(string folder)
+public sealed class BundleCache(string folder) : IDisposable
 {
     private const string ENDING = ".bundle";
 
     private readonly Lock _lock = new();
+    private readonly Lock _writing = new();
     private readonly Dictionary<string, HashSet<uint>> _versions = [];
     private readonly string _folder = Directory.CreateDirectory(folder).FullName;
     private bool _isRead;
+    private bool _isClosed;
 
     public IReadOnlyCollection<uint> versionsOf(string name)
     {
@@ -45,8 +47,13 @@ public sealed class BundleCache(string folder)
         string path = pathOf(name, version), unfinished = path + "." + Guid.NewGuid().ToString("N");
         try
         {
-            File.WriteAllBytes(unfinished, content);
-            File.Move(unfinished, path, overwrite: true);
+            lock (_writing)
+            {
+                if (_isClosed)
+                    return;
+                File.WriteAllBytes(unfinished, content);
+                File.Move(unfinished, path, overwrite: true);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -78,6 +85,13 @@ public sealed class BundleCache(string folder)
         lock (_lock)
             foreach (string name in known.Keys.ToArray())
                 delete(name);
+    }
+
+    /// <summary>Downloads that are still on their way leave the folder alone from now on.</summary>
+    public void Dispose()
+    {
+        lock (_writing)
+            _isClosed = true;
     }
 
     private Dictionary<string, HashSet<uint>> known

@@ -73,7 +73,11 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
 
     public override void save() => _store.Save();
 
-    public void Dispose() => _store.Dispose();
+    public void Dispose()
+    {
+        _bundles.Dispose();
+        _store.Dispose();
+    }
 
     private void saveAfterFrame() => GameContext.frameSheduler.executeAfterFrames(_save, 1);
 
