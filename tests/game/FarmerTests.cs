@@ -26,9 +26,9 @@ public sealed class FarmerTests : IDisposable
         farm.Queue.enqueueAction(Command.CREATE, new URLVariables("className", "product_cow_feed"));
         AnimalBase[] cows = [.. farm.All<AnimalBase>().Where(cow => cow.itemName == "cow" && cow.isWaiting)];
         cows[0].executeSmartAction();
-        Assert.Equal(0, wants.Heard);
+        Assert.Empty(wants.Heard);
         cows[1].executeSmartAction();
-        Assert.Equal(1, wants.Heard);
+        Assert.Single(wants.Heard);
         farm.Settle();
         Assert.Equal((true, true), (cows[0].isWorking, cows[1].isWaiting));
     }
@@ -59,12 +59,5 @@ public sealed class FarmerTests : IDisposable
             Assert.True(farm.Farm.Manager.levelUpManager.isInProcess);
         }
         Assert.Empty(server.Complaints);
-    }
-
-    private sealed class Wants : EnoughResourceInfoHelper
-    {
-        public int Heard { get; private set; }
-
-        public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null) => Heard++;
     }
 }

@@ -142,14 +142,4 @@ public sealed class ToolTests : IDisposable
         game.Input.Held = false;
         game.Run(.1);
     }
-
-    private sealed class Wants : EnoughResourceInfoHelper
-    {
-        public List<string> Heard { get; } = [];
-
-        public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null) =>
-            Heard.AddRange(errors.Select(error => $"{error.meta?.itemName} {error.requiredErrorQuantity}/{error.currentErrorQuantity}"));
-
-        public override void showShopWindow(string? department, string? subDepartment = null, string? itemName = null) => Heard.Add($"shop {department}");
-    }
 }

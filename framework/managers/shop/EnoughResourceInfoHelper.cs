@@ -1,4 +1,5 @@
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.shop;
@@ -6,11 +7,16 @@ namespace engine.core.managers.shop;
 /// <summary>Tells the player what is missing, and how to get it.</summary>
 public abstract class EnoughResourceInfoHelper
 {
-    public virtual void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null)
-    {
-    }
+    public abstract void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null);
 
-    public virtual void showShopWindow(string? department, string? subDepartment = null, string? itemName = null)
-    {
-    }
+    /// <summary>Offers in a market of their own what would end the shortages.</summary>
+    public abstract void showResWindow(List<ResourceError> errors, EnoughResourceInfoHelperType type);
+
+    public abstract void showShopWindow(string? department, string? subDepartment = null, string? itemName = null);
+
+    public ResourceError? extractResourceError(ItemMeta? meta, List<ResourceError> errors) => meta == null ? null : errors.Find(error => error.meta == meta);
+    public ResourceError? extractCodeError(int code, List<ResourceError> errors) => errors.Find(error => error.code == code);
+
+    public void showGoldWindow() => showShopWindow(GameShopDepartments.PREMIUM, "gold");
+    public void showCoinsWindow() => showShopWindow(GameShopDepartments.PREMIUM, "coins");
 }

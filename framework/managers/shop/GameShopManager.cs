@@ -11,7 +11,10 @@ public abstract class GameShopManager : IGameUpdatePipeline
 
     private Dictionary<int, IShopItem>? _shopItems;
 
-    protected abstract IShopItem createShopItem(int itemId);
+    protected abstract IShopItem createShopItem(int itemId, ShopPurchases? purchases);
+
+    /// <summary>A card of its own for an item, with quantities that leave the shop's card alone. What was bought counts for both.</summary>
+    public IShopItem createShopItem(ItemMeta meta) => createShopItem(meta.id, shopItems.GetValueOrDefault(meta.id)?.purchases);
 
     /// <summary>Smaller ones stand first in the second row of tabs.</summary>
     public abstract int getSubDepartmentSortOrder(string? subDepartment);
@@ -19,7 +22,7 @@ public abstract class GameShopManager : IGameUpdatePipeline
     /// <summary>Made from the configuration when somebody first asks.</summary>
     public Dictionary<int, IShopItem> shopItems => _shopItems ??=
         GameContext.dynamicConfig.shopDepartments.members.SelectMany(section => section.Value).Select(id => id.asInt()).Distinct()
-            .ToDictionary(id => id, createShopItem);
+            .ToDictionary(id => id, id => createShopItem(id, null));
 
     public IShopItem? getShopItemByName(string? itemName) =>
         ObjectManager.getMetaByName(itemName) is { } meta ? shopItems.GetValueOrDefault(meta.id) : null;

@@ -67,6 +67,7 @@ public interface IShopItem
 
     // ---- things sold only so often ----
 
+    ShopPurchases purchases { get; }
     bool isEnoughByPseudoCount { get; }
     int currentPseudoCount { get; }
     bool isLimitedByTime { get; }

@@ -19,20 +19,11 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     /// <summary>Milliseconds in one unit of the wait between two purchases, which is counted in hours.</summary>
     public const int MINUTES = 3_600_000;
 
-    /// <summary>The server's clock goes first, so that nothing is asked for too early.</summary>
-    private const int EXTRA_TIME = 1500;
-
-    private readonly EntityTick _nextTickNextBuyTimeInfo;
-    private readonly EntityTick _nextTickTimeOfferInfo;
     private ResourceRequirements? _itemRequirements;
-    private int _statusOffer;
     private int _level = -1;
 
-    protected ShopItem(int itemId) : base(ObjectManager.getMetaById(itemId))
-    {
-        _nextTickNextBuyTimeInfo = new EntityTick(onTick, $"ShopItem_{itemId}BuyInfo", -1);
-        _nextTickTimeOfferInfo = new EntityTick(onTick, $"ShopItem_{itemId}OfferInfo", -1);
-    }
+    /// <param name="purchases">Of the shop's own entry, for a second card of the same item.</param>
+    protected ShopItem(int itemId, ShopPurchases? purchases) : base(ObjectManager.getMetaById(itemId)) => this.purchases = purchases ?? new(meta);
 
     private static IFarmFacts farm => FarmFacts.instance;
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
@@ -73,7 +64,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     // ---- whether it is on sale ----
 
     public virtual bool shoppable => meta.shoppable;
-    public bool isActiveOfferStatus => _statusOffer == ACTIVE_OFFER_STATUS;
+    public bool isActiveOfferStatus => purchases.isOfferActive;
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
@@ -169,54 +160,18 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     // ---- things sold only so often ----
 
-    public int currentPseudoCount { get; private set; }
+    public ShopPurchases purchases { get; }
+    public int currentPseudoCount => purchases.count;
     public bool isEnoughByPseudoCount => meta.pseudoLimited <= 0 || currentPseudoCount < meta.pseudoLimited;
-    public bool isLimitedByTime => meta.nextBuyTimeLength == 0 || !_nextTickNextBuyTimeInfo.isUndefined;
-    public long finishStatusNextBuyTime => _nextTickNextBuyTimeInfo.evalSecondsToFinish;
-
-    public ITickerObject nextBuyDeadline => _nextTickNextBuyTimeInfo;
+    public bool isLimitedByTime => meta.nextBuyTimeLength == 0 || !purchases.nextBuy.isUndefined;
+    public long finishStatusNextBuyTime => purchases.nextBuy.evalSecondsToFinish;
+    public ITickerObject nextBuyDeadline => purchases.nextBuy;
 
     public void applyNewPseudoBuy(int quantity)
     {
-        if (meta.pseudoLimited == 0)
-            return;
-        currentPseudoCount += quantity;
-        if (isEnoughByPseudoCount)
-            return;
-        _statusOffer = UNDEFINED_OFFER_STATUS;
-        _nextTickTimeOfferInfo.reset();
-        if (!meta.isTimeOffer && _nextTickNextBuyTimeInfo.isUndefined && meta.nextBuyTimeLength != 0)
-            _nextTickNextBuyTimeInfo.createTickFromNow((long)meta.nextBuyTimeLength * MINUTES);
+        if (meta.pseudoLimited != 0)
+            purchases.add(quantity);
     }
 
-    public void loadItemInfo(Json data)
-    {
-        forget();
-        currentPseudoCount = data.getInt(INFO_ITEM_BUY_COUNT_ATTR);
-        if (meta.isTimeOffer)
-        {
-            _statusOffer = data.getInt(INFO_ITEM_OFFER_STATUS);
-            if (isActiveOfferStatus)
-                _nextTickTimeOfferInfo.createTickFromServerTime(data[INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
-        }
-        else if (data.has(INFO_ITEM_NEXT_BUY_TIME_ATTR))
-        {
-            _nextTickNextBuyTimeInfo.createTickFromServerTime(data[INFO_ITEM_NEXT_BUY_TIME_ATTR], EXTRA_TIME, true);
-        }
-    }
-
-    private void forget()
-    {
-        _nextTickNextBuyTimeInfo.reset();
-        _nextTickTimeOfferInfo.reset();
-        currentPseudoCount = 0;
-        _statusOffer = UNDEFINED_OFFER_STATUS;
-    }
-
-    /// <summary>A wait or an offer has ended.</summary>
-    private void onTick()
-    {
-        forget();
-        GameContext.windowsManager?.refreshOpened();
-    }
+    public void loadItemInfo(Json data) => purchases.load(data);
 }

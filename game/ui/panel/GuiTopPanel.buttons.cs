@@ -7,6 +7,7 @@ using engine.core.ui.controls.pointarrow;
 using engine.core.ui.layout;
 using engine.core.utils;
 using engine.core.utils.animations;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
@@ -51,7 +52,7 @@ public sealed partial class GuiTopPanel
     {
         const string shop = LarkmoorWindowProvider.GameShopWnd;
         _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = _vipIcon.active = false;
-        _buttons.addWindow(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "energy" });
+        _buttons.add(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow);
         _buttons.addWindow(addWarmButton, "btnAddWarm", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "warm" });
         _buttons.addWindow(buttonAddCoins, "btnAddCoins", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "coins" });
         _buttons.addWindow(buttonAddGold, "btnAddDollars", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "gold" });

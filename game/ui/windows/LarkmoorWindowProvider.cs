@@ -45,6 +45,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
         // ---- shop ----
 
         add<GameShopWindow>(GameShopWnd);
+        add<MiniMarketWindow>(MiniMarketWnd);
 
         // ---- payments ----
 

@@ -1,10 +1,13 @@
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.localization;
 using engine.core.managers.inventory;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
 using engine.core.ui.utils;
 using engine.core.utils;
+using larkmoor.managers.location;
 using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.shop.controllers;
@@ -12,32 +15,44 @@ namespace larkmoor.businesslogic.shop.controllers;
 /// <summary>Whatever the player lacks, he hears here what it is, and is led to where he gets it.</summary>
 public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
 {
+    public const string WINDOW_DATA = "windowData";
+
+    /// <summary>Currencies of events are sold on shelves of their own.</summary>
+    private static readonly string[] SHELVED = ["santa_staff", "christmas_key", "snowball"];
+
     public static LarkmoorEnoughResourceInfoHelper instance => GameRoot.single<LarkmoorEnoughResourceInfoHelper>();
+
+    private static LocalizationManager text => GameContext.text;
+    private static bool inFirLocation => GameContext.gameManager.locationManager.currentLocation.id == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
+    private static string marketName => inFirLocation ? LarkmoorWindowProvider.FirMiniMarketWindow : LarkmoorWindowProvider.MiniMarketWnd;
 
     /// <summary>Being short of money goes first: who has none can't buy the rest either.</summary>
     public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null)
     {
-        var text = GameContext.text;
+        GameContext.windowsManager.closeAllOfType(marketName);
         if (find(errors, ResourceNames.PREMIUM_CURRENCY) is { } gold)
-            MessageBoxUtil.showMessage(StringHelper.TryFormat(text["not_enough_gold"], $"{gold.requiredErrorQuantity}"), text["btnOk"]);
+            askToAdd("not_enough_gold", gold, showGoldWindow);
         else if (find(errors, ResourceNames.GAME_COINS) is { } coins)
-            MessageBoxUtil.showMessage(StringHelper.TryFormat(text["not_enough_coins"], $"{coins.requiredErrorQuantity}"), text["btnOk"]);
-        else if (errors.Find(error => error.code == ResourceError.INSUFFICIENT_RESOURCE && error.meta != null) is { } missing)
-            show(target, StringHelper.TryFormat(text["not_enough_resource"], missing.meta!.description ?? "", $"{missing.requiredErrorQuantity - missing.currentErrorQuantity}"));
+            askToAdd("not_enough_coins", coins, showCoinsWindow);
+        else if (find(errors, "energy") != null)
+            showEnergyWindow();
+        else if (SHELVED.FirstOrDefault(name => find(errors, name) != null) is { } shelf)
+            showShopWindow(shelf);
+        else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
+            askToAdd("not_enough_warm", warm, showWarmWindow);
+        else if (extractCodeError(ResourceError.NEED_MODE_POWER, errors) is { } power)
+            showNeedOfPower(power);
+        else if (extractCodeError(ResourceError.INSUFFICIENT_RESOURCE, errors) != null)
+            showResWindow(errors, EnoughResourceInfoHelperType.TYPE_RES);
+        else if (target?.view is { parent: not null } view && GameContext.windowsManager.openedWindows.Count == 0)
+            GameContext.uiContext.popup(view, text["no_resources"]);
         else
-            show(target, text["no_resources"]);
+            MessageBoxUtil.showMessage(text["no_resources"], text["btnOk"]);
     }
 
-    private static ResourceError? find(List<ResourceError> errors, string itemName) => errors.Find(error => error.meta?.itemName == itemName);
-
-    /// <summary>Over the object where one sees it, or in a message box.</summary>
-    private static void show(ObjectBase? target, string text)
-    {
-        if (target?.view is { parent: not null } view && GameContext.windowsManager.openedWindows.Count == 0)
-            GameContext.uiContext.popup(view, text);
-        else
-            MessageBoxUtil.showMessage(text, GameContext.text["btnOk"]);
-    }
+    public override void showResWindow(List<ResourceError> errors, EnoughResourceInfoHelperType type) =>
+        GameContext.windowsManager.windowProvider.showWindow(
+            marketName, new ParametersCollection { [WINDOW_DATA] = new EnoughResourceInfoHelperDescriptor(errors, type) });
 
     public override void showShopWindow(string? department, string? subDepartment = null, string? itemName = null)
     {
@@ -46,6 +61,41 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             parameters["itemName"] = itemName;
         if (department != null)
             (parameters["department"], parameters["sub_department"]) = (department, subDepartment);
-        GameContext.windowsManager.windowProvider.showWindow(LarkmoorWindowProvider.GameShopWnd, parameters);
+        GameContext.windowsManager.windowProvider.showWindow(
+            inFirLocation ? LarkmoorWindowProvider.FirUniversalShopWindow : LarkmoorWindowProvider.GameShopWnd, parameters);
+    }
+
+    public void showEnergyWindow() => showOffers(GameShopDepartments.OTHER, "energy", EnoughResourceInfoHelperType.TYPE_POWER);
+
+    public void showWarmWindow()
+    {
+        if (inFirLocation)
+            showShopWindow(LarkmoorResourceNames.WARM);
+        else
+            showOffers(LarkmoorResourceNames.WARM, GameShopDepartments.COMMON, EnoughResourceInfoHelperType.TYPE_WARM);
+    }
+
+    public void showShopFarmCropsWindow() => showShopWindow(GameShopDepartments.FARM, ObjectManager.getMetaByName("wheat")?.shopSubDepartment);
+
+    private ResourceError? find(List<ResourceError> errors, string itemName) => extractResourceError(ObjectManager.getMetaByName(itemName), errors);
+
+    private static void askToAdd(string question, ResourceError missing, Action add) =>
+        MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{missing.requiredErrorQuantity}"), text["btnAdd"], add, text["btnOk"]);
+
+    private void showNeedOfPower(ResourceError power)
+    {
+        if (!GameContext.gameManager.locationManager.inHomeLocation || ObjectManager.getMetaByName("energy") is not { } energy)
+        {
+            showEnergyWindow();
+            return;
+        }
+        string needed = LanguageHelper.getObjectsPluralFormWithQuantity(energy, power.requiredErrorQuantity);
+        MessageBoxUtil.showAsk(StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], showEnergyWindow, text["btnOk"]);
+    }
+
+    private void showOffers(string department, string subDepartment, EnoughResourceInfoHelperType type)
+    {
+        var offers = GameContext.gameManager.gameShopManager!.getShopItemsByDepartments(department, subDepartment);
+        showResWindow(offers.ConvertAll(offer => new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, offer.meta, 1, 0)), type);
     }
 }

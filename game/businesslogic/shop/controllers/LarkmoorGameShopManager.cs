@@ -20,7 +20,7 @@ public sealed class LarkmoorGameShopManager : GameShopManager
 
     public static LarkmoorGameShopManager instance => GameRoot.single<LarkmoorGameShopManager>();
 
-    protected override IShopItem createShopItem(int itemId) => new LarkmoorShopItem(itemId);
+    protected override IShopItem createShopItem(int itemId, ShopPurchases? purchases) => new LarkmoorShopItem(itemId, purchases);
 
     public override int getSubDepartmentSortOrder(string? subDepartment) => SUB_DEPARTMENTS_ORDER.GetValueOrDefault(subDepartment ?? "");
 

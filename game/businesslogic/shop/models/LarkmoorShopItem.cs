@@ -9,7 +9,7 @@ using larkmoor.world.useractions;
 namespace larkmoor.businesslogic.shop.models;
 
 /// <summary>What one buys in the shop: it is then in the player's hand, to be placed on the map.</summary>
-public class LarkmoorShopItem(int itemId) : ShopItem(itemId)
+public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(itemId, purchases)
 {
     private static GameShopUtils shop => GameContext.gameShopUtils;
 

@@ -90,10 +90,12 @@ public class GameShopIcon : GameItemIconBase
             setTooltip(product_container_white_redbg, () => item.getTooltip, 1, align: Align.LowerLeft);
             showSale(item);
             showStored(item);
-            if (item.isEnoughByPseudoCount)
-                showOffer(item);
-            else
+            if (!item.isEnoughByPseudoCount)
                 showSoldOut(item);
+            else if (item.requiredQuantity != 0)
+                showMissing(item);
+            else
+                showOffer(item);
         }
         base.onRefresh();
     }
@@ -133,6 +135,16 @@ public class GameShopIcon : GameItemIconBase
             return;
         TextFieldTime.active = true;
         CountDown.start(TextFieldTime, item.nextBuyDeadline, onEnd: () => TextFieldTime.active = false);
+    }
+
+    /// <summary>In the mini market: how much there is of what is needed, and the price of the rest.</summary>
+    private void showMissing(IShopItem item)
+    {
+        store_product_small_icon_bg.active = false;
+        bool isShort = item.currentQuantity < item.requiredQuantity;
+        write(isShort ? TextItemCountLimited : TextItemCount, $"{item.currentQuantity}/{item.requiredQuantity}");
+        if (isShort && item.shoppable)
+            showPrice(item.itemRequirements);
     }
 
     private void showOffer(IShopItem item)

@@ -1,0 +1,69 @@
+using engine.core.gameobject.generates;
+using engine.core.timers;
+
+namespace engine.core.managers.shop;
+
+/// <summary>How often an item was bought, until when it is offered, and when there will be more of it. All cards of the item share this.</summary>
+public sealed class ShopPurchases
+{
+    /// <summary>The server's clock goes first, so that nothing is asked for too early.</summary>
+    private const int EXTRA_TIME = 1500;
+
+    private readonly ItemMeta _meta;
+    private readonly EntityTick _nextTickNextBuyTimeInfo;
+    private readonly EntityTick _nextTickTimeOfferInfo;
+    private int _statusOffer;
+
+    public ShopPurchases(ItemMeta meta)
+    {
+        _meta = meta;
+        _nextTickNextBuyTimeInfo = new EntityTick(onTick, $"ShopItem_{meta.id}BuyInfo", -1);
+        _nextTickTimeOfferInfo = new EntityTick(onTick, $"ShopItem_{meta.id}OfferInfo", -1);
+    }
+
+    public int count { get; private set; }
+    public bool isOfferActive => _statusOffer == ShopItem.ACTIVE_OFFER_STATUS;
+    public EntityTick nextBuy => _nextTickNextBuyTimeInfo;
+
+    public void add(int quantity)
+    {
+        count += quantity;
+        if (count < _meta.pseudoLimited)
+            return;
+        _statusOffer = ShopItem.UNDEFINED_OFFER_STATUS;
+        _nextTickTimeOfferInfo.reset();
+        if (!_meta.isTimeOffer && _nextTickNextBuyTimeInfo.isUndefined && _meta.nextBuyTimeLength != 0)
+            _nextTickNextBuyTimeInfo.createTickFromNow((long)_meta.nextBuyTimeLength * ShopItem.MINUTES);
+    }
+
+    public void load(Json data)
+    {
+        forget();
+        count = data.getInt(ShopItem.INFO_ITEM_BUY_COUNT_ATTR);
+        if (_meta.isTimeOffer)
+        {
+            _statusOffer = data.getInt(ShopItem.INFO_ITEM_OFFER_STATUS);
+            if (isOfferActive)
+                _nextTickTimeOfferInfo.createTickFromServerTime(data[ShopItem.INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
+        }
+        else if (data.has(ShopItem.INFO_ITEM_NEXT_BUY_TIME_ATTR))
+        {
+            _nextTickNextBuyTimeInfo.createTickFromServerTime(data[ShopItem.INFO_ITEM_NEXT_BUY_TIME_ATTR], EXTRA_TIME, true);
+        }
+    }
+
+    private void forget()
+    {
+        _nextTickNextBuyTimeInfo.reset();
+        _nextTickTimeOfferInfo.reset();
+        count = 0;
+        _statusOffer = ShopItem.UNDEFINED_OFFER_STATUS;
+    }
+
+    /// <summary>A wait or an offer has ended.</summary>
+    private void onTick()
+    {
+        forget();
+        GameContext.windowsManager?.refreshOpened();
+    }
+}

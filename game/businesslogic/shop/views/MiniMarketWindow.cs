@@ -1,0 +1,76 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.managers.inventory;
+using engine.core.managers.shop;
+using engine.core.resources;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.ui.panel;
+using engine.core.ui.utils;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.businesslogic.shop.controllers;
+using larkmoor.businesslogic.shop.models;
+using larkmoor.ui.windows;
+
+namespace larkmoor.businesslogic.shop.views;
+
+/// <summary>A small shop with just what the player lacks. It goes when nothing is missing any more.</summary>
+public sealed class MiniMarketWindow : UIWindow
+{
+    private const float CURRENCY_SIZE = 65;
+
+    [Element] private readonly ITextFieldZephObject WindowTitle = null!;
+    [Element] private readonly IZephObject win_close_button = null!;
+    [Element] private readonly IZephObject premium_button_big = null!;
+    [Element] private readonly IZephObject ArrowLeft = null!;
+    [Element] private readonly IZephObject ArrowRight = null!;
+
+    private EnoughResourceInfoHelperDescriptor _windowData = null!;
+    private InfiniteScrollablePanelBase _miniMarketPanel = null!;
+    private MiniMarketOffer? _offer;
+
+    public override string windowName => LarkmoorWindowProvider.MiniMarketWnd;
+
+    protected override void initWindowResources()
+    {
+        ButtonHelper.setupButton(win_close_button, closeWindowHandler);
+        ButtonHelper.setupButton(premium_button_big, (_, _, _) => _offer?.buyAll(), "");
+        _miniMarketPanel = new InfiniteScrollablePanelBase(
+            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, 4), 1, new Vec2(0, -57.2f), new Vec2(257, 382), centerByOrientation: true);
+        _miniMarketPanel.attachPanel(loadedView);
+        _miniMarketPanel.attachArrows(ArrowLeft, ArrowRight);
+    }
+
+    protected override void initBeforeShow()
+    {
+        _windowData = (EnoughResourceInfoHelperDescriptor)parameters![LarkmoorEnoughResourceInfoHelper.WINDOW_DATA]!;
+        string missing = _windowData.type switch
+        {
+            EnoughResourceInfoHelperType.TYPE_PREMIUM => "premiumResError",
+            EnoughResourceInfoHelperType.TYPE_COINS => "coinsResError",
+            EnoughResourceInfoHelperType.TYPE_POWER => "powerResError",
+            _ => "craftResError",
+        };
+        WindowTitle.text = StringHelper.TryFormat(GameContext.text["notEnoughRes"], GameContext.text[missing]);
+        base.initBeforeShow();
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        _offer = new MiniMarketOffer(_windowData);
+        _miniMarketPanel.reloadPanelData(_offer.cards);
+        _miniMarketPanel.refreshPageContent();
+        premium_button_big.active = _offer.priceOfAll != null;
+        if (_offer.priceOfAll is { } price)
+        {
+            ButtonHelper.setupButtonLabel(premium_button_big, $"{GameContext.text["btnBuyAll"]} {NumberHelper.formatToShortForm(price)}");
+            ButtonHelper.setupButtonImage(
+                premium_button_big, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY)?.iconName)!, CURRENCY_SIZE, CURRENCY_SIZE);
+        }
+        if (_offer.cards.Count == 0)
+            closeWindow();
+    }
+}

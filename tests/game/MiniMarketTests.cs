@@ -1,0 +1,66 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers.shop;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using larkmoor.businesslogic.shop.models;
+
+namespace larkmoor.tests;
+
+/// <summary>What is offered to who lacks something, and what all of it costs.</summary>
+public sealed class MiniMarketTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public MiniMarketTests()
+    {
+        game.GoHome();
+        game.Answer("<field></field>");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static MiniMarketOffer Offer(params (string item, int needed)[] missing) =>
+        new(new([.. missing.Select(it => new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName(it.item), it.needed, 0))],
+            EnoughResourceInfoHelperType.TYPE_RES));
+
+    /// <summary>The price reads like "5 gold, 1 coins".</summary>
+    private static void Sell(string item, string price)
+    {
+        var meta = ObjectManager.getMetaByName(item)!;
+        meta.shoppable = true;
+        string costs = string.Join(", ", price.Split(", ").Select(part => part.Split(' ')).Select(part => $"\"{part[1]}\": {{\"min_quantity\": -{part[0]}}}"));
+        meta.objectStates = Json.parse($"[{{\"drop\": {{\"create\": [{{\"items\": [{{{costs}}}]}}]}}}}]");
+    }
+
+    [Theory]
+    [InlineData("5 gold", "3 gold", 22L)]
+    [InlineData("5 gold", "3 coins", null)]
+    [InlineData("5 gold", "3 gold, 1 coins", null)]
+    public void AllIsSoldAtOnceWhenAllCostsGems(string one, string other, long? price)
+    {
+        Sell("product_wood", one);
+        Sell("product_stone", other);
+        var offer = Offer(("product_stone", 4), ("product_wood", 2));
+        Assert.Equal(["product_wood", "product_stone"], offer.cards.Select(card => card.name));
+        Assert.Equal(price, offer.priceOfAll);
+        Assert.Null(Offer(("product_wood", 2)).priceOfAll);
+    }
+
+    [Fact]
+    public void WhatEndsTheSameShortageIsPaidOnce()
+    {
+        Sell("product_wood", "5 gold");
+        Sell("product_stone", "3 gold");
+        var (wood, entry) = (ObjectManager.getMetaByName("product_wood")!, game.Manager.gameShopManager!.getShopItemByName("water")!);
+        wood.specialItem = "water";
+        Sell("water", "9 gold");
+        var offer = Offer(("product_wood", 50), ("product_stone", 1));
+        Assert.Equal(3, offer.cards.Count);
+        Assert.Equal(50 * 5 + 3, offer.priceOfAll);
+        Assert.Equal((0L, 1L), (entry.requiredQuantity, entry.buyQuantity)); // the shop's own card sells one, as ever
+
+        wood.shoppable = false;
+        Assert.Equal(["product_stone", "water"], Offer(("product_wood", 50), ("product_stone", 1)).cards.Select(card => card.name));
+    }
+}
