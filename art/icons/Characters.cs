@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace larkmoor.art.icons;
 
-/// <summary>Who speaks in the game: each with a picture of the face and one from head to foot, both taken of the figure that walks over the farm.</summary>
+/// <summary>Who speaks in the game: each with a picture of the face, one to the belt and one from head to foot, all taken of the figure that walks over the farm.</summary>
 static class Characters
 {
-    const int FaceSize = 256, FullWidth = 580, FullHeight = 1256;
+    const int FaceSize = 256, BigWidth = 620, BigHeight = 712, FullWidth = 580, FullHeight = 1256;
 
     static readonly (string Name, string Sex, int Hair, int Top, int Legs, int Hat, string Tool, string Clip, float Moment)[] all =
     [
-        ("guide", "male", 3, 2, 1, 1, "grain_bag", "idle", .2f),
+        ("guide", "male", 4, 4, 3, 3, "grain_bag", "idle", .2f),
         ("farmer_female", "female", 1, 1, 1, 1, "watering_can", "idle", .4f),
         ("farmer_male", "male", 1, 1, 1, 1, "shovel", "idle", .4f),
         ("archeologist", "female", 3, 3, 2, 2, "pickax", "idle", .6f),
@@ -23,6 +23,7 @@ static class Characters
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
     {
         new($"kelvarn/items/characters/{who.Name}.png", () => Cut(Figure(who), 1100, .24f, .02f, .52f, FaceSize, FaceSize)),
+        new($"kelvarn/items/characters/{who.Name}_big.png", () => Cut(Figure(who), 1100, .187f, .005f, .72f, BigWidth, BigHeight)),
         new($"kelvarn/items/characters/{who.Name}_full.png", () => Cut(Figure(who), 900, .17f, -.43f, 1.43f, FullWidth, FullHeight)),
     });
 

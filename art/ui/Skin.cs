@@ -65,6 +65,17 @@ public static class Skin
         yield return Tail("tooltip_tail", Cream, 16);
         yield return Sheet("speech", Snow, 0);
         yield return Tail("speech_tail", Snow, 2);
+        yield return new("portrait", 160, 160, 0, brush =>
+        {
+            brush.Fill(Disc(80, 80, 80), Wood.Edge);
+            brush.Fill(Disc(80, 80, 74), Rgb(0xFFFFFF), Rgb(0xDDF2FB));
+        });
+        yield return new("portrait_frame", 160, 160, 0, brush =>
+        {
+            brush.Line(Disc(80, 80, 76), 9, Wood.Edge);
+            brush.Line(Disc(80, 80, 76), 5, Gold.Light);
+        });
+        yield return BrushStroke();
         yield return RatingStar("star_off", Hollow);
         yield return RatingStar("star_on", Gold);
         yield return PriceTag();
@@ -345,6 +356,14 @@ public static class Skin
 
     private static Picture Dot(string name, Tone tone) => new(name, 18, 18, 0, brush =>
         brush.Sunken(Area(0, 0, 18, 18), 9, tone));
+
+    /// <summary>A broad stroke of light paint, to set a button off from the farm.</summary>
+    private static Picture BrushStroke() => new("brush_stroke", 290, 64, 0, brush =>
+    {
+        brush.Fill(Polygon(16, new(6, 14), new(60, 6), new(268, 0), new(286, 16), new(280, 40), new(240, 58), new(40, 62), new(2, 44)), Cream.Light.Fade(0.8f));
+        foreach (var (x, y, width) in new[] { (30f, 20f, 210f), (14, 32, 250), (40, 46, 190) })
+            brush.Fill(Box(Area(x, y, width, 2.5f), 1.2f), Cream.Foot.Fade(0.6f));
+    });
 
     public static Picture RatingStar(string name, Tone tone) => new(name, 40, 40, 0, brush =>
     {

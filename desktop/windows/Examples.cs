@@ -1,7 +1,11 @@
 using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers.dialogs;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.utils;
+using larkmoor.ui.windows;
+using larkmoor.utils;
 
 namespace larkmoor.desktop;
 
@@ -19,6 +23,19 @@ static class Examples
                 button1Action = () => MessageBoxUtil.showMessage("One message may open another."),
             },
         },
+        "AvatarMessageWindow" => new()
+        {
+            // The large bubble follows the talk.
+            ["messages"] = Talk(), ["mode"] = DialogMode.MODE_DIALOG,
+            ["closeCallback"] = () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["featureWillBeLater"]),
+        },
         _ => null,
     };
+
+    static List<AvatarMessageBase> Talk()
+    {
+        int[] speakers = [LarkmoorCharactersHelper.TASK_SUPPLIER_ID, LarkmoorCharactersHelper.DEFAULT_CHARACTER_FEMALE_ID];
+        string[] lines = ["energyHelpDesc", "settingsYourNameDesc", "UiServerErrorMessage", "areYouSureChangeLocale", "back_after_a_day_text", "feedbackThanks"];
+        return [.. lines.Select((line, i) => GameContext.gameManager.dialogManager.createMessage(GameContext.text[line], ObjectManager.getMetaById(speakers[i % 2])))];
+    }
 }

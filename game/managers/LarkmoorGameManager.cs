@@ -6,6 +6,7 @@ using engine.core.rewardmanager;
 using engine.core.world;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.dialogs.controllers;
 using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
@@ -39,6 +40,7 @@ public class LarkmoorGameManager : GameManager
         seasonsManager = LarkmoorSeasonsManager.instance;
         abtestManager = LarkmoorABTestManager.instance;
         giftManager = LarkmoorGiftManager.instance;
+        dialogManager = LarkmoorDialogManager.instance;
         notificationsManager = LarkmoorNotificationsManager.instance;
     }
 
@@ -82,6 +84,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.gameShop, gameShopManager!);
         addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.notifications, notificationsManager);
+        addReader(AnswerOrder.dialog, dialogManager);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);

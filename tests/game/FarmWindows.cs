@@ -4,6 +4,7 @@ using engine.core.ui.managers;
 using engine.core.ui.windows.bases;
 using engine.core.utils;
 using larkmoor.sound.controllers;
+using larkmoor.ui.controls.popups;
 using larkmoor.ui.windows;
 using larkmoor.utils;
 using larkmoor.utils.animations;
@@ -23,6 +24,7 @@ public sealed class FarmWindows : IDisposable
         GameContext.sound = LarkmoorSoundManager.instance;
         GameContext.animationFactory = LarkmoorAnimationFactory.instance;
         GameContext.charactersHelper = LarkmoorCharactersHelper.instance;
+        GameContext.popupsController = LarkmoorPopupsController.instance;
         GameContext.windowsManager = WindowsManager.instance;
         WindowsManager.instance.init(LarkmoorWindowProvider.instance);
     }
@@ -45,7 +47,7 @@ public sealed class FarmWindows : IDisposable
     public IZephObject Find(string path)
     {
         IZephObject? found = null;
-        Farm.Settle(() => (found = path.Split('/').Aggregate((IZephObject?)Top.loadedView, (element, name) => element?.findChildByName(name))) != null);
+        Farm.Settle(() => (found = path.Split('/').Aggregate(Manager.activeWindow?.loadedView, (element, name) => element?.findChildByName(name))) != null);
         return found!;
     }
 

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.dialogs;
 using engine.core.managers.random;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
@@ -78,6 +79,8 @@ public sealed class PlayedFarm : IDisposable
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
+            ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
+            ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
@@ -91,6 +94,12 @@ public sealed class PlayedFarm : IDisposable
                 When(obj.timerForNextTick));
         }
         return all;
+    }
+
+    private static (bool now, bool before) Heard(DialogManager talks)
+    {
+        int id = ObjectManager.getMetaByName(RandomPlayer.Talk)!.id;
+        return (talks.isStarted(id), talks.isDialogCompleted(id));
     }
 
     private static long When(EntityTick? timer) => timer is { isUndefined: false } ? GameRoot.current.clock.milliseconds + timer.evalMillisecondsToFinish : 0;

@@ -21,7 +21,10 @@ public sealed class RandomPlayer(Random random)
     [
         Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
+    private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture"];
+
+    public const string Talk = "dialog_first_morning";
 
     public Dictionary<string, int> Done { get; } = [];
 
@@ -78,6 +81,13 @@ public sealed class RandomPlayer(Random random)
                 break;
             case < 96:
                 done("new day", farm.Farm.Manager.userManager.refreshDayData);
+                break;
+            case < 97:
+                done("talk", () => Queue.enqueueAction(pick(Talking)!, new URLVariables("itemID", $"{ObjectManager.getMetaByName(Talk)!.id}") { ["withSync"] = "False" }));
+                break;
+            case < 98:
+                var reminders = farm.Farm.Manager.notificationsManager;
+                done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));

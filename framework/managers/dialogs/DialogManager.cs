@@ -1,13 +1,162 @@
+using System.Globalization;
+using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.events;
+using engine.core.events.args;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.ui.windows.bases;
 
 namespace engine.core.managers.dialogs;
 
-/// <summary>Talks that the server starts.</summary>
-public abstract class DialogManager : IGameUpdatePipeline
+/// <summary>
+/// Talks between the characters of the story, one after another. Features start them, the server remembers which are to come
+/// and which are over, and each is shown when nothing else keeps the player busy.
+/// </summary>
+public abstract class DialogManager : StateManager, IReloadable
 {
-    public virtual bool currentDialogInProgress => false;
+    private const string DIALOG_WINDOW_NAME = "AvatarMessageWindow";
+    private const long PROGRESS_DELAY = 500;
+
+    internal static readonly CommandRow[] commands =
+    [
+        new(Command.START_DIALOG, action => manager.processLocalStartDialog(action)) { changes = ["dialogs_data"] },
+        new(Command.COMPLETE_DIALOG, action => manager.processLocalCompleteDialog(action))
+        {
+            waitsIf = action => NumberHelper.BoolParse(action.urlVars["withSync"] ?? ""), progressDelay = PROGRESS_DELAY,
+        },
+    ];
+
+    private readonly List<DialogBaseItem> _waitingDialogs = [];
+    private readonly List<int> _completedDialogs = [];
+    private DialogBaseItem? _activeDialog;
+
+    private static DialogManager manager => GameContext.gameManager.dialogManager;
+
+    /// <summary>From the first bubble to the end of a chain of talks. Meanwhile the interface stays away.</summary>
+    public bool currentDialogInProgress { get; private set; }
+
+    protected override string elementName => "dialogs_data";
 
     /// <summary>The class of what characters say, made from a text and the character's item.</summary>
-    public virtual Type? messageClassType => null;
-    public abstract void loadState(GameAction action);
+    public abstract Type messageClassType { get; }
+
+    public AvatarMessageBase createMessage(string text, ItemMeta? character) => (AvatarMessageBase)Activator.CreateInstance(messageClassType, text, character)!;
+
+    public bool isStarted(int dialogID) => _activeDialog?.id == dialogID;
+    public bool isWaitForStart(int dialogID) => _waitingDialogs.Exists(dialog => dialog.id == dialogID);
+    public bool isDialogCompleted(int dialogID) => _completedDialogs.Contains(dialogID);
+
+    public void startDialog(int dialogID) => enqueue(Command.START_DIALOG, dialogID);
+
+    public void onReload()
+    {
+        _activeDialog = null;
+        currentDialogInProgress = false;
+    }
+
+    private static void enqueue(string command, int dialogID, bool? withSync = null)
+    {
+        var parameters = new URLVariables("itemID", dialogID.ToString(CultureInfo.InvariantCulture));
+        if (withSync != null)
+            parameters["withSync"] = withSync.ToString();
+        GameActionProcessor.instance.actionsQueue.enqueueAction(command, parameters);
+    }
+
+    private static int idIn(GameAction action) => int.TryParse(action.urlVars["itemID"], CultureInfo.InvariantCulture, out int id) ? id : 0;
+
+    // ---- what the server knows ----
+
+    protected override void read(Json json)
+    {
+        if (!json["nrd"].isNull && !isStarted(json.getInt("nrd")) && DialogBaseItem.find(json.getInt("nrd")) is { } next)
+        {
+            _activeDialog = next;
+            showActiveDialogWindow();
+        }
+        if (!json["wfs"].isNull)
+        {
+            _waitingDialogs.Clear();
+            _waitingDialogs.AddRange(json["wfs"].Select(id => DialogBaseItem.find(id.asInt())).OfType<DialogBaseItem>());
+        }
+        if (!json["cpd"].isNull)
+        {
+            _completedDialogs.Clear();
+            _completedDialogs.AddRange(json["cpd"].Select(id => id.asInt()));
+        }
+    }
+
+    // ---- the commands ----
+
+    private void processLocalStartDialog(GameAction action)
+    {
+        if (DialogBaseItem.find(idIn(action)) is not { } dialog || isStarted(dialog.id))
+        {
+            action.skip();
+        }
+        else if (_activeDialog != null)
+        {
+            if (!isWaitForStart(dialog.id))
+                _waitingDialogs.Add(dialog);
+        }
+        else
+        {
+            _activeDialog = dialog;
+            GameContext.gameManager.readyManager.tryProcessTask(Command.START_DIALOG, 0, _ => showActiveDialogWindow());
+        }
+    }
+
+    /// <summary>The next one comes from the server.</summary>
+    private void processLocalCompleteDialog(GameAction action)
+    {
+        if (_activeDialog is not { } dialog || dialog.id != idIn(action))
+        {
+            action.skip();
+            return;
+        }
+        _completedDialogs.Add(dialog.id);
+        _activeDialog = null;
+        if (dialog.meta.rewards.has("complete"))
+            GameContext.gameManager.rewardManager.processActionRewards(dialog.meta, dialog.meta.rewards, "complete", action);
+    }
+
+    // ---- the window ----
+
+    /// <summary>Now, or when the characters have ended what they are saying.</summary>
+    private void showActiveDialogWindow()
+    {
+        GameEventManager.instance.OnWindowClosed -= onWindowClosed;
+        if (_activeDialog is not { } dialog || GameContext.windowsManager is not { } windows)
+            return;
+        if (windows.getOpenedWindowInstance(DIALOG_WINDOW_NAME) != null)
+            GameEventManager.instance.OnWindowClosed += onWindowClosed;
+        else
+            showDialogWindow(dialog);
+    }
+
+    private void onWindowClosed(WindowEventArgs args, UIWindow window)
+    {
+        if (args.windowName == DIALOG_WINDOW_NAME)
+            showActiveDialogWindow();
+    }
+
+    private void showDialogWindow(DialogBaseItem dialog)
+    {
+        currentDialogInProgress = true;
+        GameContext.windowsManager.windowProvider.showWindow(DIALOG_WINDOW_NAME, new ParametersCollection
+        {
+            ["dialogID"] = dialog.id,
+            ["messages"] = dialog.messages,
+            ["completeCallback"] = (Action<int>)completeDialog,
+            ["mode"] = dialog.isBig ? DialogMode.MODE_IMPORTANT_MES : DialogMode.MODE_DIALOG,
+        });
+    }
+
+    private void completeDialog(int dialogID)
+    {
+        if (_activeDialog is not { } dialog || dialog.id != dialogID)
+            return;
+        currentDialogInProgress = dialog.meta.completeDialog > 0;
+        enqueue(Command.COMPLETE_DIALOG, dialogID, currentDialogInProgress);
+    }
 }

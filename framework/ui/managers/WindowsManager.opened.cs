@@ -18,8 +18,8 @@ public partial class WindowsManager
 
     public bool hasOpenedWindow(string windowName) => openedWindows.Exists(window => window.isNamed(windowName));
 
-    /// <summary>The topmost open window of a name.</summary>
-    public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.FindLast(window => window.isNamed(wndName));
+    /// <summary>The topmost open window of a name. One that has closed isn't, though it may still be telling everybody.</summary>
+    public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.FindLast(window => window.isOpened && window.isNamed(wndName));
 
     /// <summary>Also takes back the wish for a window whose layout still loads. One that waits for its turn goes on waiting.</summary>
     public void closeAllOfType(string windowName)

@@ -49,12 +49,11 @@ public abstract class WindowProvider
     public void showCharacterDialogWindow(int characterId, List<string> messageList, Action? onClose = null)
     {
         var character = ObjectManager.getMetaById(characterId);
-        var made = GameContext.gameManager.dialogManager.messageClassType;
-        showDialogWindow(0, messageList.ConvertAll(text => made is null ? null : Activator.CreateInstance(made, text, character) as AvatarMessageBase), onClose);
+        showDialogWindow(0, messageList.ConvertAll(text => GameContext.gameManager.dialogManager.createMessage(text, character)), onClose);
     }
 
     /// <summary>Does nothing while somebody talks already.</summary>
-    public void showDialogWindow(int dialogID, List<AvatarMessageBase?>? messages, Action? onClose = null, Action? onContinue = null)
+    public void showDialogWindow(int dialogID, List<AvatarMessageBase>? messages, Action? onClose = null, Action? onContinue = null)
     {
         if (messages is null || GameContext.windowsManager.getOpenedWindowInstance(DIALOG_WINDOW) != null)
             return;
@@ -63,7 +62,7 @@ public abstract class WindowProvider
         {
             ["dialogID"] = dialogID,
             ["messages"] = messages,
-            ["mode"] = isTalk ? 1 : 0,
+            ["mode"] = isTalk ? DialogMode.MODE_DIALOG : DialogMode.MODE_IMPORTANT_MES,
             ["continueCallback"] = isTalk ? onContinue : null,
             ["closeCallback"] = onClose,
         });

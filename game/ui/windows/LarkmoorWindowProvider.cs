@@ -3,6 +3,7 @@ using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
+using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.levelup.views;
 using larkmoor.businesslogic.shop.views;
@@ -33,6 +34,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
         // ---- everywhere ----
 
+        add<AvatarMessageWindow>(AvatarMessageWindow);
         add<CreditsWindow>(CreditsWindow);
         add<LoaderWindow>(LoaderWindow);
         add<MessageWindow>(MessageWindow);

@@ -2,6 +2,7 @@ using engine.core.actionProcessor.actions.objects;
 using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
+using engine.core.managers.dialogs;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
 using engine.core.managers.notifications;
@@ -29,6 +30,7 @@ internal static class FrameworkActions
         actions.register(StorageManager.commands);
         actions.register(ShedManager.commands);
         actions.register(AnalyticsManager.commands);
+        actions.register(DialogManager.commands);
         actions.register(NotificationsManager.commands);
         actions.register(NotifyManager.commands);
         actions.register(RewardedVideoRewardsController.commands);

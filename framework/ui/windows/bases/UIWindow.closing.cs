@@ -18,7 +18,7 @@ public abstract partial class UIWindow
     internal event Action<UIWindow>? onGone;
 
     /// <summary>Neither loading nor coming or going.</summary>
-    public bool isStill => !_isLoading && !_isShowing && !isLeaving && !ZephTween.isTweening(view);
+    public virtual bool isStill => !_isLoading && !_isShowing && !isLeaving && !ZephTween.isTweening(view);
 
     /// <summary>Closes without the hide animation.</summary>
     protected bool ignoreCloseAnimation { get; set; }

@@ -1,0 +1,37 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Talks of the story: the one that is to be shown, those that wait behind it, and those that the player has seen.</summary>
+public sealed class Dialogs : Feature
+{
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("dialogs_data", turn => Json.obj(("nrd", Active(turn)), ("wfs", Waiting(turn).clone()), ("cpd", Json.array(Completed(turn).keys, id => int.Parse(id)))));
+        book.Command("start_dialog", (turn, command) =>
+        {
+            int id = Asked(turn, command).id;
+            if (Active(turn).isNull) turn.Farm.Part("dialogs")["active"] = id;
+            else if (Active(turn).asInt() != id && Waiting(turn).All(waiting => waiting.asInt() != id)) Waiting(turn).add(id);
+        });
+        book.Command("complete_dialog", (turn, command) =>
+        {
+            var dialog = Asked(turn, command);
+            if (Active(turn).asInt() != dialog.id) throw new Refused($"{command.Name}: nobody says that now.");
+            Completed(turn)[$"{dialog.id}"] = true;
+            turn.Farm.Part("dialogs").remove("active");
+            if (dialog.rewards.has("complete")) turn.Draw(command, dialog.rewards, "complete", dialog);
+            if (Waiting(turn).count == 0) return;
+            turn.Farm.Part("dialogs")["active"] = Waiting(turn)[0];
+            Waiting(turn).removeAt(0);
+            turn.Tell("dialogs_data");
+        });
+    }
+
+    static Json Active(Turn turn) => turn.Farm.Part("dialogs")["active"];
+    static Json Waiting(Turn turn) => turn.Farm.Part("dialogs").arrayAt("waiting");
+    static Json Completed(Turn turn) => turn.Farm.Part("dialogs").objectAt("completed");
+
+    static ItemRecord Asked(Turn turn, Command command) =>
+        turn.item(command.Int("itemID")) is { messages.count: > 0 } dialog ? dialog : throw new Refused($"{command.Name}: there is no such talk.");
+}

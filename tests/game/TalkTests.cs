@@ -1,0 +1,67 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.managers.dialogs;
+using engine.core.utils;
+using larkmoor.ui.windows;
+using larkmoor.utils;
+
+namespace larkmoor.tests;
+
+/// <summary>What characters say, and how the player taps through it.</summary>
+public sealed class TalkTests : IDisposable
+{
+    private const string LARGE = "MessageBig/big_dialogue_button_blue", SMALL = "dialogue_button_blue";
+
+    private readonly FarmWindows windows = new();
+    private readonly List<string> heard = [];
+
+    public void Dispose() => windows.Dispose();
+
+    private void Say(int mode, params string[] texts) => windows.Open(LarkmoorWindowProvider.AvatarMessageWindow, new ParametersCollection
+    {
+        ["dialogID"] = 7, ["mode"] = mode,
+        ["messages"] = texts.Select(text => GameContext.gameManager.dialogManager.createMessage(text, ObjectManager.getMetaById(LarkmoorCharactersHelper.TASK_SUPPLIER_ID))).ToList(),
+        ["continueCallback"] = () => heard.Add("on"), ["completeCallback"] = (int id) => heard.Add($"end of {id}"), ["closeCallback"] = () => heard.Add("closed"),
+    });
+
+    [Fact]
+    public void ALargeBubbleSaysOneThingAfterAnother()
+    {
+        Say(DialogMode.MODE_IMPORTANT_MES, "one", "two", "three");
+        foreach (string text in (string[])["one", "two", "three"])
+        {
+            windows.Manager.refreshOpened();
+            Assert.Equal(text, windows.Text("MessageBig/big_message"));
+            windows.Click(LARGE);
+        }
+        Assert.Empty(windows.Manager.openedWindows);
+        Assert.Equal(["on", "on", "on", "end of 7", "closed"], heard);
+    }
+
+    [Fact]
+    public void BubblesPileUpUntilThereIsNoRoom()
+    {
+        Say(DialogMode.MODE_DIALOG, "one", "two", "three", "four", "five");
+        for (int i = 0; i < 4; i++) windows.Click(SMALL);
+        windows.Farm.Run(1);
+        Assert.Equal(["three", "four", "five"], Seen());
+        windows.Click(SMALL);
+        Assert.Empty(windows.Manager.openedWindows);
+    }
+
+    /// <summary>Somebody who answers at the end of a talk is heard.</summary>
+    [Fact]
+    public void TheEndOfATalkMayBeginAnother()
+    {
+        var provider = LarkmoorWindowProvider.instance;
+        provider.showDidozoDialogWindow("one", () => provider.showDidozoDialogWindow("two"));
+        Assert.Equal("one", windows.Text("MessageBig/big_message"));
+        windows.Rest();
+        windows.Click(LARGE);
+        Assert.Equal("two", windows.Text("MessageBig/big_message"));
+    }
+
+    private IEnumerable<string> Seen() => windows.Find("panel_anchor/AvatarMessagesPanelRoot").children
+        .Select(bubble => bubble.findChildByName("dialog_text")).OfType<ITextFieldZephObject>().Select(text => text.text);
+}
