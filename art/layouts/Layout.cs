@@ -74,6 +74,7 @@ public sealed class Layout
         {
             present.Name = name;
             if (written.has("at")) (present.X, present.Y) = (written["at"][0].asFloat(), written["at"][1].asFloat());
+            if (written.has("scale")) present.Scale = written.getFloat("scale");
             if (written.has("say")) present.Text = written.getText("say");
             foreach (var (key, child) in written.members)
                 if (!properties.Contains(key)) Add(present, key, child);

@@ -95,6 +95,7 @@ public static class Skin
         yield return Pointer();
         yield return Button("store_history_button_blue", Blue, State.Normal);
         yield return new("purple_bg_win_shadow", 64, 36, 1, brush => brush.Fill(Box(Area(-8, -8, 80, 52)), Night.Fade(0.62f)));
+        yield return SignButton("mobage_support", Blue, "info", 128, State.Normal);
         yield return Spinner();
         yield return Sunburst();
         foreach (var sign in Signs.Strokes.Keys)

@@ -62,7 +62,6 @@ sealed class PlainLoader : GameLoader
         UIContext.initLayers(canvasRoot);
         GameContext.windowsManager = WindowsManager.instance;
         GameContext.windowsManager.init(LarkmoorWindowProvider.instance);
-        GameContext.resolutionProvider.onResize += WindowsManager.instance.updatePositions;
     }
 
     static Json Texts(string locale)

@@ -16,6 +16,7 @@ public abstract class WindowHooks : StageHooks
 
     public override bool OpenWindow(string name)
     {
+        WaitingWindow.Register();
         if (!LarkmoorWindowProvider.instance.has(name)) return false;
         Windows.showWindow(name, Examples.For(name));
         return true;

@@ -30,7 +30,6 @@ public abstract class WorldScene : Scene
 
     protected override void onResize()
     {
-        GameContext.windowsManager.updatePositions();
         GameContext.uiContext.rearrangeGuiPanel();
         GameContext.gameObjectUIController?.updateUIItemsPositions();
     }

@@ -35,6 +35,7 @@ public sealed class GameFlowTests : IDisposable
             ("revisionIsSupported", true), ("isMobileBuild", () => isMobile), ("authWindowOpened", () => isLoggingIn),
             ("initAds", (Action done, Action<string> _) => done()), ("showSplash", (Action? shown) => shown?.Invoke()));
         GameContext.apiManager = api;
+        GameContext.resolutionProvider = new PlainScreen();
         GameContext.dynamicConfig = config;
         GameContext.text = texts;
         Analytics.addCore(steps);
@@ -145,27 +146,7 @@ public sealed class GameFlowTests : IDisposable
         protected override void stopGame() => Stops++;
     }
 
-    private sealed class PlainScene : Scene
-    {
-        public override void init(engine.core.actionProcessor.ActionsQueue actionsQueue, engine.core.world.World world)
-        {
-            GameContext.resolutionProvider = new Screen();
-            base.init(actionsQueue, world);
-        }
-    }
-
-    private sealed class Screen : engine.core.utils.ResolutionProvider
-    {
-        public override int screenWidth => 1280;
-        public override int screenHeight => 720;
-        public override int screenScaleWidth => 1280;
-        public override int screenScaleHeight => 720;
-        public override engine.core.utils.Rectangle safeScreen => default;
-        public override float scaleFactor => 1;
-        public override float screenDpi => 96;
-        public override bool fullScreen { get; set; }
-        public override engine.core.utils.ScreenOrientation orientation => default;
-    }
+    private sealed class PlainScene : Scene;
 
     private sealed class Api : ApiManager
     {

@@ -52,6 +52,7 @@ public partial class WindowsManager : IReloadable
     {
         guiBuildManager = new GuiBuildManager();
         windowProvider = winProvider;
+        GameContext.resolutionProvider.onResize += updatePositions; // from the loader on, long before there is a scene
         var events = GameEventManager.instance;
         events.OnOpenWindow += args => showWindow(args.windowName, args.parameters);
         events.OnWindowClose += args => closeAllOfType(args.windowName);

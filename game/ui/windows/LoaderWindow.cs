@@ -23,6 +23,11 @@ public class LoaderWindow : UIWindow
     private const float MOTIVATION_TIME = 2;
     private const uint COPIED_COLOR = 0xFF0000;
     private const int ENDLESS = 0;
+    private const float LOGO_WIDTH = 616;
+    private const float LOGO_HEIGHT = 309;
+    private const float LOGO_X = -3.18f;
+    private const float LOGO_Y = 211.7f;
+    private const float SUPPORT_SIZE = 128;
 
     [Element] private readonly IZephObject illustrationRoot = null!;
     [Element("progress")] private readonly IZephObject Progress = null!;
@@ -35,6 +40,7 @@ public class LoaderWindow : UIWindow
     [Element] private readonly ITextFieldZephObject BuildVersionText = null!;
 
     private ImageItem? _illustrationImageItem;
+    private ImageItem? _logoSupportImageItem;
     private float _startProgressWidth;
     private (float side, float bottom) _versionPadding, _idPadding;
     private string? _motivationMessageTimeout;
@@ -57,8 +63,10 @@ public class LoaderWindow : UIWindow
         _startProgressWidth = Progress.width;
         string version = StaticConfig.MobBundleVersionCode.ToString(CultureInfo.InvariantCulture);
         BuildVersionText.text = GameContext.text.isPersianLanguage ? $"<{version}> Version:" : $"Version: <{version}>";
-        _illustrationImageItem = ImageItem.Create(ResourcePaths.getGuiUrl(StaticConfig.loaderIllustrationPath), 0, 0, illustrationRoot);
-        _illustrationImageItem?.load(null, null);
+        _illustrationImageItem = addPicture(StaticConfig.loaderIllustrationPath, Splash.WIDTH, Splash.HEIGHT);
+        if (StaticConfig.activeBaseLogo)
+            addPicture(GameContext.dynamicConfig.logoImagePath, LOGO_WIDTH, LOGO_HEIGHT).view.setPosition(LOGO_X, LOGO_Y, 0);
+        GameContext.eventManager.onSocialApiIninited += onSocialApiIninited;
         YourIdMessage.onMouseClick += onYourIdClick;
         ClickToCopyMessage.onMouseClick += onYourIdClick;
         updateProgress("", 0);
@@ -66,8 +74,33 @@ public class LoaderWindow : UIWindow
         _idPadding = (UiLayoutHelper.calculateElementRightPadding(IdMessageContainer, loadedView), UiLayoutHelper.calculateElementBottomPadding(IdMessageContainer, loadedView));
     }
 
+    private ImageItem addPicture(string path, float width, float height)
+    {
+        var picture = ImageItem.Create(ResourcePaths.getGuiUrl(path), width, height, illustrationRoot)!;
+        picture.load(null, null);
+        return picture;
+    }
+
+    /// <summary>Some stores want a way to their support from the first picture on.</summary>
+    private void onSocialApiIninited()
+    {
+        GameContext.eventManager.onSocialApiIninited -= onSocialApiIninited;
+        if (!GameContext.apiManager.platform.createCommunityButtonOnLoaderScreen)
+            return;
+        _logoSupportImageItem = addPicture("gui_loader_embedpack1/mobage_support.png", SUPPORT_SIZE, SUPPORT_SIZE);
+        _logoSupportImageItem.onClickClean += (_, _, _) => GameContext.apiManager.social?.openCommunityPage();
+        alignWindowPosition();
+    }
+
     protected override void initPlatformDependecies()
     {
+    }
+
+    /// <summary>The picture comes out of the sky, not out of the dark.</summary>
+    protected override void addShadowBack()
+    {
+        base.addShadowBack();
+        shadow!.view.alpha = 0;
     }
 
     protected override void initBeforeShow()
@@ -100,7 +133,10 @@ public class LoaderWindow : UIWindow
         {
             float scale = Math.Max(width / Splash.WIDTH, height / Splash.HEIGHT);
             (picture.view.width, picture.view.height) = (Splash.WIDTH * scale, Splash.HEIGHT * scale);
+            picture.view.y = (height - picture.view.height) / 2; // the game's name stands at the top
         }
+        if (_logoSupportImageItem is { } support)
+            UiLayoutHelper.alignElementPosition(support.view, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
         UiLayoutHelper.alignElementPosition(
             BuildVersionText, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, _versionPadding.side, _versionPadding.bottom);
         UiLayoutHelper.alignElementPosition(
