@@ -50,7 +50,7 @@ public sealed class TalkTests : IDisposable
         Assert.Empty(windows.Manager.openedWindows);
     }
 
-    /// <summary>Somebody who answers at the end of a talk is heard.</summary>
+    /// <summary>Somebody who answers at the end of a talk is heard; nobody interrupts.</summary>
     [Fact]
     public void TheEndOfATalkMayBeginAnother()
     {
@@ -58,6 +58,8 @@ public sealed class TalkTests : IDisposable
         provider.showDidozoDialogWindow("one", () => provider.showDidozoDialogWindow("two"));
         Assert.Equal("one", windows.Text("MessageBig/big_message"));
         windows.Rest();
+        provider.showDidozoDialogWindow("in between");
+        Assert.Equal("one", windows.Text("MessageBig/big_message"));
         windows.Click(LARGE);
         Assert.Equal("two", windows.Text("MessageBig/big_message"));
     }

@@ -1,0 +1,70 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui;
+using engine.core.ui.icons.bases;
+using larkmoor.ui.controls.popups;
+
+namespace larkmoor.tests;
+
+/// <summary>What an icon has beside its layout goes and comes with its item.</summary>
+public sealed class IconTests : IDisposable
+{
+    private readonly ControlGame game = new(shipped: true);
+    private readonly Cell icon = new();
+
+    public IconTests()
+    {
+        GameContext.popupsController = LarkmoorPopupsController.instance;
+        icon.attachIcon(UIContext.gui);
+        icon.visible = true;
+        icon.setup("crops/carrot.png");
+        icon.loadIcon();
+        game.Await(() => icon.initialized);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ItsPopupGoesWithIt()
+    {
+        game.PointAt(0, 0);
+        game.Await(() => icon.isTooltipDisplayedForControl(icon.loadedView!));
+        icon.destroyIcon();
+        Assert.Empty(UIContext.popups.children);
+        game.PointAt(300, 0);
+        game.PointAt(0, 0);
+        game.Game.Run(2);
+        Assert.Empty(UIContext.popups.children);
+    }
+
+    [Fact]
+    public void APictureThatWasTakenAwayCanComeBack()
+    {
+        var first = icon.imageItem;
+        icon.setup(null);
+        Assert.Null(icon.imageItem);
+        // Somebody else may wear it meanwhile.
+        var other = new Cell();
+        other.attachIcon(UIContext.gui);
+        other.setup("crops/carrot.png");
+        other.loadIcon();
+        game.Await(() => other.initialized);
+        Assert.Same(first, other.imageItem);
+        icon.setup("crops/carrot.png");
+        Assert.NotSame(first, icon.imageItem);
+        Assert.True(icon.imageItem!.view.active);
+    }
+
+    private sealed class Cell : GameItemIconBase
+    {
+        public override string resourcePath => "windows/ItemCell.json";
+        public override IZephObject? onMouseOverObject => loadedView;
+
+        public override void onRefresh()
+        {
+            loadImage(IconDataEntity as string, 50, 50);
+            setTooltip(loadedView!, "A carrot");
+            base.onRefresh();
+        }
+    }
+}
