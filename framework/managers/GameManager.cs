@@ -65,7 +65,7 @@ public class GameManager : IGameUpdatePipeline
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
-    public GamePromoManager gamePromoManager { get; set; } = null!;
+    public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }

@@ -85,6 +85,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.notifications, notificationsManager);
         addReader(AnswerOrder.dialog, dialogManager);
+        addReader(AnswerOrder.gamePromo, gamePromoManager);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);

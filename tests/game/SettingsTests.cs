@@ -1,3 +1,7 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.managers.gamepromomanager;
+using engine.core.rules;
 using engine.core.social;
 using larkmoor.ui.windows;
 
@@ -48,6 +52,43 @@ public sealed class SettingsTests : IDisposable
         windows.Click("SettingsWindowNotificationIcon0/SwitchOff");
         windows.Manager.refreshOpened();
         Assert.Equal(("on on", 1), (Switches(), Commands()));
+    }
+
+    [Fact]
+    public void PagesComeWhenThereIsSomethingOnThem()
+    {
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        Assert.Equal(["Settings", "Notifications"], Tabs());
+        windows.Top.closeWindow();
+        windows.Rest();
+
+        GameContext.dynamicConfig.gameUrls["kelvarn"] = new("kelvarn", Json.parse("""
+            { "social_community_urls": { "_AN_": [{ "text": "settingsCommunity", "icon_path": "icon_friends.png", "url": "https://farmers.test" }] } }
+            """));
+        GamePromoManager.instance.readList("""
+            _VK_,,
+            ,1,Elsewhere,true,1,,,https://elsewhere.test,false,1,,
+            _AN_,,
+            ,2,Skyfields,true,3,,,https://skyfields.test,false,1,,
+            ,3,For payers,TRUE,1,,,https://payers.test,True,1,,
+
+            ,4,After the end,true,1,,,,false,1,,
+            """);
+        windows.Farm.Manager.userManager.player.level = 1;
+        Assert.Equal(["Skyfields", "For payers"], GamePromoManager.instance.allPromoDataList.Select(game => game.name));
+        Assert.Equal("Skyfields", Assert.Single(GamePromoManager.instance.activePromoDataList).name);
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        Assert.Equal(["Settings", "Community", "More games"], Tabs());
+        windows.Click("AnchorTabs/WinSimpleTabIcon2");
+        Assert.True(windows.Find("OtherGameItemIcon1").active);
+        windows.Click("ArrowRightTab");
+        Assert.Equal(["Community", "More games", "Notifications"], Tabs());
+    }
+
+    private IEnumerable<string> Tabs()
+    {
+        _ = windows.Find("AnchorTabs/WinSimpleTabIcon2");
+        return windows.Find("AnchorTabs").children[0].children.Where(tab => tab.active).Select(tab => ((ITextFieldZephObject)tab.findChildByName("win_tabs_off_TextField")!).text);
     }
 
     private string Switches() => string.Join(' ', Enumerable.Range(0, 2).Select(

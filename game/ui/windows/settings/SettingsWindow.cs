@@ -17,7 +17,7 @@ namespace larkmoor.ui.windows.settings;
 /// <summary>What the player can set, and where to find the game's makers and players: a page for each tab.</summary>
 public sealed class SettingsWindow : UIWindow
 {
-    private const int MAX_TABS_IN_VIEW = 3;
+    private const int TABS_IN_VIEW = 3;
 
     private static readonly Vec2 TAB_SIZE = new(250, 58);
     private static readonly Vec2 TABS_CORRECTION = new(31, 0);
@@ -29,10 +29,11 @@ public sealed class SettingsWindow : UIWindow
     [Element("ArrowRightTab")] private readonly IZephObject _tabsRightArrow = null!;
     [Element("AnchorSettings")] private readonly SettingsTab _settingsTab = null!;
     [Element("AnchorCommunity")] private readonly CommunityTab _communityTab = null!;
+    [Element("AnchorMoreGames")] private readonly MoreGamesTab _moreGamesTab = null!;
     [Element("AnchorNotifications")] private readonly NotificationsTab _notificationsTab = null!;
 
     private ScrollablePanelBase _tabs = null!;
-    private List<WindowTabData>? _tabData;
+    private (WindowTabData tab, Func<bool> isThere)[] _pages = [];
 
     public override string windowName => LarkmoorWindowProvider.SettingsWindow;
 
@@ -41,40 +42,36 @@ public sealed class SettingsWindow : UIWindow
         base.preinitWindowResources();
         _windowTitle.text = GameContext.text["settings"];
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
-        var tabs = getTabData();
-        _tabs = new ScrollablePanelBase(this, new Table(1, Math.Min(tabs.Count, MAX_TABS_IN_VIEW)), 1) { defaultData = new WindowTabData() };
+        _tabs = new ScrollablePanelBase(this, new Table(1, TABS_IN_VIEW), 1);
         _tabs.attachPanel(_tabPanelAnchor);
         _tabs.setupCorrection(TAB_SIZE, TABS_CORRECTION);
         _tabs.selectedIconHandlerCallback += showPage;
         _tabs.attachArrows(_tabsLeftArrow, _tabsRightArrow);
         _tabs.createPanelPage<LarkmoorWindowSimpleTabIcon>();
+        _pages =
+        [
+            (tab("settings", _settingsTab), () => true),
+            (tab("settingsCommunity", _communityTab), () => getAdditionalSettings(StaticConfig.communityTabEnabled) && _communityTab.hasRows),
+            (tab("settingsMoreGames", _moreGamesTab), () => getAdditionalSettings(StaticConfig.moreGamesTabEnabled) && _moreGamesTab.hasRows),
+            (tab("settingsNotifications", _notificationsTab), () => GameContext.gameManager.notificationsManager.isEnabledNotifications),
+        ];
         show(null);
+
+        static WindowTabData tab(string textKey, WindowPart page) => new(GameContext.text[textKey], tabData: page);
     }
 
-    protected override void initWindowResources()
-    {
-        _tabs.reloadPanelData(getTabData());
-        _tabs.refreshPageContent();
-        _tabs.objectsIcons![0].setSelected(true);
-    }
+    /// <summary>A page with nothing on it has no tab. Some learn only from the server what they have.</summary>
+    public List<WindowTabData> getTabData() => [.. _pages.Where(page => page.isThere()).Select(page => page.tab)];
 
-    /// <summary>Nobody reports a fault of the settings from here.</summary>
     protected override void initBeforeShow()
     {
-    }
-
-    public List<WindowTabData> getTabData()
-    {
-        if (_tabData != null)
-            return _tabData;
-        _tabData = [page("settings", _settingsTab)];
-        if (getAdditionalSettings(StaticConfig.communityTabEnabled) && _communityTab.getCommunitiesData().Count > 0)
-            _tabData.Add(page("settingsCommunity", _communityTab));
-        if (GameContext.gameManager.notificationsManager.isEnabledNotifications)
-            _tabData.Add(page("settingsNotifications", _notificationsTab));
-        return _tabData;
-
-        static WindowTabData page(string textKey, WindowPart part) => new(GameContext.text[textKey], tabData: part);
+        var tabs = getTabData();
+        if (tabs.SequenceEqual(_tabs.itemsData))
+            return;
+        _tabs.reloadPanelData(tabs);
+        _tabs.refreshPageContent();
+        if (_tabs.selectedIcon is null)
+            _tabs.objectsIcons![0].setSelected(true);
     }
 
     /// <param name="forPortals">Whether it is there on web portals, and elsewhere.</param>
@@ -90,7 +87,7 @@ public sealed class SettingsWindow : UIWindow
 
     private void show(WindowPart? shown)
     {
-        foreach (var page in (ReadOnlySpan<WindowPart>)[_settingsTab, _communityTab, _notificationsTab])
+        foreach (var page in (ReadOnlySpan<WindowPart>)[_settingsTab, _communityTab, _moreGamesTab, _notificationsTab])
             page.active = page == shown;
     }
 

@@ -21,6 +21,8 @@ public abstract class ColumnTab(UIWindow parent, IZephObject view, Type iconType
     private VerticalStaticPanel? _itemsPanel;
     private ScrollbarControl? _scrollBarControl;
 
+    public bool hasRows => getRows().Count > 0;
+
     protected abstract IReadOnlyList<GameItemIconBaseDataEntity> getRows();
 
     public override void onRefresh()

@@ -1,0 +1,14 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.icons.bases;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.ui.windows.settings.icons;
+
+namespace larkmoor.ui.windows.settings.parts;
+
+/// <summary>Other games of the same makers.</summary>
+public sealed class MoreGamesTab(UIWindow parent, IZephObject view) : ColumnTab(parent, view, typeof(OtherGameItemIcon), new Vec2(720, 300))
+{
+    protected override IReadOnlyList<GameItemIconBaseDataEntity> getRows() => GameContext.gameManager.gamePromoManager.allPromoDataList;
+}
