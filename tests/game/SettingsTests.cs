@@ -1,8 +1,11 @@
 using engine.core;
 using engine.core.interfaces;
 using engine.core.managers.gamepromomanager;
+using engine.core.managers.notifications;
 using engine.core.rules;
 using engine.core.social;
+using engine.core.utils;
+using larkmoor.businesslogic.energy.controllers;
 using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
@@ -15,6 +18,7 @@ public sealed class SettingsTests : IDisposable
 
     public SettingsTests()
     {
+        windows.Farm.Manager.userManager.player.level = 1;
         profile = windows.Farm.Manager.userManager.player.profile;
         profile.firstName = "Mira";
         profile.storeDefaultState();
@@ -74,7 +78,6 @@ public sealed class SettingsTests : IDisposable
 
             ,4,After the end,true,1,,,,false,1,,
             """);
-        windows.Farm.Manager.userManager.player.level = 1;
         Assert.Equal(["Skyfields", "For payers"], GamePromoManager.instance.allPromoDataList.Select(game => game.name));
         Assert.Equal("Skyfields", Assert.Single(GamePromoManager.instance.activePromoDataList).name);
         windows.Open(LarkmoorWindowProvider.SettingsWindow);
@@ -89,6 +92,19 @@ public sealed class SettingsTests : IDisposable
     {
         _ = windows.Find("AnchorTabs/WinSimpleTabIcon2");
         return windows.Find("AnchorTabs").children[0].children.Where(tab => tab.active).Select(tab => ((ITextFieldZephObject)tab.findChildByName("win_tabs_off_TextField")!).text);
+    }
+
+    /// <summary>A tired farmer calls when he has rested, unless the player doesn't want to hear it.</summary>
+    [Fact]
+    public void ATiredFarmerCallsWhenHeHasRested()
+    {
+        List<string> device = [];
+        GameContext.notifications = Stub.Make<INotificationsWrapper>(("createNotification", (NotificationParameters it) => device.Add($"{it.type} {it.time - Date.now.seconds}")));
+        var energy = EnergyManager.instance;
+        energy.energy = energy.maxEnergy;
+        energy.addEnergy(-3);
+        windows.Farm.Manager.notificationsManager.createAllNotifications();
+        Assert.Equal([$"max_energy_notification {3 * energy.updateSecondsInteval}"], device);
     }
 
     private string Switches() => string.Join(' ', Enumerable.Range(0, 2).Select(

@@ -6,6 +6,7 @@ using engine.core.rules;
 using engine.core.timers;
 using engine.core.ui;
 using engine.core.utils;
+using larkmoor.businesslogic.notifications.controllers;
 
 namespace larkmoor.businesslogic.energy.controllers;
 
@@ -57,6 +58,7 @@ public sealed class EnergyManager : StateManager
             tickEntity.createTickFromNow(interval);
         else if (fromTick)
             tickEntity.appendToCurrentTick(interval);
+        LarkmoorNotificationsManager.instance.addNotification((int)(updateSecondsInteval * (maxEnergy - energy)), LarkmoorNotificationsManager.MAX_ENERGY_TYPE);
     }
 
     private void onAddNewEnergyTick()
