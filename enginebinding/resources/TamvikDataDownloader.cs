@@ -67,7 +67,7 @@ public sealed class TamvikDataDownloader : DownloaderBase
         }
         onProgress(sent.bytesDownloaded, sent.progress);
         if (result == null)
-            onError($"Resource {url} (type={type}) was not loaded, but successHandler was called");
+            onError($"Resource {UrlHelper.withoutQuery(url!)} (type={type}) was not loaded, but successHandler was called");
         else
             onComplete(result);
     }

@@ -105,9 +105,7 @@ public class PainterTests
         for (int i = 0; i < 300; i++) screen.Box($"box{i}", i, i, 50, 50).Add(new Label(CanvasScreen.Typesetter, "Goods") { Size = new(50, 20) });
         screen.Do(InputKind.PointerMove, 10, 10);
         for (int i = 0; i < 100; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 100; i++) Frame(); }));
 
         void Frame()
         {

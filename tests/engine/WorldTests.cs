@@ -126,8 +126,6 @@ public class WorldTests
         var root = new Node();
         for (int i = 0; i < 50; i++) root.Add(Cube()).Add(new Shadow(ShadowShape.Round(1)));
         for (int i = 0; i < 3; i++) Seen(root);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Seen(root);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Seen(root)));
     }
 }

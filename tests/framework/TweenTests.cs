@@ -138,8 +138,6 @@ public sealed class TweenTests : IDisposable
         for (int i = 0; i < 10_000; i++)
             to(target, tween => sum += tween.getTweenValue(0, 1, EaseType.easeOutBack), 1000);
         game.Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        updateTweens(0.1f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => updateTweens(0.1f)));
     }
 }
