@@ -13,6 +13,9 @@ public sealed class StageDriver
 {
     static readonly string[] Yes = ["yes"];
 
+    /// <summary>A click needs some frames until its effect has begun.</summary>
+    const int RestingFrames = 6;
+
     readonly App app;
     readonly StageHooks game;
     readonly Dictionary<string, Func<string[], string[]>> questions;
@@ -20,6 +23,7 @@ public sealed class StageDriver
     (string Path, Action<string[]> Answer)? picture;
     Vector2 pointer;
     double played;
+    int restingFrames;
 
     public StageDriver(App app, StageHooks game, string pipe)
     {
@@ -36,7 +40,7 @@ public sealed class StageDriver
             ["close"] = _ => Do(app.RequestClose),
             ["errors"] = _ => Errors(),
             ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),
-            ["idle"] = _ => game.IsIdle ? Yes : No("things still moving"),
+            ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
             ["object"] = words => Object(words[1]),
@@ -49,7 +53,11 @@ public sealed class StageDriver
             if (type != LogType.Exception) return;
             lock (errors) errors.Add(message.ToString() ?? "");
         };
-        app.Frame += seconds => played += seconds;
+        app.Frame += seconds =>
+        {
+            played += seconds;
+            restingFrames = game.IsIdle ? restingFrames + 1 : 0;
+        };
         app.Drawn += TakePicture;
         new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
     }
@@ -121,6 +129,7 @@ public sealed class StageDriver
     string[] Pointer(InputKind kind, Vector2 place)
     {
         pointer = place;
+        restingFrames = 0;
         return Happen(new(kind) { Position = place });
     }
 

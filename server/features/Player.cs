@@ -15,6 +15,8 @@ public sealed class Player : Feature
         Number(book, "gold", "gold");
         Number(book, "level", "level");
         Number(book, "exp", "exp");
+        Number(book, "vip_level", "vip_level");
+        Number(book, "vip_exp", "vip_exp");
         book.Attribute("days_in_game", turn => Text(DaysInGame(turn)));
         book.Attribute("user_birthdate", turn => turn.Farm.Player.getTextOrNull("birthday"));
         book.Attribute("pseudo_counter", turn => Text(turn.Farm.Rolls));

@@ -1,11 +1,13 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.specialtooltipmanager;
+using engine.core.ui;
 
 namespace engine.core.managers.shop;
 
 /// <summary>The catalogue of the shop, and what was bought there.</summary>
-public abstract class GameShopManager : IGameUpdatePipeline
+public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
 {
     public const string INFO_ITEMS_DATA_ATTR = "it";
 
@@ -57,7 +59,14 @@ public abstract class GameShopManager : IGameUpdatePipeline
         if (withError && !entry.isEnoughByPseudoCount)
             action.skip();
         else
-            entry.applyNewPseudoBuy(1);
+            count(entry);
+    }
+
+    private static void count(IShopItem entry)
+    {
+        entry.applyNewPseudoBuy(1);
+        UIContext.refreshOffersPanels();
+        SpecialTooltipManager.instance.refreshSpecialTooltip();
     }
 
     public virtual void loadState(GameAction action)
@@ -66,8 +75,28 @@ public abstract class GameShopManager : IGameUpdatePipeline
             return;
         foreach (var (id, state) in data[INFO_ITEMS_DATA_ATTR].members)
         {
-            if (shopItems.TryGetValue(NumberHelper.IntParse(id), out var entry))
-                entry.loadItemInfo(state);
+            if (!shopItems.TryGetValue(NumberHelper.IntParse(id), out var entry))
+                continue;
+            entry.loadItemInfo(state);
+            SpecialTooltipManager.instance.addItem(entry);
         }
+        UIContext.addDataSourceInPanels(this);
+        UIContext.refreshOffersPanels();
+        SpecialTooltipManager.instance.refreshSpecialTooltip();
+    }
+
+    // ---- offers on the HUD ----
+
+    public string name => "GameShopManagerOfferList";
+
+    public IEnumerable<SpecialOfferItem> itemsData =>
+        shopItems.Values.Where(SpecialTooltipManager.instance.canShow)
+            .Select(item => new SpecialOfferItem(this, $"{item.id}", item.iconBundleUrl(), item.textTitle, "", item));
+
+    /// <summary>The shop itself, at the item on offer.</summary>
+    public void openWindow(object? data)
+    {
+        if (data is IShopItem item)
+            GameContext.enoughResourceInfoHelper.showShopWindow(null, null, item.name);
     }
 }

@@ -31,6 +31,9 @@ public interface IShopItem
     string description { get; }
     string getTooltip { get; }
     string? shopBanner { get; }
+
+    /// <summary>Over an offer on the HUD.</summary>
+    string textTitle { get; }
     string? saleSplash { get; }
 
     // ---- whether it is on sale ----
@@ -38,6 +41,9 @@ public interface IShopItem
     bool canViewInShopNow { get; }
     bool canViewNewItemInShopNow { get; }
     bool shoppable { get; }
+
+    /// <summary>An offer that the HUD shows, too.</summary>
+    bool inActionList { get; }
     bool limitReached { get; }
     int level { get; }
 

@@ -43,6 +43,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public string? iconBundleUrl() => iconBundleUrl(null);
     public string? iconFullBundleUrl() => iconFullBundleUrl(null);
     public string? shopBanner => meta.shopBanner;
+    public string textTitle => string.IsNullOrEmpty(meta.panelTextKey) ? description : GameContext.text[meta.panelTextKey];
 
     public string? saleSplash => meta.saleSplash switch
     {
@@ -64,6 +65,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     // ---- whether it is on sale ----
 
     public virtual bool shoppable => meta.shoppable;
+    public bool inActionList => meta.inActionList;
     public bool isActiveOfferStatus => purchases.isOfferActive;
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);

@@ -54,6 +54,7 @@ public class GameShopWindow : UIWindow
     [Element] private readonly IZephObject PaginatorAnchor = null!;
     [Element] private readonly IZephObject win_white_paper_indicator_bg = null!;
     [Element("win_white_paper_indicator_bg/TextField1")] private readonly ITextFieldZephObject limitText = null!;
+    [Element] private readonly VipProgressPanel progress_panel = null!;
 
     private ScrollablePanelBase _tabs = null!;
     private SubTabControl _subTabControl = null!;
@@ -206,6 +207,7 @@ public class GameShopWindow : UIWindow
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
         updateLimit();
+        progress_panel.show(department == GameShopDepartments.PREMIUM);
     }
 
     /// <summary>How many animals or trees the farm holds, on the shelf where one buys them.</summary>

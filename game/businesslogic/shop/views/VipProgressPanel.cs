@@ -1,0 +1,49 @@
+using System.Globalization;
+using engine.core;
+using engine.core.interfaces;
+using engine.core.localization;
+using engine.core.ui;
+using engine.core.ui.layout;
+using engine.core.ui.utils;
+using engine.core.ui.windows.bases;
+using engine.core.utils;
+using larkmoor.businesslogic.users.models;
+using larkmoor.businesslogic.vip.controllers;
+using larkmoor.businesslogic.vip.views;
+using larkmoor.managers;
+
+namespace larkmoor.businesslogic.shop.views;
+
+/// <summary>How far the player is on his way to the next VIP level, above what is sold for money.</summary>
+public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : WindowPart(parent, movie)
+{
+    private const float VIP_PROGRESS_MOVIE_MAX_WIDTH = 170;
+    private const float VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.3f;
+    private const float BADGE_SIZE = 70;
+
+    [Element] private readonly IZephObject purple_vip_indicator = null!;
+    [Element] private readonly IZephObject vip_icon_anchor = null!;
+    [Element] private readonly IZephObject vip_purple_button = null!;
+    [Element] private readonly ITextFieldZephObject vip_progress_text = null!;
+
+    private VipControl? _vipControl;
+
+    private static VipManager vip => LarkmoorGameManager.instance.vipManager;
+
+    public void show(bool isSeen)
+    {
+        active = isSeen;
+        if (!isSeen)
+            return;
+        if (_vipControl == null)
+            ButtonHelper.setupButton(vip_purple_button, (_, _, _) => vip.openHelpWindow());
+        _vipControl ??= new(vip_icon_anchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: true, withText: true);
+
+        var player = (LarkmoorGameUser)GameContext.gameManager.userManager.player;
+        float start = vip.currentLevelVipExp, next = vip.vipExpToNextLevel, shown = Math.Min(Math.Max(player.vipExp, 0), next);
+        float part = vip.isLevelReached ? 1 : next > start ? Math.Max(VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT, (shown - start) / (next - start)) : 0;
+        purple_vip_indicator.width = part * VIP_PROGRESS_MOVIE_MAX_WIDTH;
+        vip_progress_text.text = shown.ToString(CultureInfo.InvariantCulture) + (vip.isLevelReached ? "" : "/" + next.ToString(CultureInfo.InvariantCulture));
+        _vipControl.update(player.vipExp - (GameContext.gameManager.dropManager?.getCurrentDropCount("vip_exp") ?? 0), player.vipLevel);
+    }
+}
