@@ -3,7 +3,9 @@ using engine.core.gameobject.core;
 using engine.core.managers.inventory;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
+using engine.core.tasks;
 using engine.core.utils;
+using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.shop.models;
@@ -30,6 +32,15 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         {
             askToUnlock(unlock);
             return false;
+        }
+        if (!isFreeAfford && meta.isSeed && shopSubDepartment == "crops")
+        {
+            LarkmoorTaskHelpController.instance.process(new TaskGoal
+            {
+                type = "event", action = "create", className = name, tip = GameContext.text["helpPlantCropText"],
+                customTaskHelpHandlerName = LarkmoorTaskHelpCustomHandler.BUY_CROPS_SHOP_HANDLER,
+            });
+            return true;
         }
         if (meta.pseudoItem && !meta.isSeed)
         {
