@@ -33,7 +33,17 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     public ItemMeta? resultProduct => ObjectManager.getMetaByName(meta.shopProduct);
 
     protected override bool isPickable => !isWorking;
-    public override string? actionCursor => isWaiting ? "animal_food" : isProductCompleted ? "bucket" : null;
+    public override string? actionCursor
+    {
+        get
+        {
+            if (isWaiting || isProductCompleted)
+                return isWaiting ? "animal_food" : "bucket";
+            Log.e($"Unknown state : {state}", LogTag._);
+            return null;
+        }
+    }
+
     public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && !isWorking;
     protected override float priceHeight => 1.7f;
     public override string model3dPath => folder("animals", model3dName.Split('_')[0]);

@@ -15,6 +15,9 @@ internal sealed class RowAction(CommandRow row) : GameAction
     protected override bool needsObject => row.onObject;
     public override string? check() => row.check?.Invoke(this);
 
+    /// <summary>The kind of the object that was picked.</summary>
+    public override string addDebugErrorTraces() => urlVars["icd"] ?? "";
+
     public override void onEndProcessAction()
     {
         base.onEndProcessAction();
