@@ -16,6 +16,7 @@ namespace engine.core.managers.dialogs;
 public abstract class DialogManager : StateManager, IReloadable
 {
     private const string DIALOG_WINDOW_NAME = "AvatarMessageWindow";
+    private static readonly string[] BEFORE_IT = ["LoaderWindow", DIALOG_WINDOW_NAME];
     private const long PROGRESS_DELAY = 500;
 
     internal static readonly CommandRow[] commands =
@@ -122,13 +123,13 @@ public abstract class DialogManager : StateManager, IReloadable
 
     // ---- the window ----
 
-    /// <summary>Now, or when the characters have ended what they are saying.</summary>
+    /// <summary>Now, or when the farm can be seen and the characters have ended what they are saying.</summary>
     private void showActiveDialogWindow()
     {
         GameEventManager.instance.OnWindowClosed -= onWindowClosed;
         if (_activeDialog is not { } dialog || GameContext.windowsManager is not { } windows)
             return;
-        if (windows.getOpenedWindowInstance(DIALOG_WINDOW_NAME) != null)
+        if (BEFORE_IT.Any(name => windows.getOpenedWindowInstance(name) != null))
             GameEventManager.instance.OnWindowClosed += onWindowClosed;
         else
             showDialogWindow(dialog);
@@ -136,7 +137,7 @@ public abstract class DialogManager : StateManager, IReloadable
 
     private void onWindowClosed(WindowEventArgs args, UIWindow window)
     {
-        if (args.windowName == DIALOG_WINDOW_NAME)
+        if (BEFORE_IT.Contains(args.windowName))
             showActiveDialogWindow();
     }
 

@@ -46,6 +46,9 @@ public sealed class AvatarMessagesPanel : PanelBase
         view.active = true;
     }
 
+    /// <summary>A bubble has found its place.</summary>
+    public event Action? onAligned;
+
     /// <summary>What a bubble shows.</summary>
     public sealed record Data(AvatarMessageBase message, DialogMessageIconOrientation orientation);
 
@@ -88,6 +91,7 @@ public sealed class AvatarMessagesPanel : PanelBase
         GameContext.animationFactory.getAnimation(
             LarkmoorAnimationFactory.TYPE_BUBBLE_ICON_SHOW, 0, new ParametersCollection { ["orientation"] = newest.orientation }).start(newest.view, () => canPush = true);
         fadeHighOnes(places);
+        onAligned?.Invoke();
     }
 
     /// <summary>At once, as when the screen has changed its size.</summary>

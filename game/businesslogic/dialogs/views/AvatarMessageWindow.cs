@@ -86,11 +86,13 @@ public sealed class AvatarMessageWindow : UIWindow
         _currentMessageIndex = 0;
         _panel?.destroyPanel();
         _panel = null;
-        panelAnchor.active = continueButton.active = !isBig;
-        Big_MessageWnd.active = isBig;
+        panelAnchor.active = !isBig;
+        Big_MessageWnd.active = _brush.active = isBig;
+        continueButton.active = false;
         if (!isBig)
         {
             _panel = new AvatarMessagesPanel(this, goOn, continueButton.height);
+            _panel.onAligned += () => continueButton.active = _brush.active = true;
             panelAnchor.addChild(_panel.view);
         }
         showNextMessage();
