@@ -42,11 +42,22 @@ public static class RecordReader
     }
 
     /// <summary>The same for documents whose values are all texts, such as the attributes of an element.</summary>
-    public static void readTexts(object target, IEnumerable<KeyValuePair<string, string>> source)
+    /// <param name="target">The record.</param>
+    /// <param name="source">Keys and values.</param>
+    /// <param name="onNonsense">Hears of texts where a number belongs. Nothing is read from them.</param>
+    public static void readTexts(object target, IEnumerable<KeyValuePair<string, string>> source, Action<string, string>? onNonsense = null)
     {
+        var byKey = tableOf(target.GetType()).byKey;
         var document = Json.obj();
         foreach (var (key, value) in source)
-            document.set(key, value);
+        {
+            if (!byKey.TryGetValue(key, out var row))
+                continue;
+            if (row.takes(value))
+                document.set(key, value);
+            else
+                onNonsense?.Invoke(key, value);
+        }
         read(target, document);
     }
 
@@ -145,6 +156,10 @@ public static class RecordReader
         private readonly Type _type = Nullable.GetUnderlyingType(type) ?? type;
 
         public string key { get; } = key;
+
+        public bool takes(string text) =>
+            _type == typeof(int) ? int.TryParse(text, CultureInfo.InvariantCulture, out _)
+            : _type != typeof(long) || long.TryParse(text, CultureInfo.InvariantCulture, out _);
 
         public void read(object target, Json value)
         {

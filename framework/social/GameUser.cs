@@ -1,73 +1,144 @@
-using engine.core.managers;
-using System.Globalization;
-using engine.core.xml;
+using engine.core.managers.unions;
+using engine.core.timers;
 
 namespace engine.core.social;
 
 /// <summary>A player of the game. There is one object for each farm id, shared by everybody who speaks of that player.</summary>
-public class GameUser(string farmID, SocialProfile profile)
+public partial class GameUser(string farmID, SocialProfile profile)
 {
     public const int UNINITIALIZED = -1;
 
+    /// <summary>The farm of the character who leads through the tutorial.</summary>
+    public const string TUTOR_USER_ID = "VUREZOVAV_ID";
+    public const string EMPTY_USER_ID = "empty";
+
     public SocialProfile profile { get; private set; } = profile;
     public string farmID { get; } = farmID;
-    public int level { get; set; } = UNINITIALIZED;
-    public long exp { get; set; } = UNINITIALIZED;
-    public long game_coins { get; set; } = UNINITIALIZED;
-    public long premium { get; set; } = UNINITIALIZED;
-    public int daysInGame { get; set; }
-    public int unionScore { get; set; }
-    public int seasonPassPoints { get; set; }
-    public string? advMarker { get; set; }
+
+    // ---- what a record says, by its keys ----
+
+    [Key("short_id")] public string? shortID;
+    [Key("level")] public int level = UNINITIALIZED;
+
+    /// <summary>Setting it starts no new level by itself: that is looked at when the command or the answer is through.</summary>
+    [Key("exp")] public long exp = UNINITIALIZED;
+    [Key("game_coins")] public long game_coins = UNINITIALIZED;
+    [Key("gold")] public long premium = UNINITIALIZED;
+    [Key("invitees")] public long invitees = UNINITIALIZED;
+    [Key("played_days")] public long playedDays;
+    [Key("days_in_game")] public long daysInGame;
+    [Key("adv_marker")] public string? advMarker;
+    [Key("clear_server_code_revision")] public string clearServerCodeRevision = "";
+
+    [Key("earned_game_coins")] public long earnedGameCoins;
+    [Key("contest_earned_game_coins")] public long contestEarnedGameCoins;
+    [Key("earned_game_coins_season")] public long earnedGameCoinsSeason;
+    [Key("earned_game_coins_season_best")] public long earnedGameCoinsSeasonBest;
+    [Key("season_pass_points")] public long seasonPassPoints;
+
+    // ---- the clan ----
+
+    [Key("union_creator_id")] public string? unionCreatorServerId;
+    [Key("union_id")] public string? unionId;
+    [Key("union_name")] public string? unionName;
+    [Key("union_score")] public long unionScore;
+    [Key("contest_union_score")] public long contestUnionScore;
+    [Key("union_score_season")] public long unionScoreSeason;
+    [Key("union_score_season_best")] public long unionScoreSeasonBest;
+    [Key("union_like")] public int unionLike;
+    [Key("union_dislike")] public int unionDisLike;
+    [Key("union_spend_improve_point")] public int unionSpendImprovePoint;
+    [Key("improvement_points_update_per_day_counter")] public int improvementPointsUpdatePerDayCounter;
+
+    public UnionUserStatus unionStatus { get; private set; }
+    public bool availableAcceptUnionsInvitations { get; set; } = true;
+    public int topUnionMembersPlace { get; set; }
+
+    public bool hasUnion => !string.IsNullOrEmpty(unionId);
+    public bool isUnionOwner => isInUnionAs(UnionUserStatus.UNION_USER_STATUS_OWNER);
+    public bool isUnionCeo => isInUnionAs(UnionUserStatus.UNION_USER_STATUS_CEO);
+    public bool isUnionUser => isInUnionAs(UnionUserStatus.UNION_USER_STATUS_USER);
+    public bool isUnionBeginner => isInUnionAs(UnionUserStatus.UNION_USER_STATUS_BEGINNER);
+
+    /// <summary>The clan's key among those of all servers.</summary>
+    public string uniqUnionID => $"{unionCreatorServerId}_{unionId}";
+
+    public void loadUnionUserStatus(int status) =>
+        unionStatus = status is >= 0 and < (int)UnionUserStatus.UNION_USER_STATUS_DEFAULT ? (UnionUserStatus)status : UnionUserStatus.UNION_USER_STATUS_DEFAULT;
+
+    /// <summary>The player left his clan. What he earned there stays.</summary>
+    public void resetUnionData()
+    {
+        unionCreatorServerId = unionId = unionName = null;
+        unionSpendImprovePoint = improvementPointsUpdatePerDayCounter = 0;
+    }
+
+    private bool isInUnionAs(UnionUserStatus status) => hasUnion && unionStatus == status;
+
+    // ---- the person ----
+
+    public Date? createdAt { get; set; }
     public DateTime birthDate { get; set; }
+    public bool isActivePlayer { get; set; } = true;
     public bool isDeveloper { get; set; }
+    public bool advEnabled { get; set; } = true;
+    public bool chatBlocked { get; set; }
 
-    /// <summary>What developers do with premium currency would spoil the figures.</summary>
-    public bool canTrackPremiumValues => !isDeveloper || GameContext.apiManager?.isLocal == true;
+    /// <summary>The end of the game's day, and of the time for which the user may not chat.</summary>
+    public EntityTick? endOfDayTick { get; private set; }
+    public EntityTick? endOfChatTimeoutTick { get; private set; }
 
-    /// <summary>Everybody that the game has met, by farm id.</summary>
-    internal static Dictionary<string, GameUser> userCache => GameRoot.single<Users>().byFarmID;
+    public string fullName => profile.getFullAvatarName;
+    public string originalFullName => profile.originalFullName;
+    public string fullFirstName => profile.originalFirstName;
+    public string levelString => level == UNINITIALIZED ? "" : $"{level}";
 
     /// <summary>The user who plays here.</summary>
-    public virtual bool isPlayer => GameContext.gameManager?.userManager?.player == this;
+    public virtual bool isPlayer => GameContext.gameManager?.userManager?.player?.farmID == farmID;
 
-    /// <summary>The one object for a farm id, made of the game's own class at the first call.</summary>
-    public static GameUser get(string farmID, SocialProfile profile)
+    /// <summary>It is this user's farm that is on the screen.</summary>
+    public bool isSceneOwner => GameContext.gameManager?.userManager?.sceneOwner?.farmID == farmID;
+    public bool isTutor => farmID == TUTOR_USER_ID;
+    public bool isEmpty => farmID == EMPTY_USER_ID;
+
+    /// <summary>What developers do with premium currency would spoil the figures.</summary>
+    public bool canTrackPremiumValues => !isDeveloper || GameContext.apiManager?.platform?.isLocal == true;
+
+    /// <summary>Puts a developer where he wants to be; nobody else.</summary>
+    public void setExpForce(long newExp)
     {
-        if (!userCache.TryGetValue(farmID, out var known))
-            userCache[farmID] = known = (GameUser)Activator.CreateInstance(UserManager.GAME_USER_CLASS_TYPE, farmID, profile)!;
-        else if (known.profile != profile)
-            known.profile = profile;
-        return known;
+        if (isDeveloper)
+            exp = newExp;
     }
 
-    /// <summary>None for a farm that the game hasn't heard of.</summary>
-    public static GameUser? find(string? farmID) => farmID == null ? null : userCache.GetValueOrDefault(farmID);
+    // ---- what the user is to the player ----
 
-    public static GameUser getOrFail(string farmID) =>
-        userCache.GetValueOrDefault(farmID) ?? throw new ApplicationException($"user farmID={farmID} not found");
+    private bool _hasSessionSpam;
 
-    /// <summary>Takes over what an element says; what it doesn't mention stays.</summary>
-    public virtual void loadXml(XmlElement userXml, bool realServerProfile)
+    public NeighbourStatus neighbourStatus { get; set; } = NeighbourStatus.UNDEFINED;
+
+    /// <summary>A request of his waits for an answer.</summary>
+    public bool pending { get; set; }
+    public bool isNeighbor { get; set; }
+    public bool hasFreeGift { get; set; }
+    public bool canBeInvited { get; set; } = true;
+
+    /// <summary>A visit there still counts as one.</summary>
+    public bool visitRewardAvailable { get; set; }
+
+    public bool isSocialFriend => neighbourStatus == NeighbourStatus.SOCIAL;
+    public bool isNotNeighbour => neighbourStatus == NeighbourStatus.UNDEFINED;
+    public bool isGameNeighbour => neighbourStatus == NeighbourStatus.ACTIVE;
+    public bool neighbourhoodRequestSent => neighbourStatus == NeighbourStatus.OUTGOING_REQUEST;
+    public bool neighbourhoodRequestReceived => neighbourStatus == NeighbourStatus.INCOMING_REQUEST;
+
+    /// <summary>The player may ask him for something; once while the program runs.</summary>
+    public bool canSpam => !isTutor && !_hasSessionSpam;
+
+    public void spamed() => _hasSessionSpam = true;
+
+    public bool invitable
     {
-        game_coins = number("game_coins", game_coins);
-        premium = number("gold", premium);
-        level = (int)number("level", level);
-        exp = number("exp", exp);
-        daysInGame = (int)number("days_in_game", daysInGame);
-        unionScore = (int)number("union_score", unionScore);
-        seasonPassPoints = (int)number("season_pass_points", seasonPassPoints);
-        advMarker = text("adv_marker") ?? advMarker;
-        isDeveloper = text("is_developer") is { } developer ? developer == "true" : isDeveloper;
-        if (text("user_birthdate") is { Length: > 0 } date)
-            birthDate = DateTime.Parse(date, CultureInfo.InvariantCulture);
-
-        string? text(string name) => userXml.attributes.find(name)?.value;
-        long number(string name, long present) => text(name) is { } value ? NumberHelper.LongParse(value) : present;
-    }
-
-    private sealed class Users
-    {
-        public readonly Dictionary<string, GameUser> byFarmID = [];
+        set => neighbourStatus = value ? NeighbourStatus.UNDEFINED : neighbourStatus;
     }
 }

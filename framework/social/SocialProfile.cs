@@ -76,6 +76,9 @@ public class SocialProfile
         set => _firstName = string.IsNullOrEmpty(value) ? _firstName : value;
     }
 
+    /// <summary>As it came, without the order in which some scripts are shown.</summary>
+    public string originalFirstName => _firstName;
+
     public string lastName
     {
         get => LanguageHelper.getCorrectEditTextForDisplay(_lastName)!;

@@ -68,7 +68,7 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
             selected = current == "true";
         _avatarOwnerId = text("farm_id") ?? _avatarOwnerId;
         if (text("avatar_name") is not { } name)
-            avatarName = GameUser.find(_avatarOwnerId)?.profile.getFullAvatarName ?? "";
+            avatarName = GameUser.getByFarmIdOrReturnNull(_avatarOwnerId)?.profile.getFullAvatarName ?? "";
         else if (SafeString.isSafe(name))
             avatarName = name;
         var newSkin = new AvatarSkin();

@@ -11,15 +11,12 @@ namespace larkmoor.businesslogic.users.models;
 /// <summary>A player with what this game counts: wishes, levels of buying, and the scores of its contests.</summary>
 public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(farmID, profile)
 {
-    private const string TUTOR_USER_ID = "VUREZOVAV_ID";
     private const string WISHES = "wish_items";
     private const string JACKPOT = "shooting_range_last_jackpot_date";
     private const int EMPTY = -1;
 
     /// <summary>What the character of the tutorial always wishes for.</summary>
     private static readonly int[] TUTOR_WISHES = [70000, 70002, 70010, 70059];
-
-    private static readonly Logger logger = Log.getLogger(LogTag._);
 
     private readonly int[] _wishItems = [EMPTY, EMPTY, EMPTY, EMPTY];
 
@@ -95,7 +92,7 @@ public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(f
     [Key("contest_crop_points")] public long contestCropPoints;
 
     /// <summary>Seconds; 0 for never.</summary>
-    [Key(JACKPOT)] public long shootingRangeLastJackpotDate;
+    [NotRead] public long shootingRangeLastJackpotDate;
 
     // ---- means of the small games, which keep them themselves ----
 
@@ -114,32 +111,18 @@ public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(f
     /// <summary>Item ids by place; -1 for a place without a wish.</summary>
     public virtual IReadOnlyList<int> wishItems => _wishItems;
 
-    public override void loadXml(XmlElement userXml, bool realServerProfile)
+    protected override void loadSpecificProjectData(XmlElement userXml)
     {
-        base.loadXml(userXml, realServerProfile);
-        RecordReader.readTexts(this, numbersOf(userXml));
         if (userXml.attributes.find(WISHES)?.value is { } wishes)
             readWishes(wishes);
-        else if (farmID == TUTOR_USER_ID)
+        else if (isTutor)
             TUTOR_WISHES.CopyTo(_wishItems, 0);
-    }
-
-    /// <summary>One number that makes no sense costs nobody the others.</summary>
-    private IEnumerable<KeyValuePair<string, string>> numbersOf(XmlElement userXml)
-    {
-        var keys = RecordReader.keysOf(GetType());
-        foreach (var attribute in userXml.attributes)
-        {
-            if (!keys.Contains(attribute.name))
-                continue;
-            string value = attribute.value?.Trim() ?? "";
-            if (value == "" && attribute.name == JACKPOT)
-                value = "0";
-            if (long.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _))
-                yield return new(attribute.name, value);
-            else
-                logger.error($"user {farmID}: {attribute.name} is no number: '{value}'");
-        }
+        if (userXml.attributes.find(JACKPOT)?.value is not { } date)
+            return;
+        if (date == "" || long.TryParse(date, CultureInfo.InvariantCulture, out _))
+            shootingRangeLastJackpotDate = date == "" ? 0 : NumberHelper.LongParse(date);
+        else
+            complain(JACKPOT, date);
     }
 
     private void readWishes(string text)
@@ -150,7 +133,7 @@ public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(f
             if (NumberHelper.TryIntParse(wishes[place], out int item))
                 _wishItems[place] = item;
             else
-                logger.error($"user {farmID}: '{wishes[place]}' is no wish");
+                complain(WISHES, wishes[place]);
         }
     }
 }
