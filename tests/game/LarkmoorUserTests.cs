@@ -30,6 +30,15 @@ public sealed class LarkmoorUserTests : IDisposable
     }
 
     [Fact]
+    public void WhatAListTellsNeverReplacesWhatTheServerSaid()
+    {
+        read("<user union_score='9000000000' union_id='7' union_status='1' neighbour_status='x' created_at='no date'/>");
+        Assert.Equal((9_000_000_000, true, 2), (_user.unionScore, _user.hasUnion, _game.Logged.Count));
+        _user.loadXml(XmlDocument.fromText("<user union_score='1' level='9'/>").getFirstElementWithTagName("user"), false);
+        Assert.Equal((9_000_000_000, -1), (_user.unionScore, _user.level));
+    }
+
+    [Fact]
     public void RewardsFindTheirPlaceByName()
     {
         GameContext.gameManager = LarkmoorGameManager.instance;
