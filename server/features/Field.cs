@@ -109,6 +109,7 @@ public sealed class Field : Feature
             turn.TellAll();
             return;
         }
+        if (!DayOffers.IsOn(turn, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale today.");
         if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
         turn.Draw(command, item.dropRoot(), command.Name, item, 0, quantity);
         Purchases.Count(turn, item);

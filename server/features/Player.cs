@@ -35,7 +35,11 @@ public sealed class Player : Feature
             turn.TellAll();
         });
         book.Command("save_game", (_, _) => { });
-        book.Command("refresh_day_data", (turn, _) => turn.Tell("days_in_game"));
+        book.Command("refresh_day_data", (turn, _) =>
+        {
+            turn.Tell("days_in_game");
+            turn.Tell("shop_manager_data"); // each day has its own offer
+        });
         book.Command("change_user_field", (_, _) => { });
         book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
         book.Element("analytics_data", turn => Json.obj(("twa", Json.array(turn.Farm.Part("opened_quests").keys, quest => quest))));

@@ -11,10 +11,9 @@ public sealed class Purchases : Feature
     public override void Fill(FeatureBook book)
     {
         book.Bought = (turn, item) => Read(turn, item).getInt("count");
-        book.Element("shop_manager_data", turn => Json.obj(("it", Json.obj([.. from entry in turn.Farm.Part("purchases").members
-                                                                               let item = turn.item(entry.Key)
-                                                                               where item != null
-                                                                               select (item.id.ToString(CultureInfo.InvariantCulture), Tell(Read(turn, item)))]))));
+        book.Element("shop_manager_data", turn => Json.obj(("it", Json.obj([.. from item in turn.Content.Items.byName.Values
+                                                                               where item.isTimeOffer || turn.Farm.Part("purchases").has(item.itemName)
+                                                                               select (item.id.ToString(CultureInfo.InvariantCulture), Tell(turn, item))]))));
     }
 
     /// <summary>One purchase, however many pieces it brought.</summary>
@@ -36,10 +35,12 @@ public sealed class Purchases : Feature
         return bought.isNull || (bought.has("until") && bought.getLong("until") <= turn.Now) ? Json.obj() : bought;
     }
 
-    static Json Tell(Json bought)
+    static Json Tell(Turn turn, ItemRecord item)
     {
+        var bought = Read(turn, item);
         var value = Json.obj(("bc", bought.getInt("count")));
         if (bought.has("until")) value.set("bt", (bought.getLong("until") + 999) / 1000);
+        DayOffers.Tell(turn, item, value);
         return value;
     }
 }

@@ -37,6 +37,8 @@ public sealed class FarmMeasures : IDisposable
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
         Take(Small);
+        Shop = new(app);
+        Shop.Take();
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         Large.LoadMs = Measure.Milliseconds(() =>
         {
@@ -49,6 +51,7 @@ public sealed class FarmMeasures : IDisposable
     public Figures Small { get; } = new();
     public Figures Large { get; } = new();
     public double SwipeRatio { get; }
+    public ShopMeasure Shop { get; }
 
     public void Dispose()
     {

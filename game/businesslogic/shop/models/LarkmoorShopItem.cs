@@ -18,6 +18,12 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
         getBuyInfo(this.buyQuantity, BuyInfoType.DEFAULT); // since the card was drawn, money may be gone and limits reached
+        if (meta.shoppable && !canViewInShopNow)
+        {
+            GameContext.uiContext.showErrorMessage(GameContext.text["offerIsOver"]);
+            GameContext.windowsManager.refreshOpened();
+            return false;
+        }
         if (!isFreeAfford && shop.limitIsReached(meta))
         {
             GameContext.uiContext.showErrorMessage(GameContext.text["limit_exceed_mes"]);

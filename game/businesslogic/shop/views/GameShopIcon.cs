@@ -102,7 +102,8 @@ public class GameShopIcon : GameItemIconBase
 
     public override void onRemoveFromScene()
     {
-        CountDown.stop(TextFieldTime);
+        if (initialized)
+            CountDown.stop(TextFieldTime);
         base.onRemoveFromScene();
     }
 

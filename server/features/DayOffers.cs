@@ -1,0 +1,29 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Some goods are sold a day at a time, by turns: each comes round again.</summary>
+public static class DayOffers
+{
+    const long Day = 86_400_000;
+
+    /// <summary>Who clicked in the last moment still gets it, though his clock goes a little after.</summary>
+    const long Grace = 10_000;
+
+    /// <summary>The end of its day; null on the days of the others.</summary>
+    public static long? EndOf(Turn turn, ItemRecord item, long moment)
+    {
+        var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
+        long today = moment / Day;
+        return offers.Count > 0 && offers[(int)(today % offers.Count)] == item ? (today + 1) * Day : null;
+    }
+
+    public static bool IsOn(Turn turn, ItemRecord item) =>
+        !item.isTimeOffer || EndOf(turn, item, turn.Now) != null || EndOf(turn, item, turn.Now - Grace) != null;
+
+    /// <summary>The state of today's offer, beside what the player has bought of it.</summary>
+    public static void Tell(Turn turn, ItemRecord item, Json state)
+    {
+        if (item.isTimeOffer && EndOf(turn, item, turn.Now) is { } end) state.set("ios", 1).set("ota", end / 1000);
+    }
+}
