@@ -211,7 +211,11 @@ public sealed class App : IDisposable, ITextHost
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    public void Dispose() => Window?.Dispose();
+    public void Dispose()
+    {
+        Motion.End();
+        Window?.Dispose();
+    }
 
     /// <summary>Shows the frame before and learns what has become of the window since.</summary>
     void Look(Window window)

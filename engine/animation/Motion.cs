@@ -27,6 +27,9 @@ public static class Motion
         playing.RemoveAll(static one => one is Nothing);
     }
 
+    /// <summary>The program on this thread is over, and so is all that moved in it.</summary>
+    internal static void End() => playing = null;
+
     internal static void Start(IMoving one)
     {
         playing ??= [];
