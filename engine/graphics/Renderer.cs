@@ -122,9 +122,10 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
     void Collect(Node node, in Camera camera)
     {
-        if (node is Part part && part.Materials.Count > 0 && part.SeenBy(camera))
+        if (!camera.Sees(node.Surround)) return;
+        if (node is Part part && part.Materials.Count > 0 && camera.Sees(part.Centre, part.Radius))
             foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), items.Count, part, material));
-        else if (node is Shadow shadow && shadow.SeenBy(camera)) shadows.Add(shadow);
+        else if (node is Shadow shadow) shadows.Add(shadow);
         foreach (var child in node.ChildList)
             if (child.Active) Collect(child, camera);
     }

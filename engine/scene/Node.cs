@@ -12,7 +12,8 @@ public class Node(string name = "")
     Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 world;
-    bool worldKnown, active = true;
+    bool worldKnown, surroundKnown, active = true;
+    Ball surround;
     PointerEvents? pointerEvents;
 
     public string Name { get; set; } = name;
@@ -95,6 +96,24 @@ public class Node(string name = "")
         }
     }
 
+    /// <summary>Holds all that can be seen of the node and of those below it, so that one look passes over what is out of sight.</summary>
+    internal Ball Surround
+    {
+        get
+        {
+            const int Crowd = 32; // is everywhere: looking for its edges would take as long as looking at each
+            if (surroundKnown) return surround;
+            surroundKnown = true;
+            if (children.Count > Crowd) return surround = Ball.Everywhere;
+            surround = Seen;
+            foreach (var child in children) surround = surround.With(child.Surround);
+            return surround;
+        }
+    }
+
+    /// <summary>The same of the node alone. Whoever has one calls <see cref="Outgrown"/> when it changes by itself.</summary>
+    private protected virtual Ball Seen => Ball.Nothing;
+
     public T Add<T>(T child) where T : Node
     {
         child.SetParent(this);
@@ -111,8 +130,10 @@ public class Node(string name = "")
         var before = keepWorld ? World : default;
         var left = Parent;
         left?.children.Remove(this);
+        left?.Outgrown();
         Parent = parent;
         parent?.children.Add(this);
+        parent?.Outgrown();
         if (keepWorld) Place(parent == null ? before : Matrix4x4.Invert(parent.World, out var back) ? before * back : before);
         Moved();
         left?.OnChildrenChanged();
@@ -181,8 +202,15 @@ public class Node(string name = "")
     {
         if (!worldKnown) return; // nobody has asked since the last move, here or below
         worldKnown = false;
+        Outgrown();
         OnMoved();
         foreach (var child in children) child.Moved();
+    }
+
+    /// <summary>What is seen here is no longer where it was.</summary>
+    private protected void Outgrown()
+    {
+        for (var node = this; node is { surroundKnown: true }; node = node.Parent) node.surroundKnown = false;
     }
 
     void Place(Matrix4x4 local)

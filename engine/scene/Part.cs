@@ -6,11 +6,10 @@ namespace tamvik;
 public class Part(string name = "") : Node(name)
 {
     MeshData? mesh;
-    Vector3 centre;
-    float radius;
+    Ball ball;
     bool boundsKnown;
 
-    public MeshData? Mesh { get => mesh; set { mesh = value; boundsKnown = false; } }
+    public MeshData? Mesh { get => mesh; set { mesh = value; Resized(); } }
 
     /// <summary>The same with fewer triangles, for far away and slow machines.</summary>
     public MeshData? Simple { get; set; }
@@ -24,17 +23,22 @@ public class Part(string name = "") : Node(name)
     /// <summary>Where the part is while no clip moves it.</summary>
     internal Placement? Rest { get; set; }
 
-    internal bool SeenBy(in Camera camera)
-    {
-        if (!boundsKnown) Measure();
-        return camera.Sees(centre, radius);
-    }
-
-    /// <summary>Of the ball around the part, as it was when it was last looked at.</summary>
-    internal Vector3 Centre => centre;
+    /// <summary>Of the ball around the part.</summary>
+    internal Vector3 Centre => Seen.Centre;
 
     /// <inheritdoc cref="Centre"/>
-    internal float Radius => radius;
+    internal float Radius => Seen.Radius;
+
+    private protected override Ball Seen
+    {
+        get
+        {
+            if (boundsKnown) return ball;
+            boundsKnown = true;
+            var box = Bounds.In(World);
+            return ball = box.IsEmpty ? Ball.Nothing : new(box.Centre, box.Size.Length() / 2);
+        }
+    }
 
     /// <summary>Where the mesh is drawn.</summary>
     internal virtual Matrix4x4 DrawnAt => World;
@@ -47,12 +51,9 @@ public class Part(string name = "") : Node(name)
     protected override void OnMoved() => boundsKnown = false;
 
     /// <summary>To be called when <see cref="Bounds"/> has changed.</summary>
-    protected void Resized() => boundsKnown = false;
-
-    void Measure()
+    protected void Resized()
     {
-        boundsKnown = true;
-        var box = Bounds.In(World);
-        (centre, radius) = box.IsEmpty ? (default, float.NegativeInfinity) : (box.Centre, box.Size.Length() / 2);
+        boundsKnown = false;
+        Outgrown();
     }
 }

@@ -8,13 +8,12 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
     ShadowMesh? mesh;
     Matrix4x4 castFor; // the turn and size that the mesh was made for
     bool castKnown, ballKnown;
-    Vector3 ground;
-    float radius;
+    Ball ball;
 
     public ShadowShape Shape { get; } = shape;
 
     /// <summary>Where on the ground the model stands.</summary>
-    internal Vector3 Ground => ground;
+    internal Vector3 Ground => Seen.Centre;
 
     /// <summary>As the model is turned and scaled now.</summary>
     internal ShadowMesh Mesh
@@ -30,15 +29,15 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
         }
     }
 
-    internal bool SeenBy(in Camera camera)
+    private protected override Ball Seen
     {
-        if (!ballKnown)
+        get
         {
-            var place = World;
-            (ground, radius) = (place.Translation with { Y = 0 }, Shape.Reach * new Vector3(place.M21, place.M22, place.M23).Length());
+            if (ballKnown) return ball;
             ballKnown = true;
+            var place = World;
+            return ball = new(place.Translation with { Y = 0 }, Shape.Reach * new Vector3(place.M21, place.M22, place.M23).Length());
         }
-        return camera.Sees(ground, radius);
     }
 
     protected override Node Copy() => new Shadow(Shape) { mesh = mesh, castFor = castFor };

@@ -39,6 +39,31 @@ public class WorldTests
         Assert.Equal(0, Seen(root));
     }
 
+    /// <summary>What was out of sight is passed over as a whole, until something in it changes.</summary>
+    [Fact]
+    public void WhatHappensOutOfSightIsSeenWhenItComesIntoView()
+    {
+        var root = new Node();
+        var island = root.Add(new Node { Position = new(100, 0, 0) });
+        var house = island.Add(new Node());
+        var door = house.Add(Cube("door"));
+        Assert.Equal(0, Seen(root));
+
+        door.Position = new(-100, 0, 0);
+        Assert.Equal(1, Seen(root));
+        var window = house.Add(new Part("window") { Materials = { new Material("Quellmark/Unlit/Texture") }, Position = new(-100, 1, 0) });
+        Assert.Equal(1, Seen(root));
+        window.Mesh = Primitives.Capsule(.5f, 1);
+        Assert.Equal(2, Seen(root));
+        door.SetParent(null);
+        Assert.Equal(1, Seen(root));
+
+        for (int i = 0; i < 50; i++) island.Add(new Node { Position = new(i, 0, 0) }).Add(Cube()); // a crowd
+        Assert.Equal(1, Seen(root));
+        island.Children[^1].Position = new(-100, -1, 0);
+        Assert.Equal(2, Seen(root));
+    }
+
     [Fact]
     public void CopiesLookAlikeUntilOneIsChanged()
     {

@@ -18,7 +18,7 @@ namespace larkmoor.bench;
 /// <summary>The real program on its real farm, and on one of twelve times the size.</summary>
 public sealed class FarmMeasures : IDisposable
 {
-    const int Many = 5000, Wide = 300, Frames = 40, Measuring = 90;
+    const int Few = 600, Many = 5000, Wide = 300, Frames = 40, Measuring = 90;
 
     /// <summary>Steps of the zoom: near, as one usually looks, and far.</summary>
     static readonly int[] heights = [1, 2, 4];
@@ -37,15 +37,17 @@ public sealed class FarmMeasures : IDisposable
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
         Take(Small);
-        Shop = new(app);
-        Shop.Take();
-        SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         Large.LoadMs = Measure.Milliseconds(() =>
         {
             Lay(Many);
             Until(() => farm.HasFarm);
         });
         Take(Large);
+        Lay(Few); // what these leave to do would slow down the frames after them
+        Until(() => farm.HasFarm);
+        Shop = new(app);
+        Shop.Take();
+        SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
     }
 
     public Figures Small { get; } = new();
