@@ -183,9 +183,9 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
         return getSpeedUpClickTooltipDescriptor(timeForCurrentState / 1000, $"{shown?.description} ({count}/{total})", shown?.iconName);
     }
 
-    /// <summary>The bubble that tells what the object wants or has. A friend's objects keep that to themselves.</summary>
+    /// <summary>The bubble that tells what the object wants or has. A friend's objects keep that to themselves, and what goes has no more to say.</summary>
     protected ObjectBaseTooltipIconsDescriptor? bubble(ItemMeta? item, ObjectBaseIconsTooltipType type, bool isFrozen = true, string text = "") =>
-        isOwnFarm && item != null ? new([new TooltipItemInfo(item, text, this)], isFrozen, type) : null;
+        isOwnFarm && !inProcessRemoving && item != null ? new([new TooltipItemInfo(item, text, this)], isFrozen, type) : null;
 
     protected void refreshIconsTooltip() => (objectUIMade as LarkmoorGameObjectUI)?.refreshIconsTooltip();
     protected void showIconsTooltip() => (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
