@@ -20,6 +20,7 @@ static class Animals
         ("animals/sheep/sheep_baby", () => Sheep(true)),
         ("animals/goat/goat", () => Goat(false)),
         ("animals/goat/goat_baby", () => Goat(true)),
+        ("rabbit", Rabbit),
     ];
 
     static Shapes Cow(bool young)
@@ -107,6 +108,28 @@ static class Animals
         s.Part("tail", new(-.3f, .55f, 0));
         s.Ball(Wool, new(-.33f, .58f, 0), new Vector3(.04f, .08f, .045f), new(0, 0, 25), 8);
         return Grazes(s, 45).Young(young, .62f).Bake(.4f);
+    }
+
+    /// <summary>Wild, and always about to leave.</summary>
+    static Shapes Rabbit()
+    {
+        var s = new Shapes();
+        s.Ball(Tan, new(-.05f, .17f, 0), new Vector3(.19f, .16f, .14f), new(0, 0, 12));
+        s.Ball(Tan, new(-.12f, .12f, 0), new Vector3(.13f, .12f, .16f), default, 12);
+        Legs(s, Tan, Cream, .09f, -.1f, .075f, .1f, .035f);
+        s.Part("head", new(.1f, .27f, 0));
+        s.Ball(Tan, new(.15f, .33f, 0), new Vector3(.13f, .12f, .115f));
+        s.Ball(Cream, new(.25f, .29f, 0), new Vector3(.05f, .045f, .06f), default, 10);
+        s.Ball(Pink, new(.295f, .31f, 0), .016f, 6);
+        Eyes(s, new(.235f, .365f, 0), .07f, .028f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Ball(Tan, new(.08f, .53f, side * .05f), new Vector3(.035f, .14f, .045f), new(side * 10, 0, 14), 10);
+            s.Ball(Pink, new(.105f, .53f, side * .052f), new Vector3(.018f, .1f, .025f), new(side * 10, 0, 14), 8);
+        }
+        s.Part("tail", new(-.22f, .18f, 0));
+        s.Ball(Wool, new(-.25f, .19f, 0), .06f, 10);
+        return Grazes(s, 35).Bake(.3f);
     }
 
     static Shapes Chicken(Paint feathers)
