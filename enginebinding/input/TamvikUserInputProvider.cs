@@ -92,6 +92,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     {
         if (trackingPoint is not { } point)
             return null;
+        ObjectMouseInfo.lastGlobalColisPos = point.toVec3(); // also for a tap that meets nothing but ground
         var (x, y) = tileAt(point);
         if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y)) is not { hasObjects: true } tile)
             return null;
