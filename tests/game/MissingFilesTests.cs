@@ -1,0 +1,76 @@
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.interfaces;
+using engine.core.managers.location;
+using engine.core.rules;
+using engine.core.scenes;
+using engine.core;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.managers.location;
+
+namespace larkmoor.tests;
+
+/// <summary>A file that is not there costs its own picture, and nothing else.</summary>
+public sealed class MissingFilesTests : IDisposable
+{
+    private const int NOWHERE = 91;
+
+    private readonly FarmGame game = new();
+
+    public void Dispose()
+    {
+        GameLocations.LOCATIONS.RemoveAll(location => location.id == NOWHERE);
+        game.Dispose();
+    }
+
+    private bool Complains(string text) => game.Frames.Logged.Any(record => record.message.Contains(text, StringComparison.Ordinal));
+
+    private void Travel(int location) => game.Answer($$"""<location_data value='{"cla":{{location}}}'/>""");
+
+    [Fact]
+    public void AModelThatIsMissingLeavesTheOthersTheirShadowsAndMarks()
+    {
+        game.GoHome();
+        game.Answer("<field></field>");
+        ObjectBase[] things = [.. new[] { "stone_1", "nothing", "stone_1" }.Select((model, i) =>
+        {
+            var thing = new ObjectBase(0)
+            {
+                meta = new ItemMeta(Json.parse($$"""{"modelName": "{{model}}", "modelType": "type_3d", "itemName": "{{model}}", "width": 1, "height": 1, "hasTerrainMark": true}""")),
+            };
+            thing.init(i + 1);
+            thing.setPosition(30 + (i * 3), 20, 0);
+            game.World.registerObject(thing);
+            thing.updateAll();
+            return thing;
+        })];
+        game.World.updateLayers(true);
+        game.Settle(() => things.All(thing => thing.loaded));
+        Assert.True(Complains("No model for nothing"));
+        game.Settle(() => game.World.terrainLayer.mergedMesh?.rawData is tamvik.Node { Children.Count: > 0 });
+        Assert.Equal([true, false, true], things.Select(thing => thing.model != null));
+    }
+
+    [Fact]
+    public void AFarmerWithoutHisHatIsStillAFarmer()
+    {
+        game.GoHome();
+        ObjectManager.getMetaById(AvatarManager.TASK_SUPPLIER_AVATAR_ID)!.skin = "male_head, no_such_hat, male_legs_3";
+        var farmer = AvatarManager.instance.createTaskSupplierAvatar();
+        game.Settle(() => farmer.loaded);
+        Assert.Equal(3, ((tamvik.Node)farmer.model!.view.rawData!).Children.Count(part => part.Name != "character_tools")); // with his shadow
+    }
+
+    [Fact]
+    public void LandThatArrivesLateWaitsForTheNextVisit()
+    {
+        GameLocations.LOCATIONS.Add(new LarkmoorLocation(NOWHERE, "nowhere", 40, 40, [], [], []));
+        game.GoHome();
+        var home = (LarkmoorLocation)game.Manager.locationManager.currentLocation;
+        Travel(NOWHERE);
+        game.Settle(() => home.backgroundModel != null && Complains("The land of nowhere cannot be loaded"));
+        Assert.Null(home.backgroundModel!.view.parent);
+        game.GoHome();
+        game.Settle(() => home.backgroundModel.view is { active: true, parent: not null });
+    }
+}
