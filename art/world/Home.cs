@@ -118,6 +118,10 @@ static class Home
     public static ModelFile File()
     {
         var file = new ModelFile();
+        var life = new Clip("idle", Wildlife.Seconds);
+        life.Tracks.AddRange(Swaying());
+        file.Clips.Add(life);
+        file.Parts.AddRange(Wildlife.Settle(life).Select(Placed));
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z)]);
@@ -126,7 +130,6 @@ static class Home
         file.Parts.AddRange(Hills.Select(Mound));
         file.Parts.AddRange(Scenery.Grow(Land, Height, Away, IsFree).Select(Placed));
         file.Parts.AddRange(Landmarks.AsParallel().AsOrdered().Select(Landmark).Select(Placed));
-        file.Clips.Add(Swaying());
         return file;
     }
 
@@ -150,13 +153,15 @@ static class Home
     }
 
     /// <summary>What floats rocks gently, each a little after the other.</summary>
-    static Clip Swaying()
+    static IEnumerable<ClipTrack> Swaying()
     {
-        const float Seconds = 4;
-        var clip = new Clip("idle", Seconds);
+        const int Rounds = 12, Steps = 8;
         foreach (var (number, mark) in Landmarks.Index().Where(mark => mark.Item.Model.Contains("boat") || mark.Item.Model == "buoy"))
-            clip.Tracks.Add(new($"{mark.Model}_{number}", [.. Enumerable.Range(0, 9).Select(i => new ClipKey(i * Seconds / 8, new(0, .03f * Pose.Wave(i / 8f, 1, number * .3f), 0), new(3 * Pose.Wave(i / 8f, 1, number * .3f + .2f), 0, 2 * Pose.Wave(i / 8f, 1, number * .3f))))], true));
-        return clip;
+            yield return new($"{mark.Model}_{number}", [.. Enumerable.Range(0, Rounds * Steps + 1).Select(i =>
+            {
+                float at = i / (float)Steps;
+                return new ClipKey(at * Wildlife.Seconds / Rounds, new(0, .03f * Pose.Wave(at, 1, number * .3f), 0), new(3 * Pose.Wave(at, 1, number * .3f + .2f), 0, 2 * Pose.Wave(at, 1, number * .3f)));
+            })], true);
     }
 
     static bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);

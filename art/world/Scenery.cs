@@ -33,6 +33,7 @@ static class Scenery
                 float x = land.Left + (column + .15f + .7f * Roll(column, row, 1)) * Step, z = land.Near + (row + .15f + .7f * Roll(column, row, 2)) * Step;
                 float wood = land.Share(x, z, "f"), rough = land.Share(x, z, ","), chance = Roll(column, row, 3), pick = Roll(column, row, 4);
                 float patch = MathF.Sin(x * .09f + 2 * MathF.Sin(z * .06f)) + MathF.Sin(z * .11f - x * .04f);
+                float drift = MathF.Max(0, MathF.Sin(x * .19f + 1.4f * MathF.Sin(z * .13f)) * MathF.Sin(z * .23f + 1.1f * MathF.Sin(x * .17f))); // where flowers stand close together
                 float shore = land.Shore(x, z);
                 string? name =
                     shore is > .15f and < .9f ? chance < .1f ? "stone" : chance < .25f && z > 8 ? "reed" : null
@@ -40,7 +41,7 @@ static class Scenery
                     : land.Share(x, z, "s") > .45f ? chance < .09f ? "palm" : chance < .12f ? "stone" : null
                     : chance < wood * .95f - .12f ? patch > .7f ? "birch" : patch < -.3f ? "pine" : pick < .12f ? "pine" : "tree"
                     : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .4f => "bush", < .5f => "stone", < .56f => "stump", < .72f => "fern", _ => "grass" }
-                    : pick < .2f && patch > -.4f ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
+                    : pick < .16f + .6f * drift ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
                     : pick > .84f ? "grass" : null;
                 bool remote = away(x, z) > 32;
                 if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump")) continue;

@@ -11,6 +11,7 @@ public static class World
         .. Crops.Models(),
         .. Plants.Models(),
         .. Animals.Models(),
+        .. Wildlife.Models(),
         .. Buildings.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),

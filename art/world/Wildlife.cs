@@ -1,0 +1,98 @@
+using System.Numerics;
+using tamvik;
+using static larkmoor.art.world.Paint;
+
+namespace larkmoor.art.world;
+
+/// <summary>Who lives on the land around the farm: gulls over the water, ducks on it, sheep on far meadows. One clip moves them all.</summary>
+static class Wildlife
+{
+    /// <summary>In which everybody comes full circle.</summary>
+    public const float Seconds = 48;
+
+    /// <summary>Who has a circle goes round the place, so many times in a clip; the others stand there. The moves are those of the model, in turns.</summary>
+    record Animal(string Model, string[] Moves, Vector3 At, float Turn = 0, float Circle = 0, int Rounds = 0, float Scale = 1);
+
+    static Animal Gull(float x, float z, float high, float circle, int rounds, float turn = 0) => new("gull", ["fly"], new(x, high, z), turn, circle, rounds);
+    static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
+    static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
+
+    static readonly Animal[] animals =
+    [
+        Gull(19, -8, 4.2f, 5.5f, 4), Gull(22, -9, 5, 7, 3, 130), Gull(40, -14, 5.5f, 8, 3, 40), // over the beach that the player sees first
+        Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
+        Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
+        Duck(12, -8.5f, 2), Duck(12, -8.5f, 2, 2), Duck(12, -8.5f, 2, 3.4f), Duck(12, -8.5f, 2, 4.8f),
+        Duck(30, 105, 3), Duck(30, 105, 3, 2), Duck(30, 105, 3, 3.5f), Duck(42, 102, 1.8f),
+        Sheep(-8, 27, 20), Sheep(-6.3f, 29.4f, 100), Sheep(-10, 30.5f, -60), Sheep(-7.6f, 31.6f, 190, "sheep_baby"),
+        Sheep(99, 4, 40), Sheep(101.4f, 5.4f, 150), Sheep(98, 7, -30), Sheep(90, 70, 0, "goat"), Sheep(92, 71.6f, 110, "goat_baby"),
+    ];
+
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => [("objects/gull/gull", Gull)];
+
+    /// <summary>The animals, each where it rests, and their movement added to the clip.</summary>
+    public static IEnumerable<ModelPart> Settle(Clip clip)
+    {
+        foreach (var (number, animal) in animals.Index())
+        {
+            var model = Scenery.Model(animal.Model);
+            var place = new ModelPart($"animal_{number}")
+            {
+                Position = animal.At, Rotation = Quaternion.CreateFromYawPitchRoll(animal.Turn * MathF.PI / 180, 0, 0), Scale = new(animal.Scale),
+            };
+            var self = new ModelPart($"way_{number}") { Position = new(0, 0, MathF.CopySign(animal.Circle, animal.Rounds)), Shadow = model.Shadow };
+            self.Children.AddRange(model.Parts.Select(part => Own(part, number)));
+            place.Children.Add(self);
+            if (animal.Rounds != 0) clip.Tracks.Add(new(place.Name, [new(0), new(Seconds, turn: new(0, 360 * animal.Rounds, 0))], true));
+            clip.Tracks.AddRange(Moves(model, animal, number));
+            yield return place;
+        }
+    }
+
+    /// <summary>A part with a name that no other animal's has, by which the clip finds it.</summary>
+    static ModelPart Own(ModelPart part, int number)
+    {
+        var own = new ModelPart($"{part.Name}_{number}") { Position = part.Position, Rotation = part.Rotation, Scale = part.Scale, Mesh = part.Mesh, Simple = part.Simple, Material = part.Material };
+        own.Children.AddRange(part.Children.Select(child => Own(child, number)));
+        return own;
+    }
+
+    /// <summary>The model's own moves one after the other until the clip is full. No two neighbours keep step.</summary>
+    static IEnumerable<ClipTrack> Moves(ModelFile model, Animal animal, int number)
+    {
+        var moves = Array.ConvertAll(animal.Moves, name => model.Clips.Find(clip => clip.Name == name)!);
+        int count = (int)(Seconds / moves[0].Length) + number % 4;
+        float each = Seconds / count;
+        return from part in moves.SelectMany(move => move.Tracks).Select(track => track.Part).Distinct()
+               let keys = from i in Enumerable.Range(0, count)
+                          let move = moves[(i + number) % moves.Length]
+                          from key in move.Tracks.Find(track => track.Part == part)?.Keys ?? [new(0), new(move.Length)]
+                          select key with { Time = (i + key.Time / move.Length) * each }
+               select new ClipTrack($"{part}_{number}", [.. keys], true);
+    }
+
+    static Shapes Gull()
+    {
+        var s = new Shapes { RoundShadow = .34f };
+        s.Ball(Wool, default, new Vector3(.3f, .12f, .13f), new(0, 0, 4));
+        s.Ball(Wool, new(.27f, .08f, 0), .12f);
+        s.Ball(Beak, new(.42f, .06f, 0), new Vector3(.08f, .03f, .035f), default, 6);
+        s.Ball(Stone, new(-.32f, .01f, 0), new Vector3(.14f, .025f, .09f), default, 8);
+        for (int i = 0; i < 2; i++)
+        {
+            int side = i * 2 - 1;
+            s.Part($"wing_{i}", new(.04f, .05f, side * .08f));
+            s.Ball(Wool, new(.03f, .06f, side * .34f), new Vector3(.15f, .03f, .32f), new(side * -6, 0, 0));
+            s.Ball(Stone, new(-.02f, .09f, side * .66f), new Vector3(.1f, .022f, .26f), new(0, side * -16, 0), 8);
+        }
+        s.Clip("fly", 6, (pose, time) =>
+        {
+            float beat = Pose.Step(time, 0, .06f) - Pose.Step(time, .44f, .5f), wing = 8 + beat * 30 * Pose.Wave(time, 12); // then it glides
+            pose.Turn("wing_0", x: wing);
+            pose.Turn("wing_1", x: -wing);
+            pose.Move("body", y: .25f * Pose.Wave(time));
+            pose.Turn("body", x: -14);
+        });
+        return s.Bake(.3f);
+    }
+}
