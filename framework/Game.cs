@@ -276,7 +276,7 @@ public abstract class Game : IGame
     protected abstract void stopGame();
 
     /// <summary>Restarts the program: at a button, or by itself a moment later.</summary>
-    public void restartApplication(string? message, string? buttonText = null, bool withDelay = false)
+    public virtual void restartApplication(string? message, string? buttonText = null, bool withDelay = false)
     {
         if (message == null)
             restartSoon();

@@ -57,7 +57,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) =>
         platform == SocialPlatform.NONE ? new NoneSocialApiWrapper() : throw new ApplicationException($"Unknown social platform: {platform}");
 
-    public override void initPayments(Action? onComplete, Action<string>? onError) => onError?.Invoke("there is no store here");
+    /// <summary>There is no store here, and so nothing that could fail. The shop says so where it would sell.</summary>
+    public override void initPayments(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
     public override void initAds(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
 
     public override void restartApplication() => program.restart();

@@ -6,7 +6,7 @@ using engine.core.utils.log;
 namespace engine.core.social;
 
 /// <summary>The player's way into the game: the platform, the login and the store.</summary>
-public class ApiManager
+public partial class ApiManager
 {
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 

@@ -6,6 +6,7 @@ using engine.core.rewardmanager;
 using engine.core.world;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.cheats.controllers;
 using larkmoor.businesslogic.dialogs.controllers;
 using larkmoor.businesslogic.drop.controllers;
 using larkmoor.businesslogic.energy.controllers;
@@ -42,6 +43,8 @@ public class LarkmoorGameManager : GameManager
         giftManager = LarkmoorGiftManager.instance;
         dialogManager = LarkmoorDialogManager.instance;
         notificationsManager = LarkmoorNotificationsManager.instance;
+        socialUsersManager = LarkmoorSocialUsersManager.instance;
+        cheatManager = LarkmoorCheatManager.instance;
     }
 
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
@@ -85,6 +88,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.warm, WarmManager.instance);
         addReader(AnswerOrder.notifications, notificationsManager);
         addReader(AnswerOrder.dialog, dialogManager);
+        addReader(AnswerOrder.cheat, cheatManager);
         addReader(AnswerOrder.gamePromo, gamePromoManager);
         addReader(AnswerOrder.world, GameContext.world);
         addReader(AnswerOrder.avatar, avatarManager);

@@ -62,6 +62,14 @@ public sealed class CommandGame : IDisposable
     {
         public List<string?> Messages { get; } = [];
 
+        public override void restartApplication(string? message, string? buttonText = null, bool withDelay = false)
+        {
+            if (message == null)
+                base.restartApplication(null);
+            else
+                Messages.Add(message);
+        }
+
         public override bool reloadGame(string? message, bool force, bool autoLoad)
         {
             Messages.Add(message);

@@ -8,6 +8,7 @@ var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 Measure[] all =
 [
+    new("start_ms", "ms", StartMeasure.StartMs),
     new("frame_ratio", "", () => scene.Value.FrameRatio()),
     new("frame_ms", "ms", () => scene.Value.FrameTime()),
     new("idle_bytes_per_frame", "bytes", () => scene.Value.IdleBytes()),

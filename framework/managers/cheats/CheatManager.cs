@@ -1,11 +1,32 @@
+using engine.core.actionProcessor.actions.bases;
+
 namespace engine.core.managers.cheats;
 
-/// <summary>What developers may do that players may not.</summary>
-public abstract class CheatManager
+/// <summary>What developers may do that players may not. The server says what is on; for a player everything is off.</summary>
+public abstract class CheatManager : IGameUpdatePipeline
 {
+    private const string INFO_MAP_GENERATION_MODE_ATTR = "mgm";
+    private const string INFO_HIDE_OFFER_MODE_ATTR = "hom";
+    private const string INFO_DIALOG_MODE_ATTR = "idma";
+
     /// <summary>Everything may be moved, sold and placed, for the making of maps.</summary>
     public bool mapGenerationMode { get; set; }
 
+    /// <summary>No offer opens by itself.</summary>
+    public bool hideOfferMode { get; set; }
+
+    /// <summary>Nobody begins to talk.</summary>
+    public bool disabledDialogsMode { get; set; }
+
     /// <summary>The camera stays where it is.</summary>
     public bool fixCameraMode { get; set; }
+
+    public virtual void loadState(GameAction action)
+    {
+        if (!GameContext.gameManager.userManager.player.isDeveloper || StateManager.findValue(action, "cheat_data") is not { } data)
+            return;
+        mapGenerationMode = data.getBool(INFO_MAP_GENERATION_MODE_ATTR, mapGenerationMode);
+        hideOfferMode = data.getBool(INFO_HIDE_OFFER_MODE_ATTR, hideOfferMode);
+        disabledDialogsMode = data.getBool(INFO_DIALOG_MODE_ATTR, disabledDialogsMode);
+    }
 }

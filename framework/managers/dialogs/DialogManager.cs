@@ -48,7 +48,11 @@ public abstract class DialogManager : StateManager, IReloadable
     public bool isWaitForStart(int dialogID) => _waitingDialogs.Exists(dialog => dialog.id == dialogID);
     public bool isDialogCompleted(int dialogID) => _completedDialogs.Contains(dialogID);
 
-    public void startDialog(int dialogID) => enqueue(Command.START_DIALOG, dialogID);
+    public void startDialog(int dialogID)
+    {
+        if (GameContext.gameManager.cheatManager?.disabledDialogsMode != true)
+            enqueue(Command.START_DIALOG, dialogID);
+    }
 
     public void onReload()
     {

@@ -1,0 +1,95 @@
+namespace engine.core.social;
+
+// How the player takes his farm to another network, or leaves one.
+public partial class ApiManager
+{
+    private const string NETWORK_NAME_PREFIX = "sn_";
+
+    /// <summary>Gives the farm another identity. What was played is sent before the login is given up.</summary>
+    /// <param name="onComplete">Whether the switch is under way; the game then starts anew.</param>
+    public void trySwitchSocialPlatform(SocialPlatform newPlatform, Action<bool>? onComplete)
+    {
+        if (newPlatform == SocialPlatform.NONE)
+        {
+            startAs(null, "msg_reload_to_continue_with_new_farm");
+            return;
+        }
+        logger.info($"Trying to switch social platform from {socialPlatform} to {newPlatform}");
+        if (newPlatform == socialPlatform || !platform.supportedSocialPlatforms.Contains(newPlatform))
+        {
+            logger.error($"Cant switch from {socialPlatform} to {newPlatform}");
+            onComplete?.Invoke(false);
+            return;
+        }
+        platform.initSocialApiWrapperForPlatform(newPlatform, adapter =>
+        {
+            logger.info($"Api wrapper for {newPlatform} initialized successfully");
+            logger.info($"checking if player have another farm on {newPlatform}");
+            var found = adapter.credentials!;
+            ServerAuth.instance.check(found, farm => choose(farm, found, onComplete), error =>
+            {
+                logger.error("Auth server check error: " + error);
+                onComplete?.Invoke(false);
+            });
+        }, error =>
+        {
+            logger.info($"Cant switch from {socialPlatform} to {newPlatform}: {error}");
+            onComplete?.Invoke(false);
+        });
+    }
+
+    /// <summary>The identity may have a farm of its own; then the player says which one he keeps.</summary>
+    private void choose(FarmInfo? other, Credentials found, Action<bool>? onComplete)
+    {
+        if (other == null)
+        {
+            logger.info($"No social farms found, binding current farm to {found.socialPlatform}:{found.userID}");
+            bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
+            return;
+        }
+        var player = GameContext.gameManager.userManager.player;
+        var current = new FarmInfo
+        {
+            farmID = loginInfo!.farmID, exp = (int)player.exp, level = player.level, gold = player.premium, coins = player.game_coins,
+            lastUpdatedAtMs = GameRoot.current.clock.milliseconds, name = GameContext.text["farm_select_local"],
+            onSelect = () =>
+            {
+                logger.info($"Current farm was selected, binging it to {found.socialPlatform}:{found.userID}");
+                bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
+            },
+        };
+        other.name = StringHelper.TryFormat(GameContext.text["farm_select_social"], nameOf(found.socialPlatform));
+        other.onSelect = () =>
+        {
+            onComplete?.Invoke(true);
+            logger.info($"{found.socialPlatform}:{found.userID} farm was selected, reloading the game");
+            startAs(found, "msg_reload_to_continue_with_new_farm_2");
+        };
+        GameContext.windowsManager.windowProvider.showWindow("SelectFarmWindow", new ParametersCollection { ["farms"] = new List<FarmInfo> { current, other } });
+    }
+
+    public void bind(string farmID, Credentials old, Credentials newOne, Action<bool>? onComplete) =>
+        ServerAuth.instance.bind(farmID, old, newOne, () =>
+        {
+            onComplete?.Invoke(true);
+            startAs(newOne, "msg_reload_to_continue_with_new_farm");
+        }, error =>
+        {
+            logger.error("Auth server bind error: " + error);
+            GameContext.uiContext.showMessage(StringHelper.TryFormat(GameContext.text["msg_bind_failed"], nameOf(newOne.socialPlatform)));
+            onComplete?.Invoke(false);
+        });
+
+    /// <summary>Only a real logout closes the game.</summary>
+    public void logout() => platform.logoutSocial(platform.closeApplication, null);
+
+    private void startAs(Credentials? credentials, string message)
+    {
+        GameContext.gameManager?.gameActionProcessor?.flush(); // with the old login, which is the farm's
+        GameContext.localStorageProvider.socialPlatformCredentials = credentials;
+        (loginInfo, currentCredentials) = (null, null);
+        GameContext.game.restartApplication(GameContext.text[message], null, true);
+    }
+
+    private static string nameOf(SocialPlatform network) => GameContext.text[NETWORK_NAME_PREFIX + network.ToString().ToLowerInvariant()] is { Length: > 0 } name ? name : $"{network}";
+}

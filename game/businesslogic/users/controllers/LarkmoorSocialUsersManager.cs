@@ -1,0 +1,9 @@
+using engine.core;
+using engine.core.social;
+
+namespace larkmoor.businesslogic.users.controllers;
+
+public sealed class LarkmoorSocialUsersManager : SocialUsersManager
+{
+    public static LarkmoorSocialUsersManager instance => GameRoot.single<LarkmoorSocialUsersManager>();
+}
