@@ -56,10 +56,15 @@ public sealed class FarmWindows : IDisposable
     /// <summary>With the mouse, so that it has to be there and free.</summary>
     public void Click(string path)
     {
-        var middle = Find(path).getWorldPosition();
+        Click(Find(path));
+        Rest();
+    }
+
+    public void Click(IZephObject element)
+    {
+        var middle = element.getWorldPosition();
         foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])
             router.Take(new(kind) { Position = new(middle.x, TamvikContext.canvas.Pixels.Y - middle.y) });
-        Rest();
     }
 
     public void Dispose() => Farm.Dispose();

@@ -1,12 +1,16 @@
 using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.gameobject.display;
 using engine.core.interfaces;
 using engine.core.ui;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.managers;
 using engine.core.utils;
+using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using tamvik;
 using tamvikwrapper;
 
@@ -130,5 +134,32 @@ public sealed class ObjectTooltipTests : IDisposable
         game.Run(1);
         Assert.Equal((40, 20), (barn.x, barn.y));
         Assert.False(Over(barn).isMoveTooltipDisplayed);
+    }
+
+    /// <summary>With nothing to count there is still a bar: a counter's is empty, a timer's full.</summary>
+    [Theory]
+    [InlineData(ObjectBaseClickTooltipIndicatorType.Count, 0, 0, 0)]
+    [InlineData(ObjectBaseClickTooltipIndicatorType.Count, 3, 10, .3)]
+    [InlineData(ObjectBaseClickTooltipIndicatorType.Time, 0, 0, 1)]
+    [InlineData(ObjectBaseClickTooltipIndicatorType.Time, 300, 600, .5)]
+    public void ABarShowsHowFarItIs(ObjectBaseClickTooltipIndicatorType type, long current, long total, float part)
+    {
+        var tooltip = new ObjectBaseClickTooltip();
+        float full = Width(ObjectBaseClickTooltipIndicatorType.Count, 1, 1);
+        Assert.Equal(part, Width(type, current, total) / full, 2);
+
+        float Width(ObjectBaseClickTooltipIndicatorType type, long current, long total)
+        {
+            tooltip.show(new Counted(new(current, total, type, "", null, null, null)), null);
+            var bar = Find(type == ObjectBaseClickTooltipIndicatorType.Count ? "CountIndicator" : "TimerIndicator").findChildByName("BarImage")!;
+            tooltip.hide();
+            return bar.active ? bar.width : 0;
+        }
+    }
+
+    private sealed class Counted(ObjectBaseClickTooltipIndicatorDescriptor bar) : ObjectBase(ObjectManager.getMetaByName("barn")!.id)
+    {
+        public override GameObjectUI objectUI => new LarkmoorGameObjectUI(this);
+        public override ObjectBaseClickTooltipDescriptor getClickTooltipDescriptor(UserActionBase? userAction) => new([], bar);
     }
 }

@@ -44,6 +44,9 @@ public interface IShopItem
 
     /// <summary>An offer that the HUD shows, too.</summary>
     bool inActionList { get; }
+
+    /// <summary>When the offer is over; in the past for one without an end.</summary>
+    ITickerObject offerDeadline { get; }
     bool limitReached { get; }
     int level { get; }
 

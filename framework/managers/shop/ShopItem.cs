@@ -21,6 +21,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     private ResourceRequirements? _itemRequirements;
     private int _level = -1;
+    private (long quantity, BuyInfoType kind) _askedFor = (1, BuyInfoType.DEFAULT);
 
     /// <param name="purchases">Of the shop's own entry, for a second card of the same item.</param>
     protected ShopItem(int itemId, ShopPurchases? purchases) : base(ObjectManager.getMetaById(itemId)) => this.purchases = purchases ?? new(meta);
@@ -67,6 +68,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public virtual bool shoppable => meta.shoppable;
     public bool inActionList => meta.inActionList;
     public bool isActiveOfferStatus => purchases.isOfferActive;
+    public ITickerObject offerDeadline => purchases.offerEnd;
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
@@ -132,6 +134,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     public void getBuyInfo(long buyQuantity, BuyInfoType buyInfoType)
     {
+        _askedFor = (buyQuantity, buyInfoType);
         resError = null;
         unlockRequirements = null;
         string command = buyInfoType switch
@@ -155,8 +158,12 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
             unlockRequirements = rewards.collectAllRequirements(unlocker.dropRoot(), "create", unlocker);
     }
 
-    public virtual bool canBuy() =>
-        itemRequirements is not { errors.Count: > 0 } || isFreeAfford || unlockRequirements is { errors.Count: 0 };
+    /// <summary>As of now: since the price was shown, coins may have come or gone.</summary>
+    public virtual bool canBuy()
+    {
+        getBuyInfo(_askedFor.quantity, _askedFor.kind);
+        return itemRequirements is not { errors.Count: > 0 } || isFreeAfford || unlockRequirements is { errors.Count: 0 };
+    }
 
     public abstract bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate);
 

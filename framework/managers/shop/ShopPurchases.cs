@@ -1,5 +1,6 @@
 using engine.core.gameobject.generates;
 using engine.core.timers;
+using engine.core.ui;
 
 namespace engine.core.managers.shop;
 
@@ -24,6 +25,7 @@ public sealed class ShopPurchases
     public int count { get; private set; }
     public bool isOfferActive => _statusOffer == ShopItem.ACTIVE_OFFER_STATUS;
     public EntityTick nextBuy => _nextTickNextBuyTimeInfo;
+    public EntityTick offerEnd => _nextTickTimeOfferInfo;
 
     public void add(int quantity)
     {
@@ -65,5 +67,6 @@ public sealed class ShopPurchases
     {
         forget();
         GameContext.windowsManager?.refreshOpened();
+        UIContext.refreshOffersPanels();
     }
 }

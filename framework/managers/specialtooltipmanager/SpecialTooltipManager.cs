@@ -10,7 +10,7 @@ public sealed class SpecialTooltipManager
     /// <summary>By the item names of the objects.</summary>
     public Dictionary<string, List<IShopItem>> tooltipForObjects { get; } = [];
 
-    public bool canShow(IShopItem shopItem) => shopItem is { canViewInShopNow: true, inActionList: true } && shopItem.canBuy();
+    public bool canShow(IShopItem shopItem) => shopItem is { inActionList: true, canViewInShopNow: true } && shopItem.canBuy();
 
     public void addItem(IShopItem shopItem)
     {

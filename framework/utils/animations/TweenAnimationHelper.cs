@@ -55,5 +55,12 @@ public static class TweenAnimationHelper
             _ => startAroundRotation(viewObject, offsetAngleDegree, speed));
     }
 
+    /// <summary>Trembles sideways and comes to rest where it was.</summary>
+    public static void shake(IZephObject viewObject, float time, Action? onComplete = null)
+    {
+        float rest = viewObject.x;
+        to(viewObject, tween => viewObject.x = tween.percentage >= 1 ? rest : tween.getTweenValue(rest, rest, EaseType.yoyo), time, onComplete);
+    }
+
     public static void stopAnimation(IZephObject viewObject) => killAllOf(viewObject);
 }

@@ -174,9 +174,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         if (--_tickTimeDelta >= 1)
             return;
         GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
-        float rest = _originalCoordsRedBadge.x;
-        ZephTween.to(
-            mapMenuHudRedBadge, tween => mapMenuHudRedBadge.x = tween.getTweenValue(rest, rest, ZephTween.EaseType.yoyo), 1, refreshTimer);
+        TweenAnimationHelper.shake(mapMenuHudRedBadge, 1, refreshTimer);
     }
 
     private void updateCancelButton(UserActionBase tool) => userActionHelpContainer.active = tool.needShowCancelMovie;

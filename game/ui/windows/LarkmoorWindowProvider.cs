@@ -92,8 +92,8 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
     public override HUDPanel createBottomHomeHUDPanel() => new GuiBottomPanelHome();
     public override HUDPanel createBottomFriendHUDPanel() => new EmptyHud();
     public override HUDPanel createBottomLocationHUDPanel() => new EmptyHud();
-    public override HUDPanel createLeftHUDPanel() => new EmptyHud();
-    public override HUDPanel createRightHUDPanel() => new EmptyHud();
+    public override HUDPanel createLeftHUDPanel() => new GuiLeftPanel();
+    public override HUDPanel createRightHUDPanel() => new GuiRightPanel();
     public override HUDPanel createTaskHelpHudPanel() => new EmptyHud();
 
     /// <summary>In the park, where there are no offers at the right.</summary>

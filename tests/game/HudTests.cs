@@ -1,0 +1,79 @@
+using engine.core;
+using engine.core.managers.shop;
+using engine.core.rules;
+using engine.core.timers;
+using engine.core.ui;
+using larkmoor.ui.panel;
+
+namespace larkmoor.tests;
+
+/// <summary>What stands round the farm, and what it says of the moment.</summary>
+public sealed class HudTests : IDisposable
+{
+    private readonly FarmWindows windows = new();
+    private readonly GuiRightPanel offers = new();
+    private string opened = "";
+
+    public HudTests()
+    {
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field></field>");
+        UIContext.gui.addChild(offers.view);
+        offers.load();
+        windows.Farm.Settle(() => offers.isInitialized);
+    }
+
+    public void Dispose() => windows.Dispose();
+
+    /// <summary>By the window that a click on the top one opens.</summary>
+    private string TopOffer()
+    {
+        opened = "";
+        if (offers.view.findChildByName("OfferIcon0") is { } icon) windows.Click(icon.findChildByName("icon_anchor")!);
+        return opened;
+    }
+
+    private Source Offer(string name, bool first = false, bool sells = true)
+    {
+        var item = GameContext.gameManager.gameShopManager!.getShopItemByName(name)!;
+        item.meta.firstPlace = first;
+        return new(name, sells ? item : null, this);
+    }
+
+    private sealed class Source(string offer, IShopItem? item, HudTests test) : IWindowLinkedObject
+    {
+        public string name => offer;
+        public IEnumerable<SpecialOfferItem> itemsData => [new(this, "", null, "", "", item)];
+        public void openWindow(object? data) => test.opened = offer;
+    }
+
+    [Theory]
+    [InlineData(false, false, "balloons", "tent")]
+    [InlineData(true, false, "flags", "flags")] // what comes first stays first
+    [InlineData(false, true, "tent", "flags")] // what is no single thing stands before the goods, until it has had its turn
+    public void OffersTakeTurnsAtTheTop(bool flagsFirst, bool tentSellsNothing, string top, string later)
+    {
+        foreach (var offer in new[] { Offer("tent", sells: !tentSellsNothing), Offer("flags", flagsFirst), Offer("balloons"), Offer("balloons") }) offers.addDataSource(offer);
+        offers.refreshOffersPanel();
+        windows.Farm.Settle(() => TopOffer() == top);
+        windows.Farm.Run(63);
+        Assert.Equal(later, TopOffer());
+    }
+
+    [Fact]
+    public void AnOfferAppearsWhenThePlayerCanPayForIt()
+    {
+        _ = GameTicker.instance;
+        var player = GameContext.gameManager.userManager.player;
+        (player.level, player.game_coins) = (9, 1);
+        var shop = GameContext.gameManager.gameShopManager!;
+        shop.getShopItemByName("tent")!.loadItemInfo(Json.parse($$"""{"ios": 1, "ota": {{GameRoot.current.clock.milliseconds / 1000 + 3600}}}"""));
+        offers.addDataSource(shop);
+        offers.refreshOffersPanel();
+        windows.Farm.Run(.2);
+        Assert.Null(offers.view.findChildByName("icon_anchor"));
+        player.game_coins = 5000;
+        offers.updateGuiPanelsOnAction();
+        windows.Farm.Settle(() => offers.view.findChildByName("icon_anchor") != null);
+    }
+}
