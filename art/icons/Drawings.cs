@@ -14,6 +14,7 @@ static class Drawings
         Skin.Coin(), Skin.RatingStar("star_gold", Palette.Gold), Skin.RatingStar("star_blue", Palette.Blue),
         Skin.SignButton("move", Palette.Blue, "move", 54), Skin.SignButton("rotate", Palette.Green, "rotate", 54),
         Large("wheat", Wheat), Large("pumpkin", Pumpkin), Large("plum", Plum), Large("sickle", Sickle), Large("shovel", Shovel), Large("watering_can", WateringCan), Large("net", Net),
+        Large("bolt", Bolt), Large("stall", Stall), Large("gear", Gear),
     }.ToDictionary(picture => picture.Name);
 
     static Picture Large(string name, Action<Brush> paint) => new(name, 128, 128, 0, paint);
@@ -100,5 +101,37 @@ static class Drawings
             for (int i = -80; i < 160; i += 13) foreach (int way in new[] { -1, 1 }) brush.Line(Stick(new(81 + i, 45 - 50 * way), new(81 + i - 100, 45 + 50 * way), .5f), 1.6f, Palette.Rgb(0x8FB9CF));
         });
         brush.Line(bag, 9, Palette.Rgb(0xF4705A), Palette.Rgb(0xB5302A));
+    }
+
+    static void Bolt(Brush brush)
+    {
+        var bolt = Polygon(5, new(74, 4), new(22, 72), new(56, 72), new(44, 124), new(106, 48), new(70, 48), new(90, 4));
+        brush.Line(bolt, 15, Palette.Rgb(0x8A4313));
+        brush.Line(bolt, 7, Palette.Rgb(0xFFF6C8));
+        brush.Fill(bolt, Palette.Rgb(0xFFE24A), Palette.Rgb(0xFF8A1E));
+    }
+
+    /// <summary>A market stall with apples and carrots under its awning.</summary>
+    static void Stall(Brush brush)
+    {
+        foreach (float x in new[] { 18f, 102f }) brush.Gloss(Box(Area(x, 40, 9, 80), 3), WoodLight, WoodDark);
+        foreach (var (x, light, dark) in new[] { (30f, 0xFF7A5Eu, 0xC22A22u), (49f, 0xFFB347u, 0xDB6A14u), (68f, 0xFF7A5Eu, 0xC22A22u), (87f, 0xA5DB55u, 0x3F8A2Cu) }) brush.Gloss(Disc(x + 5, 78, 12), light, dark);
+        brush.Gloss(Box(Area(10, 84, 108, 36), 6), 0xF0B878, 0x9A5A2C);
+        brush.Line(Box(Area(18, 101, 92, .5f)), 2.5f, Palette.Rgb(0x7E4520).Fade(.6f));
+        for (int i = 0; i < 5; i++)
+        {
+            var (light, dark) = i % 2 == 0 ? (0xFF6A55u, 0xC9302Au) : (0xFFFFFFu, 0xE6D9C8u);
+            float left = 4 + i * 24, top = 20 + i * 17.6f;
+            brush.Gloss(Polygon(3, new(top, 10), new(top + 17.6f, 10), new(left + 24, 48), new(left, 48)), light, dark);
+            brush.Gloss(Box(Area(left, 40, 24, 22), 11), light, dark);
+        }
+    }
+
+    static void Gear(Brush brush)
+    {
+        var gear = Disc(64, 64, 42);
+        for (int i = 0; i < 8; i++) gear = gear.Op(Stick(Along(64, 64, 34, i * 45), Along(64, 64, 50, i * 45), 21), SKPathOp.Union);
+        brush.Gloss(gear.Op(Disc(64, 64, 17), SKPathOp.Difference), 0x9BD3F7, 0x2F72B8);
+        brush.Line(Disc(64, 64, 30), 4, Palette.Rgb(0x2F72B8).Fade(.45f));
     }
 }
