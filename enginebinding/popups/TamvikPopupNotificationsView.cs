@@ -23,6 +23,7 @@ public sealed class TamvikPopupNotificationsView : PopupNotificationsView
         });
 
     public override bool isInitialized => _textView != null;
+    public override float width => _textView == null ? 0 : PopupLayout.naturalWidth(_textView);
 
     public override void setText(string? text)
     {

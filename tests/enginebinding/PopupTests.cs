@@ -114,4 +114,17 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("Count in cache: 1", PopupNotifications.toStringStats());
         Assert.Equal(3, layer.children.Count);
     }
+
+    [Theory]
+    [InlineData(5000, 0)]
+    [InlineData(-5000, 300)]
+    [InlineData(0, 5000)]
+    public void ANotificationAtTheEdgeCanBeReadInFull(float x, float y)
+    {
+        PopupNotifications.CreateAndShow("Nobody can walk there, or anywhere near.", x, y, null, 0, 2);
+        screen.Run(1.9);
+        var shown = UIContext.staticsGui.children[^1];
+        Assert.InRange(Math.Abs(shown.x), 0, 640 - 100);
+        Assert.InRange(shown.y, -360, 360 - 10);
+    }
 }

@@ -7,6 +7,9 @@ public sealed class PopupNotifications
 {
     private const float WAY = 70;
 
+    /// <summary>Between the text and the edge of the screen.</summary>
+    private const float BORDER = 16;
+
     private readonly PopupNotificationsView _currentView = GameContext.gameObjectProvider.createPopupNotificationsView();
     private float _x;
     private float _y;
@@ -66,7 +69,21 @@ public sealed class PopupNotifications
         if (isGone)
             return;
         _currentView.view.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.easeInBack);
-        _currentView.view.setPosition(_x, tween.getTweenValue(_y, _y + WAY, ZephTween.EaseType.linear), 0);
+        var (x, y) = inView();
+        _currentView.view.setPosition(x, tween.getTweenValue(y, y + WAY, ZephTween.EaseType.linear), 0);
+    }
+
+    /// <summary>Where all of it can be read, on all of its way.</summary>
+    private (float x, float y) inView()
+    {
+        if (_currentView.view.parent is not { } parent)
+            return (_x, _y);
+        var screen = GameContext.resolutionProvider;
+        var (left, _, _) = parent.globalToLocal(Vec3.zero);
+        var (right, top, _) = parent.globalToLocal(new Vec3(screen.screenWidth, screen.screenHeight, 0));
+        float halfWidth = _currentView.width * 0.5f + BORDER;
+        float x = right - left < 2 * halfWidth ? (left + right) * 0.5f : Math.Clamp(_x, left + halfWidth, right - halfWidth);
+        return (x, Math.Min(_y, top - WAY - BORDER));
     }
 
     private sealed class Cache

@@ -5,6 +5,9 @@ public abstract class PopupNotificationsView() : UIEntity("PopupNotificationsVie
 {
     public abstract bool isInitialized { get; }
 
+    /// <summary>Of the text; 0 until it is there.</summary>
+    public abstract float width { get; }
+
     public abstract void setText(string? text);
 
     /// <param name="color">0xRRGGBB, of the rim around the letters.</param>

@@ -104,7 +104,7 @@ public abstract class ObjectBaseTooltip : UIEntity
     {
     }
 
-    public void refreshTooltip()
+    public virtual void refreshTooltip()
     {
         if (tooltipGameObject?.objectUI == null || rootView == null)
             return;

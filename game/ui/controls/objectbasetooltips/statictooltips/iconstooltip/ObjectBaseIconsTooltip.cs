@@ -32,6 +32,13 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     protected override IZephObject parent => UIContext.staticsTooltips;
     public float height => rootView?.height ?? 0;
 
+    /// <summary>What it says, to tell whether another one says the same.</summary>
+    public string? wish { get; private set; }
+    public bool isPointedAt => userAction != null;
+
+    /// <summary>False while a bubble before it says the same.</summary>
+    public bool speaks { get => rootView?.active == true; set => rootView?.active = value; }
+
     protected override void initTooltipResources()
     {
         _oneIconWidth = bubble.width;
@@ -60,7 +67,20 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         rewardLook.active = _shown.type == ObjectBaseIconsTooltipType.Reward;
         notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification;
         showIcons(_shown.type == ObjectBaseIconsTooltipType.Notification ? [] : _shown.items);
+        wish = $"{_shown.type} {_shown.items.FirstOrDefault()?.iconBundleUrl()}";
         return true;
+    }
+
+    public override void refreshTooltip()
+    {
+        var (wasActive, former) = (view.active, wish);
+        base.refreshTooltip();
+        if (wasActive == view.active && former == wish)
+            return;
+        if (view.active)
+            BubbleCrowd.instance.join(this);
+        else
+            BubbleCrowd.instance.leave(this);
     }
 
     private static bool isWanted(ObjectBase obj)
@@ -101,9 +121,17 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         item.relatedObject?.executeTooltipAction(item);
     }
 
-    public override void alignView() => (tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition();
+    public override void alignView()
+    {
+        if ((tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition() == true)
+            BubbleCrowd.instance.sortSoon();
+    }
 
     public override bool tryHide() => _shown?.isFrozen != true && base.tryHide();
 
-    protected override void onHide() => _shown = null;
+    protected override void onHide()
+    {
+        (_shown, wish) = (null, null);
+        BubbleCrowd.instance.leave(this);
+    }
 }
