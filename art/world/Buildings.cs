@@ -22,6 +22,7 @@ static class Buildings
         ("factories/dairy/dairy", Dairy),
         ("factories/feed_mill/feed_mill", FeedMill),
         ("factories/well/well", Well),
+        ("buildings/wishing_well/decor/wishing_well/wishing_well", WishingWell),
         ("factories/well/well_old", WellRuin),
         ("factories/lighthouse/lighthouse", Lighthouse),
         ("buildings/building_site/building_site_2", () => Site(2)),
@@ -293,6 +294,23 @@ static class Buildings
         s.Tube(Straw, .016f, .016f, [new(0, .84f, .05f), new(0, .64f, .05f)], 4);
         s.Cylinder(Plank.Lit(.9f), new(0, .46f, .05f), .1f, .18f, .02f, .125f, sides: 10);
         s.Clip("work", 3, (pose, time) => pose.Move("bucket", y: -.3f * (Pose.Step(time, 0, .35f) - Pose.Step(time, .55f, .95f))));
+        return s.Bake();
+    }
+
+    /// <summary>No bucket and no roof, but an arch with flowers, and what others have wished with.</summary>
+    static Shapes WishingWell()
+    {
+        var s = WellWall(9);
+        s.Cylinder(Glass.Lit(.8f), new(0, .05f, 0), .27f, .4f);
+        for (int i = 0; i < 4; i++) s.Cylinder(Gold with { Shine = 1 }, Around(i, 4) * .14f + new Vector3(0, .45f, 0), .045f, .012f, turn: new(12, i * 50, 0), sides: 10);
+        s.Tube(Cream, .05f, .05f, [new(0, .3f, -.42f), new(0, .9f, -.4f), new(0, 1.18f, -.2f), new(0, 1.27f, 0), new(0, 1.18f, .2f), new(0, .9f, .4f), new(0, .3f, .42f)], 8);
+        for (int i = 0; i < 7; i++)
+        {
+            float angle = MathF.PI * (i + .5f) / 7;
+            var at = new Vector3(i % 2 == 0 ? .05f : -.05f, .84f + .42f * MathF.Sin(angle), -.42f * MathF.Cos(angle));
+            s.Ball(Bush, at, .085f, 8);
+            s.Ball(i % 3 == 0 ? Petal : i % 3 == 1 ? Violet : Gold, at + new Vector3(i % 2 == 0 ? .07f : -.07f, .04f, 0), .05f, 8);
+        }
         return s.Bake();
     }
 

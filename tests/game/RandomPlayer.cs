@@ -15,7 +15,7 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Things =
     [
         "garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench", "fountain", "pond",
-        "flower_arch", "picnic_table", "deck_chair", .. TriedContent.Names,
+        "flower_arch", "picnic_table", "deck_chair", "wishing_well", .. TriedContent.Names,
     ];
     private static readonly string[] Hurries =
     [

@@ -18,9 +18,6 @@ public static class TriedContent
             "objectStates": [{ "drop": {
               "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
               "produce_build": [{ "items": [{ "coins": { "min_quantity": -1 } }] }] } }] },
-          "wishing_well": { "id": 29003, "superClass": "pick_decor_base", "objectStates": [
-            { "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "pick": [{ "items": [{ "coins": { "min_quantity": 1, "max_quantity": 5 } }] }] } },
-            { "stage_length": "5m" }] },
           "hare": { "id": 29004, "superClass": "wild_animal_base", "objectStates": [{ "drop": {
             "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "exp": { "min_quantity": 2 } }] }] } }] },
           "burrow": { "id": 29005, "superClass": "wild_object_base", "needChops": 3, "setStageAfterCreate": true, "produceBuild": "hare", "objectStates": [

@@ -237,6 +237,7 @@ public partial class ObjectBase
             VisualEffectManager.instance.playEffectAtObject(VisualEffects.DUST, this);
             playBounce();
             isLiftTweened = false;
+            GameContext.gameObjectUIController?.updateUIItemsPositions(); // what hangs over it has come down, too
             onComplete?.Invoke(this);
         }, delay: 0.15f);
     }

@@ -23,7 +23,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     [Element("TextMoreItemsCount")] private readonly ITextFieldZephObject textMoreItemsCount = null!;
     [Element("Ask")] private readonly IZephObject askLook = null!;
     [Element("Reward")] private readonly IZephObject rewardLook = null!;
-    [Element("Notification")] private readonly IZephObject notificationLook = null!;
+    [Element("Notification")] private readonly ITextFieldZephObject notificationLook = null!;
 
     private readonly ImageItem?[] _images = new ImageItem?[3];
     private ObjectBaseTooltipIconsDescriptor? _shown;
@@ -42,6 +42,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     protected override void initTooltipResources()
     {
         _oneIconWidth = bubble.width;
+        notificationLook.text = "!";
         rootView!.onMouseClick += (_, _, _) => act(0);
         for (int i = 0; i < icons.Length; i++)
         {
