@@ -17,6 +17,7 @@ public static class Skin
     {
         yield return Window();
         yield return Tray();
+        yield return Beam();
         yield return Sheet("parchment", Parchment, 3);
         yield return Sheet("card", Cream, 4);
         yield return Sheet("card_selected", Cream, 4, Green);
@@ -135,6 +136,15 @@ public static class Skin
     {
         brush.Raised(Area(0, 0, 120, 100), 24, Wood);
         brush.Sunken(Area(9, 9, 102, 77), 15, Hollow);
+    });
+
+    /// <summary>Lies along half of the screen's edge, its nail in the corner; the other end is cut off, so that two meet.</summary>
+    private static Picture Beam() => new("beam", 120, 28, 36, brush =>
+    {
+        brush.Raised(Area(0, 0, 150, 28), 12, Wood, 4, 2.5f);
+        brush.Line(Box(Inset(Area(0, 0, 150, 24), 6), 7), 1.5f, Wood.Foot.Fade(0.3f));
+        brush.Fill(Disc(17, 12, 7), Wood.Edge);
+        brush.Swelling(Disc(17, 11.5f, 5.5f), Gold);
     });
 
     /// <summary>Stiff paper: cards, content areas, bubbles. A ring around it marks it as selected.</summary>

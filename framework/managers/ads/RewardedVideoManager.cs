@@ -15,6 +15,13 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     /// <summary>There is a film, and the part of the configuration lets it be offered under this key.</summary>
     public virtual bool adIsAvailableAndConfigAllows(Json config, string key) => false;
 
+    /// <summary>There is a film, and whoever asks wants to offer one.</summary>
+    public virtual bool isAnyAdvAvailableAndConfigAllows(bool isAllowed) => isAllowed && canViewAd;
+
+    /// <summary>Shows a film. What it pays depends on what it was offered for. Where there is none, it fails at once.</summary>
+    /// <param name="targetId">The object that it is watched for, if any.</param>
+    public virtual void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1) => onFail?.Invoke();
+
     /// <summary>The pictures of the buttons for films, by season.</summary>
     public virtual Json? buttonIcons => null;
 

@@ -21,7 +21,7 @@ public abstract class LevelUpManager
     public Json config => gameSettings["level_configs"];
 
     /// <summary>By levels: what is given when one is left.</summary>
-    public virtual Json rewards => gameSettings["level_up_bonus"];
+    public virtual Json rewards => GameContext.gameManager.abtestManager.abtestLevelUpWrap(gameSettings["level_up_bonus"]);
 
     public bool isVideoEnable => GameContext.gameManager.rewardedVideoManager?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
 

@@ -17,6 +17,9 @@ public abstract class NotifyManager : IGameUpdatePipeline
 
     private static NotifyManager manager => GameContext.gameManager.notifyManager;
 
+    /// <summary>What can be asked, by name.</summary>
+    public Json gameRequests => GameContext.dynamicConfig.Requests;
+
     public abstract void loadState(GameAction action);
 
     /// <summary>Asks a friend through the network, or friends that the player chooses first.</summary>

@@ -33,6 +33,9 @@ public interface ISocialApiWrapper
 
     /// <summary>The player can write something there that all friends see.</summary>
     bool isSupportsWall => false;
+
+    /// <summary>How this network calls writing there.</summary>
+    string shareText => GameContext.text["btnSocialShare"];
     bool friendsHaveProfiles { get; }
     bool checkTutorialUser { get; }
 

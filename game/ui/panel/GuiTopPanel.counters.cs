@@ -47,7 +47,7 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized || value == _coins)
             return;
-        tellChange(_coinsPanel, _coins, value, pnlMiddle.active);
+        tellChange(_coinsPanel, _coins, value);
         _coinsText.text = shorten(value, 999_999);
         _coins = value;
     }
@@ -56,7 +56,7 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized || value == _gold)
             return;
-        tellChange(_goldPanel, _gold, value, pnlMiddle.active);
+        tellChange(_goldPanel, _gold, value);
         _goldText.text = shorten(value, 99_999);
         _gold = value;
     }
@@ -65,7 +65,7 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized || (value == _energy && maximum == _maxEnergy))
             return;
-        tellChange(pnlMiddle, _energy, value, pnlMiddle.active);
+        tellChange(pnlMiddle, _energy, value);
         _energyText.text = $"{shorten(Math.Max(value, 0), 9999)}/{number(maximum)}";
         fill(_energyBar, energyIndicatorStartWidth, value, maximum);
         (_energy, _maxEnergy) = (value, maximum);
@@ -75,7 +75,7 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized || (value == _warm && maximum == _maxWarm))
             return;
-        tellChange(_warmPanel, _warm, value, _warmPanel.active);
+        tellChange(_warmPanel, _warm, value);
         _warmText.text = $"{NumberHelper.formatToShortForm(Math.Max(value, 0))}/{number(maximum)}";
         fill(_warmBar, warmIndicatorStartWidth, value, maximum);
         (_warm, _maxWarm) = (value, maximum);
@@ -85,7 +85,7 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized || (experience == _exp && level == _level))
             return;
-        tellChange(_expPanel, _exp, experience, true);
+        tellChange(_expPanel, _exp, experience);
         if (_level != UNINITIALIZED && level > _level)
             bounceTween(_expPanel, BOUNCE_TIME);
         _levelText.text = number(level);
@@ -111,11 +111,11 @@ public sealed partial class GuiTopPanel
     }
 
     /// <summary>The first number that a counter shows is no change.</summary>
-    private static void tellChange(IZephObject group, long before, long now, bool withText)
+    private static void tellChange(IZephObject group, long before, long now)
     {
         if (before == UNINITIALIZED)
             return;
-        if (withText)
+        if (group.activeInHierarchy)
             GameContext.uiContext.showGuiDif(group.getWorldPosition(), before, now);
         if (now > before)
             bounceTween(group, BOUNCE_TIME);

@@ -2,7 +2,9 @@ using System.Globalization;
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.generates;
+using engine.core.gameobject.core;
 using engine.core.interfaces;
+using engine.core.managers.ads;
 using engine.core.sound;
 using engine.core.ui;
 using engine.core.ui.layout;
@@ -10,6 +12,7 @@ using engine.core.ui.panel;
 using engine.core.ui.utils;
 using engine.core.ui.windows.bases;
 using engine.core.utils;
+using engine.core.world;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
@@ -24,6 +27,12 @@ namespace larkmoor.businesslogic.levelup.views;
 public sealed class LevelUpWindow : UIWindow
 {
     private const int ICONS = 4;
+    private const string REQUEST = "level_up";
+
+    /// <summary>Room for the shadow around a painted shape.</summary>
+    private const float PICTURE_AIR = 8;
+
+    private static readonly Vec2 VIDEO_ICON = new(86, 76);
 
     private static readonly Vec2 ACCESS_CELL = new(93, 93);
     private static readonly Vec2 REWARD_CELL = new(115, 70);
@@ -35,6 +44,11 @@ public sealed class LevelUpWindow : UIWindow
     [Element("blue_button")] private readonly IZephObject _continueButton = null!;
     [Element] private readonly IZephObject VideoButton = null!;
     [Element] private readonly IZephObject CloseButton = null!;
+    [Element("VideoButton/VideoIconAnchor")] private readonly IZephObject _videoIcon = null!;
+    [Element] private readonly IZephObject left_up_frame = null!;
+    [Element] private readonly IZephObject left_down_frame = null!;
+    [Element] private readonly IZephObject right_up_frame = null!;
+    [Element] private readonly IZephObject right_down_frame = null!;
     [Element("win_craft_wood_bg")] private readonly IZephObject _newItems = null!;
     [Element("win_craft_wood_bg/title")] private readonly ITextFieldZephObject _newItemsTitle = null!;
     [Element("ItemsAnchor")] private readonly IZephObject _newItemsAnchor = null!;
@@ -44,20 +58,27 @@ public sealed class LevelUpWindow : UIWindow
     private InfiniteScrollablePanelBase _accessItemsPanel = null!;
     private InfiniteScrollablePanelBase _rewardPanel = null!;
     private int _newLevel;
+    private bool _bonusAvailable;
 
     public override string windowName => LarkmoorWindowProvider.LevelUpWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 
     private static LarkmoorLevelUpManager levels => LarkmoorLevelUpManager.instance;
+    private static RewardedVideoManager? videos => GameContext.gameManager.rewardedVideoManager;
+
+    /// <summary>The player may tell his friends, where there is a wall to write on.</summary>
+    private static bool canPost =>
+        GameContext.gameManager.notifyManager?.gameRequests[REQUEST].isObject == true && GameContext.apiManager.social is { isSupportsWall: true }
+        && levels.player.level > GameContext.dynamicConfig.wallShareLevel;
 
     protected override void initWindowResources()
     {
         _title.text = GameContext.text["level_up_post_title"];
         _newItemsTitle.text = GameContext.text["levelUpItemsAvailable"];
-        VideoButton.active = false;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
+        ButtonHelper.setupButton(VideoButton, (_, _, _) => videos?.viewAd(REQUEST, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
         _accessItemsPanel = new(
             this, typeof(LevelUpAccessIcon), Orientation.Horizontal, new Table(1, ICONS), 1, new Vec2(0, 0), ACCESS_CELL, centerByOrientation: true);
         _accessItemsPanel.attachArrows(_arrowLeft, _arrowRight);
@@ -70,6 +91,11 @@ public sealed class LevelUpWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        if (canPost)
+            ButtonHelper.setupButton(_continueButton, (_, _, _) => onPost(), GameContext.apiManager.social!.shareText);
+        else
+            ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
+        _bonusAvailable = true;
         _newLevel = levels.player.level + 1;
         _level.text = _levelShadow.text = _newLevel.ToString(CultureInfo.InvariantCulture);
     }
@@ -82,6 +108,26 @@ public sealed class LevelUpWindow : UIWindow
             fill(_accessItemsPanel, opened);
         fill(_rewardPanel, levels.rewardsForLeaving(_newLevel - 1));
         base.onRefreshWindow();
+        showButtons();
+    }
+
+    /// <summary>A film is offered before the way on.</summary>
+    private void showButtons()
+    {
+        VideoButton.active = _bonusAvailable && videos?.isAnyAdvAvailableAndConfigAllows(levels.isVideoEnable) == true;
+        _continueButton.active = !VideoButton.active;
+    }
+
+    private void viewAdComplete()
+    {
+        _bonusAvailable = false;
+        showButtons();
+    }
+
+    private void onPost()
+    {
+        GameContext.gameManager.notifyManager.sendGameRequest(REQUEST, parameters: new URLVariables("level", $"{levels.player.level}"));
+        closeWindow();
     }
 
     private static void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)
@@ -90,12 +136,15 @@ public sealed class LevelUpWindow : UIWindow
         panel.refreshPageContent();
     }
 
-    private List<LevelUpAccessIconData> accessItemsData =>
-    [
-        .. GameContext.dynamicConfig.allItemsById.Values.Where(isOpenedNow).OrderBy(item => item.id).Select(item => new LevelUpAccessIconData(item.id, 1)),
-    ];
+    private List<LevelUpAccessIconData> accessItemsData => GameContext.gameShopUtils.getObjectsSplitOnLevel.TryGetValue(_newLevel, out var opened)
+        ? [.. opened.Where(entry => isShown(ObjectManager.getMetaById(entry.Key)!)).Select(entry => new LevelUpAccessIconData(entry.Key, entry.Value))]
+        : [];
 
-    private bool isOpenedNow(ItemMeta item) => item.isForLevelUpWindow && item.requiredLevel == _newLevel;
+    /// <summary>What is on sale only for a while, or not for everybody, is promised to nobody.</summary>
+    private static bool isShown(ItemMeta item) =>
+        item.isForLevelUpWindow && string.IsNullOrEmpty(item.showIf) && string.IsNullOrEmpty(item.shoppableTimeStart) && string.IsNullOrEmpty(item.shoppableTimeEnd)
+        && (item.requiredForSell?.Split(':') is not [var type, var count]
+            || WorldObjectsManager.instance.getWorldObjectsCountByTypeId(type) >= NumberHelper.IntParse(count));
 
     public override void deactivate(UIWindow? newActiveWindow)
     {
@@ -103,9 +152,19 @@ public sealed class LevelUpWindow : UIWindow
 
     public override void alignWindowPosition()
     {
+        frame(left_up_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
+        frame(right_up_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
+        frame(left_down_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner);
+        frame(right_down_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner);
         UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
         UiLayoutHelper.alignElementPosition(_newItems, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 16);
         base.alignWindowPosition();
+
+        static void frame(IZephObject element, ElementHorizontalPosition side, ElementVerticalPosition edge)
+        {
+            UiLayoutHelper.alignElementPosition(element, side, edge, -PICTURE_AIR, -PICTURE_AIR);
+            UiLayoutHelper.stretchHorizontallyToParentCenter(element);
+        }
     }
 
     /// <summary>The rewards fly from where they stand here.</summary>

@@ -1,0 +1,33 @@
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+
+namespace engine.core.managers.shop;
+
+// What the shop has new at each level.
+public abstract partial class GameShopUtils
+{
+    private static readonly string[] DEPARTMENTS_WITH_LEVELS = ["buildings", "common", "products", "farm", "decor", "other"];
+
+    private Dictionary<int, Dictionary<int, int>>? _objectsSplitOnLevel;
+
+    /// <summary>By levels: the ids of the items that it opens, each with how often the shop lists it.</summary>
+    public Dictionary<int, Dictionary<int, int>> getObjectsSplitOnLevel => _objectsSplitOnLevel ??= splitOnLevel();
+
+    private Dictionary<int, Dictionary<int, int>> splitOnLevel()
+    {
+        var levels = new Dictionary<int, Dictionary<int, int>>();
+        foreach (int id in DEPARTMENTS_WITH_LEVELS.SelectMany(name => GameContext.dynamicConfig.shopDepartments[name]).Select(id => id.asInt()))
+        {
+            if (ObjectManager.getMetaById(id) is not { shoppable: true } item || levelOf(item) is not { } level)
+                continue;
+            if (!levels.TryGetValue(level, out var opened))
+                levels[level] = opened = [];
+            opened[id] = opened.GetValueOrDefault(id) + 1;
+        }
+        return levels;
+    }
+
+    private int? levelOf(ItemMeta item) => item.isProduct && getShowIfResult(item)
+        ? item.requiredLevel
+        : -(int?)rewards.collectAllRequirements(item.dropRoot(), "create", item).rewards.Find(cost => cost.meta?.itemName == "level")?.requiredQuantity;
+}
