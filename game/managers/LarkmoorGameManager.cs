@@ -94,6 +94,7 @@ public class LarkmoorGameManager : GameManager
         addReader(AnswerOrder.avatar, avatarManager);
         addChangeListener(ChangeOrder.drop, dropManager!.loadState);
         addReloadable(dropManager);
+        addReloadable(LarkmoorLevelUpManager.instance);
         addChangeListener(ChangeOrder.levelUp, _ => levelUpManager.checkOnLevelUp());
         onAllHaveRead += () =>
         {

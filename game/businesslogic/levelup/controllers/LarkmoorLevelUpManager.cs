@@ -6,6 +6,7 @@ using engine.core.analytics;
 using engine.core.events;
 using engine.core.events.args;
 using engine.core.gameobject.core;
+using engine.core.interfaces;
 using engine.core.managers.levelup;
 using engine.core.rewardmanager;
 using engine.core.timers;
@@ -18,7 +19,7 @@ using larkmoor.ui.windows;
 namespace larkmoor.businesslogic.levelup.controllers;
 
 /// <summary>A new level is a little scene: the farmer cheers, the window shows what it brings, and then it counts.</summary>
-public sealed class LarkmoorLevelUpManager : LevelUpManager
+public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
 {
     private const float CHEER_DELAY = 0.5f;
     private const float WINDOW_DELAY = 3;
@@ -27,6 +28,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager
     /// <summary>How the books call a gain from a new level.</summary>
     private const int LEVEL_UP_TRANSACTION = 80;
 
+    private readonly List<string> _steps = [];
     private bool _isStaged;
 
     public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
@@ -58,8 +60,8 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager
             avatar.setRotation(CHEER_ROTATION);
             GameContext.world.controller.zoomInMaxToObject(avatar);
         }
-        TimerHelper.setTimeout(cheer, CHEER_DELAY, 1);
-        TimerHelper.setTimeout(openLevelUpWindow, WINDOW_DELAY, 1);
+        _steps.Add(TimerHelper.setTimeout(cheer, CHEER_DELAY, 1));
+        _steps.Add(TimerHelper.setTimeout(openLevelUpWindow, WINDOW_DELAY, 1));
     }
 
     private static void cheer()
@@ -97,9 +99,17 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager
     {
         if (!isInProcess)
             return;
+        onReload();
+        GameEventManager.instance.dispatchOnLevelUpCompleted();
+    }
+
+    /// <summary>A scene that was broken off begins again when the farm is back.</summary>
+    public void onReload()
+    {
+        _steps.ForEach(TimerHelper.clearTimeout);
+        _steps.Clear();
         isInProcess = false;
         setStage(false);
-        GameEventManager.instance.dispatchOnLevelUpCompleted();
     }
 
     /// <summary>Clears the screen for the scene, or gives everything back.</summary>

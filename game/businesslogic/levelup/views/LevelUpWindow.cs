@@ -171,10 +171,12 @@ public sealed class LevelUpWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
-        GameActionProcessor.instance.actionsQueue.enqueueAction(
+        bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
             Command.LEVEL_UP,
             new() { ["level"] = levels.player.level.ToString(CultureInfo.InvariantCulture), ["withAdsGold"] = "false" },
             clientParams: _rewardPanel.completeVisualParams()!);
+        if (!isTaken)
+            levels.endScene();
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, AvatarManager.instance.currentAvatar, sticky: true);
     }
 }

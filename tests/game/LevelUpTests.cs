@@ -1,0 +1,84 @@
+using engine.core;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.managers.ads;
+using engine.core.rules;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.levelup.controllers;
+
+namespace larkmoor.tests;
+
+/// <summary>The scene takes the farm from the player, and has to give it back however it ends.</summary>
+public sealed class LevelUpTests : IDisposable
+{
+    private readonly FarmWindows windows = new();
+    private readonly Films films = new();
+
+    public LevelUpTests()
+    {
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field></field>");
+        LarkmoorGameActions.init();
+        (Levels.player.level, Levels.player.exp) = (1, 20);
+        Levels.checkOnLevelUp();
+    }
+
+    public void Dispose() => windows.Dispose();
+
+    private static LarkmoorLevelUpManager Levels => LarkmoorLevelUpManager.instance;
+    private static (bool, bool) State => (Levels.isInProcess, GameContext.world.controller.isDragEnabled);
+
+    private void AwaitWindow() => windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "LevelUpWindow" && windows.Manager.isStill);
+
+    [Theory]
+    [InlineData(20, 2)]
+    [InlineData(19, 1)] // the server took some back meanwhile
+    public void TheFarmIsBackWhetherTheLevelCountsOrNot(int experience, int level)
+    {
+        Assert.Equal((true, false), State);
+        AwaitWindow();
+        Assert.Equal("2", windows.Text("star/level_text"));
+        Levels.player.exp = experience;
+        windows.Click("blue_button");
+        Assert.Equal((false, true), State);
+        Assert.Equal(level, Levels.player.level);
+    }
+
+    [Fact]
+    public void AReloadInTheMiddleLetsItBeginAnew()
+    {
+        Levels.onReload();
+        Assert.Equal((false, true), State);
+        windows.Farm.Run(4);
+        Assert.Null(windows.Manager.activeWindow);
+        Levels.checkOnLevelUp();
+        AwaitWindow();
+    }
+
+    [Fact]
+    public void AFilmIsOfferedOncePerLevel()
+    {
+        GameContext.gameManager.rewardedVideoManager = films;
+        AwaitWindow();
+        Assert.False(windows.Find("blue_button").active);
+        windows.Click("VideoButton");
+        Assert.Equal("level_up", films.Shown);
+        Assert.Equal((true, false), (windows.Find("blue_button").active, windows.Find("VideoButton").active));
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public string? Shown { get; private set; }
+        public override bool canViewAd => true;
+        public override bool adIsAvailableAndConfigAllows(Json config, string key) => true;
+
+        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1)
+        {
+            Shown = trigger;
+            onSuccess?.Invoke();
+        }
+
+        public override void loadState(GameAction action)
+        {
+        }
+    }
+}
