@@ -182,10 +182,16 @@ public class ResourceManager
         if (item.inPendingItems)
             return;
         item.inPendingItems = true;
-        _pendingItems.AddLast(item);
+        var next = _pendingItems.First;
+        while (next != null && next.Value.priority >= item.priority)
+            next = next.Next;
+        if (next == null)
+            _pendingItems.AddLast(item);
+        else
+            _pendingItems.AddBefore(next, item);
     }
 
-    /// <summary>Two a frame, and more only while they are urgent: whoever gets a file builds something of it.</summary>
+    /// <summary>The urgent ones first. Two a frame, and more only while they are urgent: whoever gets a file builds something of it.</summary>
     private void onEnterFrame(float deltaTime)
     {
         for (int reported = 1; _pendingItems.First is { } first; reported++)

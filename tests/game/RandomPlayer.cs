@@ -65,6 +65,10 @@ public sealed class RandomPlayer(Random random)
                 if (pick(farm.Farm.Manager.shedManager!.itemsStored.Values) is { } kept)
                     done("unpack", () => place(farm, kept.itemMeta!.itemName));
                 break;
+            case < 85:
+                if (pick(farm.Farm.Manager.storageManager.itemsStored.Values.Where(entry => entry.itemMeta?.openOnLocations != null)) is { } box)
+                    done("open a box", () => farm.Farm.Manager.storageManager.openResourceBox(box.itemMeta!));
+                break;
             case < 88:
                 done("buy goods", () => Queue.enqueueAction(Command.CREATE, new URLVariables("className", pick(Goods)!) { ["quantity"] = $"{random.Next(1, 5)}" }));
                 break;

@@ -57,11 +57,9 @@ public class ShedManager : StateManager, IQueuedActionObject
     }
 
     /// <summary>From an island to the farm, all there are of it.</summary>
-    public void sendShedItemsHomeFree(ItemMeta meta)
-    {
-        if (GameContext.gameShopUtils.canMoveToFreeToHomeLocation(meta))
-            StoreCommands.send(Command.SEND_SHED_ITEMS_HOME_FREE, "item", meta, this);
-    }
+    /// <returns>Whether it is on its way.</returns>
+    public bool sendShedItemsHomeFree(ItemMeta meta) =>
+        GameContext.gameShopUtils.canMoveToFreeToHomeLocation(meta) && StoreCommands.send(Command.SEND_SHED_ITEMS_HOME_FREE, "item", meta, this);
 
     public void processLocalSendShedItemsHomeFree(GameAction action)
     {

@@ -63,11 +63,9 @@ public abstract class StorageManager : IGameUpdatePipeline, IQueuedActionObject
     // ---- from an island to the farm ----
 
     /// <summary>All there is of it.</summary>
-    public void sendItemHomeFree(ItemMeta meta)
-    {
-        if (GameContext.gameShopUtils.canMoveToFreeToHomeLocation(meta))
-            StoreCommands.send(Command.SEND_STORAGE_ITEMS_HOME_FREE, "item", meta, this);
-    }
+    /// <returns>Whether it is on its way.</returns>
+    public bool sendItemHomeFree(ItemMeta meta) =>
+        GameContext.gameShopUtils.canMoveToFreeToHomeLocation(meta) && StoreCommands.send(Command.SEND_STORAGE_ITEMS_HOME_FREE, "item", meta, this);
 
     public void processLocalSendItemHomeFree(GameAction action)
     {

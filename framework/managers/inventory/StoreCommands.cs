@@ -11,7 +11,8 @@ internal static class StoreCommands
 {
     private const int NOTHING = -1;
 
-    public static void send(string command, string parameter, ItemMeta meta, IQueuedActionObject store) =>
+    /// <returns>Whether the command was taken.</returns>
+    public static bool send(string command, string parameter, ItemMeta meta, IQueuedActionObject store) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, new URLVariables(parameter, $"{meta.id}"), store);
 
     /// <summary>The id of an item that exists.</summary>

@@ -23,6 +23,14 @@ public abstract partial class GameShopUtils
         return countByObjectType(meta);
     }
 
+    public virtual string limitReachedText(ItemMeta meta) => GameContext.text[(Limits.isLimitedByType(meta) ? meta.objectTypeLimit.getText("name") : "") switch
+    {
+        "animal" => "limited_text_animals",
+        "garden_bed" => "limited_text_buildings",
+        "tree" => "limited_text_trees",
+        _ => "limited_text_default",
+    }];
+
     public virtual bool getShowIfResult(ItemMeta meta) => Conditions.isShown(farm, meta);
 
     /// <summary>An event, or another item on sale, takes its place.</summary>

@@ -13,6 +13,7 @@ namespace engine.core.ui.controls;
 /// </summary>
 public class WishHelpPostGiftControl : UIEntity
 {
+    private const string WISHES = "WishListWindow";
     private const float PICTURE_SIZE = 100;
     private const float UNAVAILABLE_ALPHA = 0.5f;
 
@@ -56,13 +57,16 @@ public class WishHelpPostGiftControl : UIEntity
 
     // ---- what can be done, also for the small signs on icons ----
 
-    public static bool getStatusHelpButtonVisibility(ItemMeta? meta) => meta != null && GameContext.gameManager.shedManager?.hasObjectInShed(meta) != true;
+    public static bool getStatusHelpButtonVisibility(ItemMeta? meta) =>
+        meta != null && GameContext.gameManager.taskManager != null && GameContext.gameManager.shedManager?.hasObjectInShed(meta) != true;
 
     public static bool getStatusSocialButtonVisibility(ItemMeta? meta) =>
         meta != null && gifts.isGiftedItemOnCurrentLocation(meta) && GameContext.apiManager.social is { isSupportsWall: true };
 
-    public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta);
-    public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta);
+    public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta) && hasWindow(WISHES);
+    public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta) && hasWindow("GiftSendWindow");
+
+    private static bool hasWindow(string name) => GameContext.windowsManager.windowProvider.has(name);
 
     // ---- opening and closing ----
 
@@ -184,7 +188,7 @@ public class WishHelpPostGiftControl : UIEntity
     private void onWishButtonClick()
     {
         GameContext.windowsManager.windowProvider.showWindow(
-            "WishListWindow", new ParametersCollection { ["imageUrl"] = imageUrl, ["wishItem"] = itemMeta });
+            WISHES, new ParametersCollection { ["imageUrl"] = imageUrl, ["wishItem"] = itemMeta });
         hide();
     }
 

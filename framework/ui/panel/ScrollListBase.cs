@@ -1,5 +1,6 @@
 using engine.core.gameobject.generates;
 using engine.core.managers.drop;
+using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.ui.controls;
 using engine.core.ui.icons.bases;
@@ -31,6 +32,7 @@ public abstract class ScrollListBase : UIEntity
         parent?.executeWhenRemoveFromScene += () => forEachIcon(icon => icon.onRemoveFromScene());
         _iconForFilter = newIcon();
         _iconForFilter.destroy();
+        GameContext.resourceManager.loadWindowView(ResourcePaths.getGuiUrl(_iconForFilter.resourcePath)); // or the first icons would come late
     }
 
     /// <summary>Whether an item passes a search; without a handler the icon's <c>onFilter</c> says it.</summary>

@@ -5,6 +5,7 @@ using engine.core.interfaces;
 using engine.core.managers.inventory;
 using engine.core.ui;
 using engine.core.ui.controls;
+using engine.core.ui.controls.paginator;
 using engine.core.ui.layout;
 using engine.core.ui.panel;
 using engine.core.ui.utils;
@@ -23,6 +24,7 @@ public sealed class StorageWindow : UIWindow
     private const float ARROW_TIME = 1.7f;
     private const int ROWS = 2;
     private const int COLUMNS = 4;
+    private const int PAGE_DOTS = 10;
 
     private static readonly Vec2 CELL = new(212, 218);
 
@@ -38,6 +40,7 @@ public sealed class StorageWindow : UIWindow
     [Element("ButtonClear")] private readonly IZephObject _clearButton = null!;
     [Element] private readonly ITextFieldZephObject EmptySearchText = null!;
     [Element] private readonly IZephObject ItemsAnchor = null!;
+    [Element] private readonly IZephObject PaginatorAnchor = null!;
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
 
@@ -58,6 +61,7 @@ public sealed class StorageWindow : UIWindow
         _items = new(this, typeof(StorageWindowItemIcon), Orientation.Horizontal, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), CELL);
         _items.attachPanel(ItemsAnchor);
         _items.attachArrows(ArrowLeft, ArrowRight);
+        _items.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _items, ROWS * COLUMNS, PAGE_DOTS));
         _items.onSetFilterInvoked += (_, found, text) => EmptySearchText.active = !string.IsNullOrEmpty(text) && found is { Count: 0 };
         _search = new TextInput(_searchText, _placeholder, _clearButton);
         _items.applySearchMovie(_search);
