@@ -66,7 +66,7 @@ public class WishHelpPostGiftControl : UIEntity
     public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta) && hasWindow(WISHES);
     public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta) && hasWindow("GiftSendWindow");
 
-    private static bool hasWindow(string name) => GameContext.windowsManager.windowProvider.has(name);
+    private static bool hasWindow(string name) => GameContext.windowsManager?.windowProvider is { } provider && provider.has(name);
 
     // ---- opening and closing ----
 
