@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.interfaces;
+using engine.core.managers.location;
 using engine.core.resources;
 using engine.core.rules;
 using engine.core.world;
@@ -95,6 +96,8 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
         onLayer(generatedTerrainMark, World3DLayers.DIRT);
         terrainMark ??= generatedTerrainMark;
     }
+
+    public override void pourWater(WaterWaves look) => LandWater.pour(view, look);
 
     private IZephObject? takeOut(string name, int layer) => onLayer(processMeshesOnce(worldView!.findChildLikeName(name)), layer);
 

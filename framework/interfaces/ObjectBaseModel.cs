@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using engine.core.gameobject.core;
 using engine.core.utils.animations;
 
@@ -102,6 +103,12 @@ public abstract class ObjectBaseModel
     public abstract void createCustomShadow(float width, float height, int rotation, float x, float y, float z, float scale);
     public abstract void createCustomTerrain(float width, float height);
     public abstract void shake(float strength, float outOfSyncTimeshift, bool isKeepAsSource = false);
+
+    /// <summary>Of a land: its water begins to live.</summary>
+    public virtual void pourWater(WaterWaves look)
+    {
+    }
+
     public abstract void show();
     public abstract void hide();
     public abstract bool active { get; set; }

@@ -1,11 +1,13 @@
 using engine.core;
 using engine.core.interfaces;
+using engine.core.managers.location;
 using engine.core.rules;
 using engine.core.ui.managers;
 using engine.core.ui.utils;
 using engine.core.utils;
 using tamvik;
 using tamvikwrapper.filters;
+using tamvikwrapper.gameobject;
 using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;
@@ -22,6 +24,21 @@ public class DisplayObjectTests
 
     static string LookOf(Tamvik3DZephObject view) => string.Join(" ", view.children.Cast<Tamvik3DZephObject>().Select(part =>
         $"{part.renderer!.Materials[0].Shader} {part.renderer.Materials[0].Queue} {part.renderer.Materials[0].GetNumber("_Alpha")} {part.renderer.Materials[0].GetNumber("_Active")}"));
+
+    [Fact]
+    public void WavesRollOverTheirWater()
+    {
+        using var game = new TestGame();
+        var land = new Node("land");
+        foreach (var (name, height) in new[] { ("water", 0f), ("waves", .15f), ("waves", -1f), ("waves", .1f) })
+            land.Add(new Part(name) { Mesh = Primitives.Plane(1, 1, true), Materials = [new Material("Quellmark/Unlit/Texture")], Position = new(0, height, 0) });
+        var view = new Tamvik3DZephObject(land, itsParent: false);
+        LandWater.pour(view, WaterWaves.CLEAR);
+        Assert.Equal([-.1f, .25f, -1, .225f], view.children.Select(part => MathF.Round(part.y, 4)));
+        Assert.Equal(["OceanWater", "RiverWater", "RiverWater", "RiverWater"], land.Children.Cast<Part>().Select(part => part.Materials[0].Shader.Split('/')[^1]));
+        Assert.Equal(.75f, ((Part)land.Children[1]).Materials[0].GetNumber("_Alpha"));
+        Assert.True(((Part)land.Children[1]).Materials[0].Queue > ((Part)land.Children[0]).Materials[0].Queue);
+    }
 
     /// <summary>Whatever is done to an object in whatever order, it ends in the look it started with.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

@@ -29,5 +29,6 @@ public abstract class Location3D : Location
         if (_shadersLoadedForLocations)
             return;
         _shadersLoadedForLocations = true;
+        backgroundModel?.pourWater(waves);
     }
 }
