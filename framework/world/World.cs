@@ -30,8 +30,6 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     /// <summary>The next answer with a map begins from an empty world.</summary>
     public bool forceFieldUpdate { get; protected set; } = true;
 
-    public abstract IZephObject world { get; }
-
     /// <summary>Objects that the player is still placing: on the map, but not of it.</summary>
     public abstract WorldObjects _ghostObjects { get; protected set; }
 
@@ -61,14 +59,8 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     public abstract void destroyObjects();
     public abstract void updateFog(bool withLayer = true);
     public abstract void updateLayers(bool force = false, ObjectBase? forObject = null);
-    public abstract void addDropViewToWorld(IZephObject view);
-    public abstract void addVisualEffectViewToWorld(IZephObject view);
-    public abstract void addGhostObject(ObjectBase ghost);
-    public abstract void addViewToField(IZephObject view);
     public abstract void addObjectViewToField(ObjectBase o, bool shadowAndDirt = false);
-    public abstract void removeViewFromField(IZephObject pivot);
     public abstract void removeObjectViewFromField(ObjectBase o, bool hideOnly = false);
-    public abstract void removeGhostObject(ObjectBase ghost, bool withKey = true);
     public abstract void createTestObject();
 
     // ---- objects come and go ----

@@ -15,7 +15,7 @@ public abstract class World3D : World
     public StaticDecorLayer staticDecorLayer { get; private set; } = null!;
     public FogLayer fogLayer { get; private set; } = null!;
 
-    public override IZephObject world => World3DLayers.world;
+    protected override WorldBranches branches => World3DLayers.branches;
     public IZephObject gameField => World3DLayers.field;
     public IZephObject background => World3DLayers.background;
 
@@ -43,36 +43,7 @@ public abstract class World3D : World
         fogLayer.updateLayer(force, forObject);
     }
 
-    public override void addViewToField(IZephObject view) => World3DLayers.field.addChild(view);
-
-    public override void removeViewFromField(IZephObject pivot) => World3DLayers.field.removeChild(pivot);
-
-    public override void addDropViewToWorld(IZephObject view) => World3DLayers.drop.addChild(view);
-
-    public override void addVisualEffectViewToWorld(IZephObject view) => World3DLayers.visualEffects.addChild(view);
-
-    public override void addGhostObject(ObjectBase ghost)
-    {
-        ghost.isInWorld = true;
-        ghost.isGhost = true;
-        _ghostObjects.Add(ghost);
-        if (ghost.view is { } view)
-            addViewToField(view);
-        ghost.load3dModel();
-        map.placeObject(ghost);
-    }
-
-    public override void removeGhostObject(ObjectBase ghost, bool withKey = true)
-    {
-        if (ghost.view is { } view)
-            removeViewFromField(view);
-        map.removeObject(ghost);
-        ghost.isInWorld = false;
-        ghost.isGhost = false;
-        ghost.clearFilters();
-        if (withKey)
-            _ghostObjects.Remove(ghost);
-    }
+    protected override void loadModel(ObjectBase obj) => obj.load3dModel();
 
     /// <summary>A farmer somewhere on the lawn, for developers.</summary>
     public override void createTestObject()

@@ -26,7 +26,7 @@ public static class World3DLayers
         public WorldBranches? branches;
     }
 
-    private static WorldBranches branches => GameRoot.single<Holder>().branches!;
+    internal static WorldBranches branches => GameRoot.single<Holder>().branches!;
 
     public static IZephObject root => branches.root;
     public static IZephObject world => branches.world;

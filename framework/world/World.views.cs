@@ -1,0 +1,45 @@
+using engine.core.gameobject.core;
+
+namespace engine.core.world;
+
+/// <summary>What is seen of the map, each view on its branch.</summary>
+public abstract partial class World
+{
+    protected abstract WorldBranches branches { get; }
+
+    protected abstract void loadModel(ObjectBase obj);
+
+    public IZephObject world => branches.world;
+
+    public virtual void addViewToField(IZephObject view) => branches.field.addChild(view);
+
+    public virtual void removeViewFromField(IZephObject pivot) => branches.field.removeChild(pivot);
+
+    public virtual void addDropViewToWorld(IZephObject view) => branches.drop.addChild(view);
+
+    public virtual void addVisualEffectViewToWorld(IZephObject view) => branches.visualEffects.addChild(view);
+
+    /// <summary>Something that is being placed: it takes its tiles, and is not yet one of the world's objects.</summary>
+    public virtual void addGhostObject(ObjectBase ghost)
+    {
+        ghost.isInWorld = true;
+        ghost.isGhost = true;
+        _ghostObjects.Add(ghost);
+        if (ghost.view is { } view)
+            addViewToField(view);
+        loadModel(ghost);
+        map.placeObject(ghost);
+    }
+
+    public virtual void removeGhostObject(ObjectBase ghost, bool withKey = true)
+    {
+        if (ghost.view is { } view)
+            removeViewFromField(view);
+        map.removeObject(ghost);
+        ghost.isInWorld = false;
+        ghost.isGhost = false;
+        ghost.clearFilters();
+        if (withKey)
+            _ghostObjects.Remove(ghost);
+    }
+}
