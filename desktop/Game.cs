@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using engine.core;
 using larkmoor.server;
 using tamvik;
 
@@ -30,6 +31,8 @@ public static class Game
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
         server?.DisposeAsync().AsTask().Wait();
+        // Writes what waits to be written, and lets the next program have the player's folder.
+        (GameContext.localStorageProvider as IDisposable)?.Dispose();
         if (restarts && options.Stage == null) StartAgain(); // a script starts the next one itself
         return 0;
 

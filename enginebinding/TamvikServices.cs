@@ -7,6 +7,7 @@ using engine.core.world.camera3d;
 using SkiaSharp;
 using tamvik;
 using tamvikwrapper.notifications;
+using tamvikwrapper.network;
 using tamvikwrapper.providers;
 using tamvikwrapper.resources;
 using tamvikwrapper.storage;
@@ -49,6 +50,7 @@ public static class TamvikServices
             downloaders = () => new TamvikDownloaderProviders(reader),
             cryptography = () => new TamvikCryptographyProvider(),
             deviceInfo = () => new TamvikDeviceInfoProvider(device),
+            transport = () => new TamvikUrlTransportProvider(),
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
             notifications = () => new NotificationsWrapper(app),
