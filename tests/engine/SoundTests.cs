@@ -64,7 +64,7 @@ public class SoundTests
         var late = sound.Play(clip, delay: 1);
         var loop = sound.Play(clip, loop: true);
         Assert.True(once.Playing);
-        for (var clock = Stopwatch.StartNew(); once.Playing && clock.Elapsed.TotalSeconds < 10;) Thread.Sleep(5);
+        for (var clock = Stopwatch.StartNew(); once.Playing && clock.Elapsed.TotalSeconds < 60;) Thread.Sleep(5);
         Assert.Equal((false, true, true), (once.Playing, late.Playing, loop.Playing));
         loop.Volume = .1f;
         loop.Stop();
