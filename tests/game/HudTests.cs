@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.interfaces;
 using engine.core.managers.shop;
 using engine.core.rules;
 using engine.core.timers;
@@ -75,5 +76,20 @@ public sealed class HudTests : IDisposable
         player.game_coins = 5000;
         offers.updateGuiPanelsOnAction();
         windows.Farm.Settle(() => offers.view.findChildByName("icon_anchor") != null);
+    }
+
+    [Fact]
+    public void WhatArrivesInTheBarnIsSummedUpBesideIt()
+    {
+        GameRoot.current.set(CanvasScreen.Fonts);
+        var bar = new GuiBottomPanelHome();
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        foreach (var (item, quantity) in new[] { ("Wheat", 3), ("Milk", 1), ("Wheat", 2), ("Egg", 0) }) bar.collectStorageDrop(item, quantity);
+        windows.Farm.Settle(() => bar.view.findChildByName("generatedField") is ITextFieldZephObject { text: "+5 Wheat\n+1 Milk\n" });
+        windows.Farm.Settle(() => !bar.view.findChildByName("StorageDropCollectorRoot")!.active);
+        bar.collectStorageDrop("Wheat", 1);
+        Assert.Equal("+1 Wheat\n", ((ITextFieldZephObject)bar.view.findChildByName("generatedField")!).text);
     }
 }

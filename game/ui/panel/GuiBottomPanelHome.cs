@@ -6,6 +6,7 @@ using engine.core.interfaces;
 using engine.core.social;
 using engine.core.timers;
 using engine.core.ui;
+using engine.core.ui.controls;
 using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
 using engine.core.ui.utils;
@@ -39,6 +40,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
     private readonly HudButtons _buttons;
+    private StorageDropCollector? _dropCollector;
     private int _giftCounter;
     private int _newsCounter;
     private bool _shopDiscountVisible;
@@ -66,6 +68,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         GameEventManager.instance.onUserActionChanged += updateCancelButton;
         initButtons();
         initMenu();
+        _dropCollector = new StorageDropCollector(pnlRight);
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
         updateGiftNewsCounter(_giftCounter, false);
@@ -115,6 +118,13 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     {
         if (isInitialized)
             _buttons.show(videoButton, LarkmoorGameManager.instance.rewardedVideoManager is { canViewAd: true } && isVideoEnable);
+    }
+
+    /// <summary>What has arrived is told beside the barn's button.</summary>
+    public override void collectStorageDrop(string itemName, long quantity)
+    {
+        if (quantity > 0)
+            _dropCollector?.collect(itemName, quantity);
     }
 
     // ---- a discount in the shop ----
@@ -185,6 +195,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         if (isInitialized)
             GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
         cleanUpArrow();
+        _dropCollector?.destroy();
         base.destroy();
     }
 }

@@ -8,6 +8,7 @@ using engine.core.ui.layout;
 using engine.core.utils;
 using engine.core.utils.animations;
 using larkmoor.businesslogic.shop.controllers;
+using larkmoor.businesslogic.vip.views;
 using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
@@ -42,6 +43,7 @@ public sealed partial class GuiTopPanel
     private bool _coinsPanelVisible = true, _goldPanelVisible = true, _expPanelVisible = true, _energyPanelVisible = true, _buffIconVisible = true;
     private bool _settingsButtonVisible, _fullscreenButtonVisible, _seasonPassButtonVisible, _tasksVisible, _buffsImportantIconVisible;
     private PointArrow? arrow;
+    private VipControl? _vipControl;
 
     /// <summary>Only who can travel to the cold park has a use for warmth.</summary>
     private static bool isFirLocationAvailable => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.LocationMapWindow);
@@ -51,7 +53,8 @@ public sealed partial class GuiTopPanel
     private void initButtons()
     {
         const string shop = LarkmoorWindowProvider.GameShopWnd;
-        _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = _vipIcon.active = false;
+        _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = false;
+        initVip();
         _buttons.add(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow);
         _buttons.addWindow(addWarmButton, "btnAddWarm", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "warm" });
         _buttons.addWindow(buttonAddCoins, "btnAddCoins", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "coins" });
@@ -72,6 +75,16 @@ public sealed partial class GuiTopPanel
         _buttons.addWindow(buffButton, "buffs", Align.LowerLeft, LarkmoorWindowProvider.BuffListWindow);
         popularityButton.active = _buffGroupBack.active = false;
         initFeatures();
+    }
+
+    /// <summary>A badge that leads nowhere is none.</summary>
+    private void initVip()
+    {
+        _vipIcon.active = LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd);
+        if (!_vipIcon.active)
+            return;
+        _vipControl = new VipControl(_vipIcon, () => bounceTween(_vipIcon, BOUNCE_TIME), _vipIcon.width, _vipIcon.height, showGuiDiff: true, withText: true);
+        updateVip();
     }
 
     // ---- what is on screen ----

@@ -4,6 +4,7 @@ using engine.core.ui;
 using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
 using engine.core.utils;
+using larkmoor.businesslogic.users.models;
 using larkmoor.managers;
 
 namespace larkmoor.ui.panel;
@@ -81,11 +82,18 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         updateExp(player.exp - inFlight("exp"), player.level);
         updatePremiumCurrency(player.premium);
         updateCoins(player.game_coins - inFlight("coins"));
+        updateVip();
         updateEnergy(managers.energyManager.energy - inFlight("energy"), managers.energyManager.maxEnergy);
         updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
         refreshTasksIcon();
         refreshDailyIcon();
         refreshWarmIcon();
+    }
+
+    private void updateVip()
+    {
+        if (managers.userManager.player is LarkmoorGameUser player)
+            _vipControl?.update(player.vipExp - inFlight("vip_exp"), player.vipLevel);
     }
 
     private static long inFlight(string item) => managers.dropManager?.getCurrentDropCount(item) ?? 0;
