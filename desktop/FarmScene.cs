@@ -67,7 +67,11 @@ public sealed partial class FarmScene : WindowHooks
             if (router.Take(happened) && happened.Kind == InputKind.PointerDown) pointer.givePressAway();
         };
         app.Frame += Move;
-        app.LateFrame += router.Update;
+        app.LateFrame += seconds =>
+        {
+            router.Update(seconds);
+            pointer.isOverInterface = router.Under() != null;
+        };
         app.Draw += Draw;
         app.FocusChanged += loader.onFocus;
         app.MinimisedChanged += loader.onPause;

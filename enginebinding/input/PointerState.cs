@@ -34,6 +34,7 @@ public sealed class PointerState
     public bool isHeld { get; private set; }
     public bool isUp { get; private set; }
     public bool isBack { get; private set; }
+    public bool isOverInterface { get; set; }
     public int touchesCount => _fingers.Count;
 
     public List<IZephTouch> touches =>

@@ -33,6 +33,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     public bool isLeftMouseButtonHold => pointer.isHeld;
     public bool isLeftMouseButtonUp => pointer.isUp;
     public bool isBackButtonDown => pointer.isBack;
+    public bool isOverInterface => pointer.isOverInterface;
     public int touchesCount => pointer.touchesCount;
     public List<IZephTouch> getTouches() => pointer.touches;
     public Vec3 touchesCenterPosition => mousePosition;

@@ -30,6 +30,12 @@ public sealed class TamvikImageZephObject : TamvikUIZephObject, IImageZephObject
         set => (image.Fill, image.Amount) = (Fill.Horizontal, value);
     }
 
+    public float ringAmount
+    {
+        get => image.Amount;
+        set => (image.Fill, image.Amount) = (Fill.Radial, value);
+    }
+
     public string color
     {
         get => image.Tint.ToString();

@@ -10,6 +10,9 @@ public interface IImageZephObject : IZephObject
     /// <summary>How much of it is drawn, from the left: 0 to 1.</summary>
     float fillAmount { get; set; }
 
+    /// <summary>The same for a ring, clockwise from the top.</summary>
+    float ringAmount { get; set; }
+
     /// <summary>"#RRGGBBAA"; a text that is no colour changes nothing.</summary>
     string color { get; set; }
 

@@ -15,6 +15,9 @@ public interface IUserInputProvider
     bool isLeftMouseButtonHold { get; }
     bool isLeftMouseButtonUp { get; }
     bool isBackButtonDown { get; }
+
+    /// <summary>Something of the interface lies under the pointer, and takes what it does.</summary>
+    bool isOverInterface { get; }
     ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null);
     bool isObjectUnderMousePointer(IZephObject isiObject);
     Vec3 lowestMouseCollision { get; }

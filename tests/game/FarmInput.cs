@@ -25,6 +25,7 @@ public sealed class FarmInput : IUserInputProvider
     public bool isLeftMouseButtonHold => Held;
     public bool isLeftMouseButtonUp => !Held && wasDown;
     public bool isBackButtonDown => false;
+    public bool isOverInterface => false;
     public int touchesCount => Touches.Count;
     public bool isTouchSupported { get; set; }
     public Vec3 touchesCenterPosition => mousePosition;

@@ -59,5 +59,6 @@ public class CursorManager
             return;
         var (x, y, _) = layer.globalToLocal(new Vec3(input.mousePositionX, input.mousePositionY, 0));
         (_actionCursorContainer.x, _actionCursorContainer.y) = (x, y);
+        _actionCursorContainer.active = !input.isOverInterface; // it would cover the button
     }
 }

@@ -13,24 +13,20 @@ public sealed class ObjectBaseHoldTooltip : ObjectBaseActionTooltip
     /// <summary>A finger hides more than a pointer.</summary>
     private const float TOUCH_TOOLTIP_SHIFT_Y = 20;
 
-    [Element("progress_image")] private readonly IZephObject progressImage = null!;
+    [Element("progress_image")] private readonly IImageZephObject progressImage = null!;
 
     private bool _isStarted;
-    private float _fullHeight;
 
     public float holdTime { get; set; }
     public Action? onHoldComplete { get; set; }
-
-    protected override void initTooltipResources() => _fullHeight = progressImage.height;
 
     protected override bool onRefresh(ObjectBase obj)
     {
         if (_isStarted)
             return true;
         _isStarted = true;
-        progressImage.height = 0;
-        ZephTween.to(
-            progressImage, tween => progressImage.height = tween.getTweenValue(0, _fullHeight, ZephTween.EaseType.linear), holdTime, () => onHoldComplete?.Invoke());
+        progressImage.ringAmount = 0;
+        ZephTween.to(progressImage, tween => progressImage.ringAmount = Math.Min(tween.percentage, 1), holdTime, () => onHoldComplete?.Invoke());
         return true;
     }
 
