@@ -8,7 +8,8 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class LoginDesk(FarmStore store, Farms farms)
 {
-    const string Guest = "device_id";
+    /// <summary>Guests, and the player that developers share.</summary>
+    static readonly string[] OwnSecrets = ["device_id", "local_auth"];
 
     public Json Answer(string request, Command fields)
     {
@@ -79,7 +80,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
     static (string method, string uid, string secret) Identity(Command fields, string prefix)
     {
         string method = fields.Text(prefix + "method"), uid = fields.Text(prefix + "uid"), secret = fields.Text(prefix + "secret");
-        if (method != Guest) throw new Refused("This way to log in is not available here.");
+        if (!OwnSecrets.Contains(method)) throw new Refused("This way to log in is not available here.");
         if (uid.Length is 0 or > 200 || secret.Length is 0 or > 1000) throw new Refused("Incomplete credentials.");
         return (method, uid, secret);
     }

@@ -25,10 +25,12 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 
     public override GamePlatform gamePlatform => GamePlatform._FB_;
     public override string? advMarker { get; set; }
-    public override List<SocialPlatform> supportedSocialPlatforms { get; } = [SocialPlatform.NONE];
+    public override List<SocialPlatform> supportedSocialPlatforms { get; } =
+        StaticConfig.developmentToken == "" ? [SocialPlatform.NONE] : [SocialPlatform.LOCAL, SocialPlatform.NONE];
+
     /// <summary>There is no network that a player could choose.</summary>
     public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
-    protected override SocialPlatform defaultSocialPlatform => SocialPlatform.NONE;
+    protected override SocialPlatform defaultSocialPlatform => supportedSocialPlatforms[0];
     protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
     public override IAdsApiWrapper? ads => null;
     public override IAdsApiWrapper? survey => null;
@@ -54,8 +56,12 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not supported");
 
-    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) =>
-        platform == SocialPlatform.NONE ? new NoneSocialApiWrapper() : throw new ApplicationException($"Unknown social platform: {platform}");
+    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => platform switch
+    {
+        SocialPlatform.NONE => new NoneSocialApiWrapper(),
+        SocialPlatform.LOCAL => new LocalSocialApiWrapper(),
+        _ => throw new ApplicationException($"Unknown social platform: {platform}"),
+    };
 
     /// <summary>There is no store here, and so nothing that could fail. The shop says so where it would sell.</summary>
     public override void initPayments(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();

@@ -33,6 +33,7 @@ public abstract partial class LocalStorageProvider
     public const string LOCALIZATION_DATA = "localization_data";
     public const string CREDENTIALS_SETTINGS = "credential_settings";
     public const string CREDENTIALS_DATA = "credential_data";
+    public const string GUEST_DATA = "guest_data";
     public const string USER_PROFILE_DATA = "user_profile";
 
     private const float DEFAULT_SOUND_VOLUME = 1;
@@ -181,39 +182,54 @@ public abstract partial class LocalStorageProvider
         set => setLocalStore(USER_PROFILE_DATA, value);
     }
 
+    /// <summary>What the player logged in with last.</summary>
     public virtual Credentials? socialPlatformCredentials
     {
-        get
+        get => credentialsIn(CREDENTIALS_DATA);
+        set => keepCredentials(CREDENTIALS_DATA, value);
+    }
+
+    /// <summary>What this device's guest logs in with. They stay while the player is with a network, so that the guest's farm is there when he comes back.</summary>
+    public virtual Credentials? guestCredentials
+    {
+        get => credentialsIn(GUEST_DATA);
+        set => keepCredentials(GUEST_DATA, value);
+    }
+
+    /// <summary>Somebody has played here as a guest.</summary>
+    public bool hadGuest => getLocalStore(GAME_SETTINGS).has(LAST_DEVICE_ID);
+
+    private Credentials? credentialsIn(string entry)
+    {
+        var stored = getLocalStore(CREDENTIALS_SETTINGS)[entry];
+        if (!stored.exists)
         {
-            var stored = getLocalStore(CREDENTIALS_SETTINGS)[CREDENTIALS_DATA];
-            if (!stored.exists)
-            {
-                logger.info("No credentials were stored in local storage");
-                return null;
-            }
-            if (stored.isNull)
-            {
-                logger.info("Credentials cant be loaded");
-                return null;
-            }
-            try
-            {
-                var credentials = readCredentials(stored);
-                logger.info("Credentials were loaded from local storage");
-                return credentials;
-            }
-            catch (Exception error)
-            {
-                logger.info($"Credentials cant be loaded ({error.Message})");
-                return null;
-            }
+            logger.info("No credentials were stored in local storage");
+            return null;
         }
-        set
+        if (stored.isNull)
         {
-            Log.i("Saving the player's credentials", LogTag.AUTH);
-            set(CREDENTIALS_SETTINGS, CREDENTIALS_DATA, value == null ? (string?)null : protect(value.toJSON().toText()));
-            save();
+            logger.info("Credentials cant be loaded");
+            return null;
         }
+        try
+        {
+            var credentials = readCredentials(stored);
+            logger.info("Credentials were loaded from local storage");
+            return credentials;
+        }
+        catch (Exception error)
+        {
+            logger.info($"Credentials cant be loaded ({error.Message})");
+            return null;
+        }
+    }
+
+    private void keepCredentials(string entry, Credentials? value)
+    {
+        Log.i("Saving the player's credentials", LogTag.AUTH);
+        set(CREDENTIALS_SETTINGS, entry, value == null ? (string?)null : protect(value.toJSON().toText()));
+        save();
     }
 
     /// <summary>Written in clear by older versions of the game, and protected by the next writing.</summary>

@@ -83,13 +83,13 @@ public partial class ApiManager
     /// <summary>Only a real logout closes the game.</summary>
     public void logout() => platform.logoutSocial(platform.closeApplication, null);
 
-    private void startAs(Credentials? credentials, string message)
+    // What was played belongs to the farm of the old login: the server has it before that login is given up.
+    private void startAs(Credentials? credentials, string message) => GameContext.gameManager.gameActionProcessor.sendPending(() =>
     {
-        GameContext.gameManager?.gameActionProcessor?.flush(); // with the old login, which is the farm's
         GameContext.localStorageProvider.socialPlatformCredentials = credentials;
         (loginInfo, currentCredentials) = (null, null);
         GameContext.game.restartApplication(GameContext.text[message], null, true);
-    }
+    });
 
     private static string nameOf(SocialPlatform network) => GameContext.text[NETWORK_NAME_PREFIX + network.ToString().ToLowerInvariant()] is { Length: > 0 } name ? name : $"{network}";
 }

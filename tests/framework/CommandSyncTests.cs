@@ -2,7 +2,9 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.interfaces;
+using engine.core.gameobject.generates;
 using engine.core.managers;
+using engine.core.rewardmanager;
 using engine.core.utils;
 
 namespace larkmoor.tests;
@@ -206,6 +208,19 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(["UiServerErrorMessage"], game.Flow.Messages);
         Assert.Equal(("get_user_data", "1"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][n]"]));
         Assert.Null(network.Last.Fields["data_cmd[1][command]"]);
+    }
+
+    [Fact]
+    public void OneBrokenRewardHoldsNobodyUp()
+    {
+        GameActions.instance.register(
+            new CommandRow("gift", action => action.rewards.Add(new RewardItem(new ItemMeta { itemName = "x", itemType = "?" }, 1))));
+        game.Manager.addChangeListener(ChangeOrder.drop, _ => throw new InvalidOperationException("broken"));
+        game.Commands.enqueueAction("gift");
+        Assert.Contains(game.Time.Logged, record => record.message.Contains("applyReward of command gift failed"));
+        game.Add(2);
+        game.Run(5);
+        Assert.Equal((2, "gift", "add"), (game.Coins, network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
     }
 
     [Fact]

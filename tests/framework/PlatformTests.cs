@@ -1,5 +1,8 @@
 using engine.core;
 using engine.core.events;
+using engine.core.gameobject.generates;
+using engine.core.rules;
+using engine.core.social;
 using engine.core.social.interfaces;
 using tamvikwrapper.platformwrappers;
 
@@ -51,5 +54,47 @@ public sealed class PlatformTests : IDisposable
         // The secret is the guest's own, and the device's name no key.
         Assert.NotEqual(guest!.credentials!.userID, guest.credentials.token);
         Assert.DoesNotContain(game.Logged, record => record.message.Contains(guest.credentials.token!));
+    }
+
+    [Fact]
+    public void AGuestFindsHisFarmAgainAndIsNeverLockedOut()
+    {
+        var first = login();
+        Assert.Equal("device", first.userID);
+        var storage = GameContext.localStorageProvider;
+
+        // He was with a network meanwhile.
+        storage.socialPlatformCredentials = new() { userID = "9", token = "t", method = AuthMethod.fb_token, socialPlatform = SocialPlatform.FB };
+        Assert.Equal((first.userID, first.token), (login().userID, login().token));
+
+        // The secret is lost: under the old name nobody would let him in.
+        storage.socialPlatformCredentials = storage.guestCredentials = null;
+        var next = login();
+        Assert.NotEqual(first.userID, next.userID);
+        Assert.Equal((next.userID, next.token), (login().userID, login().token));
+
+        Credentials login()
+        {
+            Credentials? got = null;
+            platform.initSocial(null, adapter => got = adapter.credentials, null);
+            return got!;
+        }
+    }
+
+    [Fact]
+    public void DevelopersPlayTogetherWithTheirOwnToken()
+    {
+        StaticConfig.useSettings(Json.obj(("developmentToken", "ours")));
+        var desktop = new TamvikLocalPlatformWrapper(null!);
+        GameContext.apiManager = new() { platform = desktop };
+        ISocialApiWrapper local = null!;
+        desktop.initSocial(null, adapter => local = adapter, null);
+        Assert.Equal(("33333", "ours", AuthMethod.local_auth), (local.credentials!.userID, local.credentials.token, local.credentials.method));
+
+        var friends = new List<string>();
+        local.loadFriends(FriendState.PLAYING, friends.AddRange, null!);
+        local.loadFriends(FriendState.NOT_PLAYING, friends.AddRange, null!);
+        Assert.Equal(["11111", "22222"], friends);
+        local.getProfiles(["33333", "nobody"], [], known => Assert.Equal("Clara Marsh", Assert.Single(known).fullName));
     }
 }

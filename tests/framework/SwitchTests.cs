@@ -45,4 +45,20 @@ public sealed class SwitchTests : IDisposable
         Assert.Null(GameContext.apiManager.loginInfo);
         Assert.Equal("msg_reload_to_continue_with_new_farm", Assert.Single(game.Flow.Messages));
     }
+
+    [Fact]
+    public void TheLastPlayArrivesBeforeTheLoginIsGivenUp()
+    {
+        game.Add(1, "ask");
+        game.Add(2);
+        GameContext.apiManager.trySwitchSocialPlatform(SocialPlatform.NONE, null);
+        Assert.Equal(["1", "2"], [network.Sent[0].Fields["n"], network.Sent[1].Fields["data_cmd[0][n]"]]);
+        Assert.NotNull(GameContext.apiManager.loginInfo);
+
+        foreach (var request in network.Sent.ToArray())
+            request.Answer("<game_data coins='3'/>");
+        game.Run(1);
+        Assert.Null(GameContext.apiManager.loginInfo);
+        Assert.Single(game.Flow.Messages);
+    }
 }

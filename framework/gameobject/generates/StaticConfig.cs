@@ -65,6 +65,9 @@ public static class StaticConfig
     public static string mobilePaymentCPid => setting(nameof(mobilePaymentCPid));
     /// <summary>Developer rights, test purchases and figures on the screen, for who asks for them in the settings file.</summary>
     public static bool isDeveloperBuild => setting("isLocal") == "true";
+
+    /// <summary>With it the game logs in as the developers' common player, and not as a guest.</summary>
+    public static string developmentToken => setting(nameof(developmentToken));
     public static string packageName => setting(nameof(packageName));
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];

@@ -41,12 +41,22 @@ public sealed class NoneSocialApiWrapper : SocialApiWrapper
     protected override void initInternal(IPlatformApiWrapper platform, Action<Credentials> onComplete, Action<string> onError)
     {
         _platform = platform;
+        var storage = GameContext.localStorageProvider;
+        var guest = storage.guestCredentials ?? (storage.socialPlatformCredentials is { socialPlatform: SocialPlatform.NONE } known ? known : null);
+        if (guest is not { userID.Length: > 0, token.Length: > 0 })
+            guest = newGuest();
+        storage.lastDeviceID = guest.userID;
+        storage.guestCredentials = guest;
         logger.info("NoneSocialApiWrapper initialized successfully!");
-        onComplete(new() { userID = viewerID, token = secret(), method = AuthMethod.device_id, socialPlatform = SocialPlatform.NONE });
+        onComplete(guest);
     }
 
-    private static string secret() =>
-        GameContext.localStorageProvider.socialPlatformCredentials is { socialPlatform: SocialPlatform.NONE, token: { Length: > 0 } known }
-            ? known
-            : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+    // The server lets nobody in under a known name without its secret. Where that is lost, somebody new begins.
+    private Credentials newGuest() => new()
+    {
+        userID = GameContext.localStorageProvider.hadGuest ? Guid.NewGuid().ToString("N") : viewerID,
+        token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32)),
+        method = AuthMethod.device_id,
+        socialPlatform = SocialPlatform.NONE,
+    };
 }
