@@ -54,8 +54,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
     public bool isSending => store.batches.Exists(batch => batch.loader != null);
     public bool isAllAnswered => store.batches.Count == 0 && store.open.Count == 0;
 
-    /// <summary>Play that the server doesn't know, or state that was passed over and has to be asked for.</summary>
-    public bool hasToTell => store.open.Count > 0 || _reload.Count > 0;
+    /// <summary>Play that the server doesn't know, or state that was passed over and has to be asked for. A batch that waits for its turn will ask for it.</summary>
+    public bool hasToTell => store.open.Count > 0 || (_reload.Count > 0 && !store.batches.Exists(batch => batch.number == 0));
 
     public void record(GameAction action, bool kept) =>
         store.record(new GameCommandRequest(action.urlVars, action.happenedAt, action.changes), kept);
