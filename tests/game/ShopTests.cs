@@ -44,6 +44,35 @@ public sealed class ShopTests : IDisposable
         Assert.True(Item("flower_bed_2").canBuy());
     }
 
+    [Theory]
+    [InlineData(BuyInfoType.DEFAULT, 2, false)]
+    [InlineData(BuyInfoType.DEFAULT, 1, true)]
+    [InlineData(BuyInfoType.VIDEO, 2, true)]
+    public void WhatWasTooDearIsForSaleAsSoonAsThePlayerCanPay(BuyInfoType type, int quantity, bool isEnough)
+    {
+        var item = Item("flower_bed_1");
+        item.meta.objectStates = Json.parse(
+            """[{"drop": {"create": [{"items": [{"coins": {"min_quantity": -300}}]}], "create_by_video": [{"items": [{"coins": {"min_quantity": -100}}]}]}}]""");
+        Player.game_coins = 0;
+        item.getBuyInfo(quantity, type);
+        Assert.False(item.canBuy());
+        Player.game_coins = 400;
+        Assert.Equal(isEnough, item.canBuy());
+    }
+
+    [Theory]
+    [InlineData("2030-05-01 08:00:00", "", true)]
+    [InlineData("2030-05-01 08:00:01", "", false)]
+    [InlineData("", "2030-05-01 08:00:00", true)]
+    [InlineData("", "2030-05-01 07:59:59", false)]
+    [InlineData("", "", true)]
+    public void ASaleBeginsAndEndsToTheSecond(string start, string end, bool isOn)
+    {
+        var now = DateTimeOffset.Parse("2030-05-01T08:00:00Z", System.Globalization.CultureInfo.InvariantCulture);
+        GameRoot.current.clock.moveBy(now - GameRoot.current.clock.GetUtcNow());
+        Assert.Equal(isOn, GameShopUtils.isInATimeFrame(start, end));
+    }
+
     [Fact]
     public void WhatALaterLevelOpensStandsLast()
     {
@@ -69,16 +98,18 @@ public sealed class ShopTests : IDisposable
         Assert.DoesNotContain(Shop.getShopItemsByDepartments("new_items", "garden"), item => item.name == "fence_1");
     }
 
-    [Fact]
-    public void AfterTheLastPurchaseOneWaits()
+    [Theory]
+    [InlineData(24)]
+    [InlineData(30 * 24)] // more milliseconds than 32 bits hold
+    public void AfterTheLastPurchaseOneWaits(int hours)
     {
         var item = Item("bench");
-        (item.meta.pseudoLimited, item.meta.nextBuyTimeLength) = (2, 24);
+        (item.meta.pseudoLimited, item.meta.nextBuyTimeLength) = (2, hours);
         item.applyNewPseudoBuy(1);
         Assert.True(item.isEnoughByPseudoCount);
         item.applyNewPseudoBuy(1);
         Assert.False(item.isEnoughByPseudoCount);
-        Assert.InRange(item.finishStatusNextBuyTime, 86_390, 86_400);
+        Assert.InRange(item.finishStatusNextBuyTime, hours * 3600 - 10, hours * 3600);
 
         item.loadItemInfo(Json.parse("""{"bc": 1}"""));
         Assert.Equal((1, true), (item.currentPseudoCount, item.isEnoughByPseudoCount));

@@ -42,7 +42,7 @@ public abstract partial class GameShopUtils
 
     /// <summary>Dates as the configuration writes them; a missing one is no bound.</summary>
     public static bool isInATimeFrame(string? timeStart, string? timeEnd) =>
-        Conditions.isInTimeFrame(GameContext.gameManager.timeManager.serverTimeSeconds, seconds(timeStart), seconds(timeEnd));
+        Conditions.isInTimeFrame(GameContext.gameManager.timeManager.currentServerTimeInSeconds(), seconds(timeStart), seconds(timeEnd));
 
     private static long? seconds(string? date) => string.IsNullOrEmpty(date) ? null : Date.parse(date).seconds;
 

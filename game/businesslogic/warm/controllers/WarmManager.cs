@@ -1,30 +1,16 @@
 using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers;
-using engine.core.rewardmanager;
 using engine.core.rules;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.utils;
+using larkmoor.businesslogic.energy.controllers;
 
 namespace larkmoor.businesslogic.warm.controllers;
 
-/// <summary>
-/// Warmth: in cold places it is lost bit by bit, elsewhere it comes back. Steps that were due while the game was away are
-/// made up for one by one.
-/// </summary>
-public sealed class WarmManager : StateManager
+/// <summary>Warmth: in cold places it is lost bit by bit, elsewhere it comes back.</summary>
+public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, "uw", "utew", "warmManager_")
 {
-    private const string INFO_USER_WARM_ATTR = "uw";
-    private const string INFO_UPDATE_TIME_END_WARM_ATTR = "utew";
-
-    private readonly EntityTick _nextTickTimer;
-
-    public WarmManager() => _nextTickTimer = new EntityTick(onTick, "warmManager_", -1);
-
     public static WarmManager instance => GameRoot.single<WarmManager>();
 
-    public long warm { get; set; }
+    public long warm { get => amount; set => amount = value; }
     public int maxWarm => 30;
 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
@@ -40,65 +26,40 @@ public sealed class WarmManager : StateManager
 
     protected override string elementName => "warm_data";
 
-    protected override void read(Json json)
-    {
-        warm = json.getLong(INFO_USER_WARM_ATTR);
-        if (json.has(INFO_UPDATE_TIME_END_WARM_ATTR))
-            _nextTickTimer.createTickFromServerTime(json[INFO_UPDATE_TIME_END_WARM_ATTR], 0, true);
-        else
-            _nextTickTimer.reset();
-    }
-
     public void addWarm(long quantity, bool fromTick = false)
     {
-        if (warm + quantity < 0)
-            throw new ResourceError(new Shortage(Shortage.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName(LarkmoorResourceNames.WARM)!, quantity, warm));
-        warm += quantity;
+        change(quantity);
         if (warm < maxWarm)
             schedule(isCold ? updateSubSecondsInterval : updateAddSecondsInterval, fromTick, updateAddSecondsInterval);
         else if (!isCold)
-            _nextTickTimer.reset();
-        else if (_nextTickTimer.isEllapsed)
-            _nextTickTimer.createTickFromNow(updateSubSecondsInterval * 1000L);
+            tickEntity.reset();
+        else if (tickEntity.isEllapsed)
+            tickEntity.createTickFromNow(updateSubSecondsInterval * 1000L);
     }
 
     public void subWarm(int quantity, bool fromTick = false)
     {
         warm = Math.Max(warm - quantity, 0);
         if (warm == 0)
-            _nextTickTimer.reset();
+            tickEntity.reset();
         else
             schedule(updateSubSecondsInterval, fromTick, updateSubSecondsInterval);
     }
 
-    /// <param name="first">Seconds when no step is due yet.</param>
-    /// <param name="fromTick">A step has just been made, and the next one follows from its time.</param>
-    /// <param name="next">Seconds from step to step.</param>
-    private void schedule(int first, bool fromTick, int next)
-    {
-        if (next <= 0)
-            _nextTickTimer.reset();
-        else if (_nextTickTimer.isUndefined)
-            _nextTickTimer.createTickFromNow(first * 1000L);
-        else if (fromTick)
-            _nextTickTimer.appendToCurrentTick(next * 1000L);
-    }
-
-    private void onTick()
+    protected override void step()
     {
         if (isCold)
             subWarm(1, true);
         else
             addWarm(1, true);
-        UIContext.currentTopHUD?.updateGuiPanelsOnAction();
     }
 
     public string getTimerTooltip()
     {
         string text = $"{GameContext.text["warm"]}: {Math.Max(warm, 0)}/{maxWarm}\n{GameContext.text["warmHelpDesc"]}";
-        if (_nextTickTimer.isUndefined || (warm < 1 && isCold))
+        if (tickEntity.isUndefined || (warm < 1 && isCold))
             return text;
-        string left = Date.getFormattedTimeTickString(_nextTickTimer.evalSecondsToFinish, DateFormattedTimeType.DEFAULT);
+        string left = Date.getFormattedTimeTickString(tickEntity.evalSecondsToFinish, DateFormattedTimeType.DEFAULT);
         return $"{text}\n{StringHelper.TryFormat(GameContext.text[isCold ? "UIPanelWarmWinterUpdateDesc" : "UIPanelEnergyUpdateDesc"], left)}";
     }
 }
