@@ -1,0 +1,26 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>The first levels, played through: each comes soon enough and brings something, and nobody sits before a field that only grows.</summary>
+[Trait("speed", "slow")]
+public sealed class BalanceTests(ITestOutputHelper output)
+{
+    private const int LEVELS = 12;
+
+    [Fact]
+    public void NoLevelIsDull()
+    {
+        using var player = new SensiblePlayer(Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")));
+        double played = 0;
+        output.WriteLine("level | minutes | idle % | sessions | coins | longest wait | new on the farm");
+        for (int level = 2; level <= LEVELS; level++)
+        {
+            bool isReached = player.PlayOneLevel();
+            played += player.Played;
+            output.WriteLine(
+                $"{level,5} | {played / 60,7:0.0} | {100 * player.Idle / Math.Max(player.Played, 1),6:0} | {player.Sessions,8} | {player.Coins,5} | {player.LongestWait} | {string.Join(", ", player.Bought)}");
+            Assert.True(isReached, $"level {level} never comes");
+        }
+    }
+}

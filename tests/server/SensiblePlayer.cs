@@ -1,0 +1,175 @@
+using engine.core.rules;
+using engine.core.rules.cycle;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>
+/// Plays as people do: a quarter of an hour now and then, and a night's sleep. He reaps and feeds what is ready, sows what
+/// gives most for the time he means to stay, clears land while he has energy, and spends his coins on what is new.
+/// </summary>
+public sealed class SensiblePlayer : IDisposable
+{
+    private const double SESSION = 15 * 60, BREAK = 2 * 3600, NIGHT = 9 * 3600, PATIENCE = 150;
+    private const int SESSIONS_A_DAY = 5;
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private readonly HashSet<string> _owned = [];
+    private readonly Random _random = new(1);
+    private string? _refused;
+    private double _sessionEnds;
+
+    public SensiblePlayer(Content content)
+    {
+        _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock);
+        _farms.Received += (_, _, error) => _refused = error;
+        _farm = _farms.Found();
+    }
+
+    /// <summary>Seconds with the game in front of him, of which he could do nothing for so many, and the longest time without a deed.</summary>
+    public double Played { get; private set; }
+    public double Idle { get; private set; }
+    public string LongestWait { get; private set; } = "";
+    public int Sessions { get; private set; } = 1;
+    public long Coins => look(turn => turn.Farm.Amount("coins"));
+    public int Level => look(turn => turn.level);
+    public List<string> Bought { get; } = [];
+
+    /// <summary>Until the next level, or until nothing leads there any more.</summary>
+    public bool PlayOneLevel()
+    {
+        int level = Level, breaks = 0;
+        double longest = 0;
+        (Played, Idle, LongestWait) = (0, 0, "");
+        Bought.Clear();
+        if (_sessionEnds == 0)
+            _sessionEnds = SESSION;
+        while (Level == level && breaks < 60)
+        {
+            if (levelUp() || work() || spend())
+                continue;
+            var (left, what) = look(nextReady);
+            if (left > PATIENCE || left > _sessionEnds)
+            {
+                pause(++Sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
+                breaks++;
+                continue;
+            }
+            if (left > longest)
+                (longest, LongestWait) = (left, $"{left:0} s for {what}");
+            Idle += left;
+            pass(left);
+        }
+        return Level > level;
+    }
+
+    private bool levelUp() => look(turn => new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp"))) && act(20, "level_up", ("level", $"{Level}"));
+
+    // ---- the farm ----
+
+    private bool work()
+    {
+        bool didSomething = false;
+        foreach (var (id, item, state) in look(turn => turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) != null && !(it.Deadline > turn.Now)).Select(it => (it.Id, it.Item, it.State)).ToList()))
+        {
+            if (item.superClass == "garden_bed_base" && state == BedCycle.WAIT)
+                didSomething |= look(bestSeed) is { } seed && act(.5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}"));
+            else if (item.superClass == "wild_object_base")
+                didSomething |= look(turn => turn.Farm.Amount("level") > 0 && turn.resource(turn.Item("energy")) > 0) && act(2.5, "pick", ("itemID", $"{id}"), ("chops", "1"));
+            else
+                didSomething |= act(.7, "pick", ("itemID", $"{id}")) || (buyFeed(item) && act(.7, "pick", ("itemID", $"{id}")));
+            if (_sessionEnds <= 0 || levelUp())
+                break;
+        }
+        return didSomething;
+    }
+
+    /// <summary>What brings most in the time that he stays; the slowest one before he leaves.</summary>
+    private ItemRecord? bestSeed(Turn turn)
+    {
+        var open = turn.Content.Items.byId.Values.Where(item => item.isSeed && item.requiredLevel <= turn.level && -priceOf(item.dropRoot(), "create", "coins") <= turn.Farm.Amount("coins"));
+        return open.MaxBy(item => item.stageTime(0) / 1000 is var time && time < _sessionEnds
+            ? priceOf(item.dropRoot(1), "pick", "exp") / Math.Max(time, 60.0)
+            : priceOf(item.dropRoot(1), "pick", "exp") / Math.Max(time, BREAK));
+    }
+
+    private bool buyFeed(ItemRecord item)
+    {
+        string? need = item.feedProduct ?? (item.superClass == "fruit_tree_base" ? "water" : null);
+        return need != null && look(turn => turn.Farm.Storage.getLong(need)) == 0 && Coins > 60 && act(6, "create", ("className", need), ("quantity", "5"));
+    }
+
+    // ---- the shop ----
+
+    /// <summary>What he has not had yet comes first, then more of what earns; he keeps enough for seeds.</summary>
+    private bool spend()
+    {
+        long coins = Coins;
+        var wanted = look(turn => turn.Content.Items.byId.Values
+            .Where(item => item is { shoppable: true, itemType: "field" } && item.requiredLevel <= turn.level && !Limits.isReached(turn, item))
+            .Select(item => (item, price: -priceOf(item.dropRoot(), "create", "coins")))
+            .Where(it => it.price > 0 && it.price <= coins * .6)
+            .OrderBy(it => _owned.Contains(it.item.itemName)).ThenByDescending(it => FarmCycle.of(it.item) != null).ThenByDescending(it => it.price).Select(it => it.item).FirstOrDefault());
+        if (wanted == null || (_owned.Contains(wanted.itemName) && FarmCycle.of(wanted) == null) || place(wanted) is not { } at)
+            return false;
+        if (!act(12, "create", ("className", wanted.itemName), ("x", $"{at.x}"), ("y", $"{at.y}")))
+            return false;
+        if (_owned.Add(wanted.itemName))
+            Bought.Add(wanted.itemName);
+        return true;
+    }
+
+    private (int x, int y)? place(ItemRecord item) => look<(int, int)?>(turn =>
+    {
+        var ghost = new MapObject { Id = 0, Item = item };
+        for (int i = 0; i < 400; i++)
+        {
+            int x = _random.Next(0, 60), y = _random.Next(10, 78);
+            if (turn.CanPlace(ghost, x, y, 0))
+                return (x, y);
+        }
+        return null;
+    });
+
+    // ---- time ----
+
+    private static (double seconds, string what) nextReady(Turn turn) =>
+        turn.Farm.Map.All.Where(it => it.Deadline > turn.Now).Select(it => ((it.Deadline!.Value - turn.Now) / 1000.0 + 1, nameOf(turn, it))).DefaultIfEmpty((1e9, "nothing")).Min();
+
+    private static string nameOf(Turn turn, MapObject it) => it.Item.superClass == "garden_bed_base" && turn.item(it.Extra) is { } seed ? seed.itemName : it.Item.itemName;
+
+    private void pass(double seconds)
+    {
+        _clock.Move(seconds);
+        Played += seconds;
+        _sessionEnds -= seconds;
+    }
+
+    private void pause(double seconds)
+    {
+        _clock.Move(seconds);
+        _sessionEnds = SESSION;
+    }
+
+    /// <returns>Whether the server took it.</returns>
+    private bool act(double seconds, string command, params (string name, string value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => field.value);
+        all["command"] = command;
+        _farms.Play(_farm, new Batch(all));
+        if (_refused != null)
+            return false;
+        pass(seconds);
+        return true;
+    }
+
+    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+
+    /// <summary>Gains above 0, costs below.</summary>
+    private static double priceOf(Json root, string key, string resource) => root[key].SelectMany(entry => entry["items"]).Sum(items => items[resource].getFloat("min_quantity"));
+
+    public void Dispose() => _store.Dispose();
+}
