@@ -22,7 +22,7 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
         {
             if (castKnown && mesh != null) return mesh;
             castKnown = true;
-            var turn = Shape.Solids.Count == 0 ? Matrix4x4.CreateScale(new Vector3(World.M21, World.M22, World.M23).Length()) : World with { Translation = default }; // a round one turns unseen
+            var turn = Shape.Solids.Count == 0 ? Matrix4x4.CreateScale(MathF.Round(new Vector3(World.M21, World.M22, World.M23).Length(), 3)) : World with { Translation = default }; // a round one turns unseen
             if (mesh != null && turn == castFor) return mesh;
             castFor = turn;
             return mesh = ShadowCaster.Cast(Shape, turn);
