@@ -11,6 +11,8 @@ using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using larkmoor.utils.animations;
+using larkmoor.utils.animations.actiontooltips;
 using tamvik;
 using tamvikwrapper;
 
@@ -134,6 +136,25 @@ public sealed class ObjectTooltipTests : IDisposable
         game.Run(1);
         Assert.Equal((40, 20), (barn.x, barn.y));
         Assert.False(Over(barn).isMoveTooltipDisplayed);
+    }
+
+    [Fact]
+    public void ButtonsFloatBackIntoTheObjectAndOutAgain()
+    {
+        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
+        var tooltip = new ObjectBaseClickTooltip();
+        tooltip.show(game.World.objects.getById(7)!, null);
+        var button = Find("action_1");
+        var place = button.getPosition();
+        bool isOver = false;
+        new ClickTooltipHideAnimation(tooltip, () => isOver = true).start();
+        game.Settle(() => isOver);
+        Assert.Equal((0, 0), (button.scaleX, tooltip.bars.scaleX));
+
+        isOver = false;
+        new ClickTooltipShowAnimation(tooltip, () => isOver = true).start();
+        game.Settle(() => isOver);
+        Assert.Equal((1, 1, place), (button.scaleX, tooltip.bars.scaleX, button.getPosition()));
     }
 
     /// <summary>With nothing to count there is still a bar: a counter's is empty, a timer's full.</summary>

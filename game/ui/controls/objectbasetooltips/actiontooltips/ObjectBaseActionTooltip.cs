@@ -1,3 +1,4 @@
+using engine.core;
 using engine.core.interfaces;
 using engine.core.ui;
 using engine.core.utils.animations;
@@ -10,7 +11,30 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
     private const float OPENING_TIME = 0.2f;
     private const float CLOSED = 0.6f;
 
+    /// <summary>What the counters take of the screen, from its upper edge.</summary>
+    private const float TOP_BAR = 84;
+
     protected override IZephObject parent => UIContext.actionTooltips;
+
+    /// <summary>
+    /// A row of buttons stands above the object, but never under the bar at the top of the screen. Where the object itself is
+    /// that high up, the whole panel comes down with the row.
+    /// </summary>
+    /// <param name="row">The buttons.</param>
+    /// <param name="x">Wanted place over the object's foot.</param>
+    /// <param name="y">Wanted place over the object's foot.</param>
+    /// <param name="reach">From the row's place to its upper edge.</param>
+    protected void placeRow(IZephObject row, float x, float y, float reach)
+    {
+        float edge = GameContext.resolutionProvider.screenScaleHeight * 0.5f;
+        float room = edge - TOP_BAR - reach - view.y;
+        if (view.y < edge)
+        {
+            y = Math.Min(y, Math.Max(room, 0));
+            view.y += Math.Min(room, 0);
+        }
+        row.setPosition(x, y, 0);
+    }
 
     protected override void startTooltipAnimation()
     {

@@ -64,6 +64,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         }
     }
 
+    public IZephObject bars => indicatorRoot;
+    public IEnumerable<IZephObject> shownButtons => buttons.Where(button => button.active);
+
     /// <summary>None while there is no button.</summary>
     public Vec2? firstButtonIn(IZephObject space) => Array.Find(_actions, action => action.active)?.view is { } button
         ? space.globalToLocal(button.getWorldPosition()) is var (x, y, _) ? new Vec2(x, y) : null
@@ -88,7 +91,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        actionRoot.setPosition(top);
+        placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f);
         indicatorRoot.y = -indicatorRoot.height;
     }
 

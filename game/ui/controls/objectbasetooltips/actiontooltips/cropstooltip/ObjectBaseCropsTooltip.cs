@@ -99,7 +99,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        cropsPanel.y = cropsPanel.height * 0.5f + top.y;
+        placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f);
         paginatorAnchor.y = -paginatorAnchor.height;
     }
 }
