@@ -11,6 +11,9 @@ internal sealed class BubbleCrowd
     private const float NEAR_X = 66;
     private const float NEAR_Y = 54;
 
+    /// <summary>So close behind another one that nobody could read it.</summary>
+    private const float COVERED = 32;
+
     /// <summary>The counters at the top cover what is behind them.</summary>
     private const float TOP_BAR = 76;
 
@@ -62,7 +65,8 @@ internal sealed class BubbleCrowd
         for (int i = 0; i < place; i++)
         {
             var other = _bubbles[i];
-            if (other.speaks && other.wish == bubble.wish && Math.Abs(other.view.x - bubble.view.x) < NEAR_X && bubble.view.y - other.view.y < NEAR_Y)
+            float aside = Math.Abs(other.view.x - bubble.view.x), above = bubble.view.y - other.view.y;
+            if (other.speaks && (other.wish == bubble.wish ? aside < NEAR_X && above < NEAR_Y : aside < COVERED && above < COVERED))
                 return true;
         }
         return false;
