@@ -8,6 +8,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
 {
     private const int LEVELS = 12;
 
+    /// <summary>Minutes.</summary>
+    private const int LONGEST_LEVEL = 45;
+
     [Fact]
     public void NoLevelIsDull()
     {
@@ -21,6 +24,8 @@ public sealed class BalanceTests(ITestOutputHelper output)
             output.WriteLine(
                 $"{level,5} | {played / 60,7:0.0} | {100 * player.Idle / Math.Max(player.Played, 1),6:0} | {player.Sessions,8} | {player.Coins,5} | {player.LongestWait} | {string.Join(", ", player.Bought)}");
             Assert.True(isReached, $"level {level} never comes");
+            Assert.True(player.Played < LONGEST_LEVEL * 60, $"level {level} takes too long");
+            Assert.True(player.Idle < player.Played / 3, $"on the way to level {level} there is little to do");
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class SensiblePlayer : IDisposable
         _farm = _farms.Found();
     }
 
-    /// <summary>Seconds with the game in front of him, of which he could do nothing for so many, and the longest time without a deed.</summary>
+    /// <summary>Seconds with the game in front of him since the last level, the idle ones among them, and the longest time without a deed.</summary>
     public double Played { get; private set; }
     public double Idle { get; private set; }
     public string LongestWait { get; private set; } = "";
@@ -78,7 +78,7 @@ public sealed class SensiblePlayer : IDisposable
             if (item.superClass == "garden_bed_base" && state == BedCycle.WAIT)
                 didSomething |= look(bestSeed) is { } seed && act(.5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}"));
             else if (item.superClass == "wild_object_base")
-                didSomething |= look(turn => turn.Farm.Amount("level") > 0 && turn.resource(turn.Item("energy")) > 0) && act(2.5, "pick", ("itemID", $"{id}"), ("chops", "1"));
+                didSomething |= look(turn => turn.resource(turn.Item("energy"))) > 0 && act(2.5, "pick", ("itemID", $"{id}"), ("chops", "1"));
             else
                 didSomething |= act(.7, "pick", ("itemID", $"{id}")) || (buyFeed(item) && act(.7, "pick", ("itemID", $"{id}")));
             if (_sessionEnds <= 0 || levelUp())
