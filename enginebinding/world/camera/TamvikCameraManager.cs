@@ -29,6 +29,7 @@ public abstract partial class TamvikCameraManager : ICameraManager
         public ZoomInfo[] all = [];
     }
 
+    private readonly CameraBorderDisplay _borders = new();
     private Vec2[] _cameraBounds = [];
     private Vec2[]? _boundsOfEdges;
     private ICamera? _camera;
@@ -246,7 +247,14 @@ public abstract partial class TamvikCameraManager : ICameraManager
             zoomToNearAllowedStep();
     }
 
-    protected virtual void onRender() => followObject();
+    protected virtual void onRender()
+    {
+        if (CameraBorderDisplay.isWanted)
+            _borders.show(_cameraBounds);
+        else
+            _borders.hide();
+        followObject();
+    }
 
     private void followObject()
     {

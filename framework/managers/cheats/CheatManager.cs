@@ -18,6 +18,9 @@ public abstract class CheatManager : IGameUpdatePipeline
     /// <summary>Nobody begins to talk.</summary>
     public bool disabledDialogsMode { get; set; }
 
+    /// <summary>The limits of the camera are drawn on the ground.</summary>
+    public bool showBorders { get; set; }
+
     /// <summary>The camera stays where it is.</summary>
     public bool fixCameraMode { get; set; }
 
