@@ -23,6 +23,16 @@ public static class TimerHelper
         return timer.name;
     }
 
+    /// <summary>Once, and at once when there is nothing to wait for.</summary>
+    /// <param name="timeOutId">Gets the id to clear it by. A step that ran at once may have set another there.</param>
+    public static void runAfter(float seconds, Action step, ref string? timeOutId)
+    {
+        if (seconds > 0)
+            timeOutId = setTimeout(step, seconds, 1);
+        else
+            step();
+    }
+
     /// <summary>After this it never runs again, not even in the frame at work. An id that is not known is fine.</summary>
     public static void clearTimeout(string? timeOutId)
     {

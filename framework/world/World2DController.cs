@@ -8,24 +8,12 @@ public class World2DController : WorldController
     private const float PLANE_SIZE = 100;
     private const float PLANE_DEPTH = 0.01f;
 
-    private float _mouseMoveThreshold = 0.1f;
-    private float _minStartDragThreshold = 0.03f;
-    private float _minContinueDragThreshold = 0.01f;
-    private float _cameraMoveSpeed = 0.002f;
-
     public World2D world2D => (World2D)_world;
 
-    public override float mouseMoveThreshold { get => ScreenHelper.getDpiValue(_mouseMoveThreshold); set => _mouseMoveThreshold = value; }
-    public override float minStartDragThreshold { get => ScreenHelper.getDpiValue(_minStartDragThreshold); set => _minStartDragThreshold = value; }
-    public override float minContinueDragThreshold
+    protected override DragFeel feel { get; } = new()
     {
-        get => ScreenHelper.getDpiValue(_minContinueDragThreshold);
-        set => _minContinueDragThreshold = value;
-    }
-    public override float cameraMoveSpeed { get => ScreenHelper.getDpiValue(_cameraMoveSpeed); set => _cameraMoveSpeed = value; }
-    public override float minVisibleDragSpeedDivisor { get; set; } = 1;
-    public override float dragVelocity { get; set; } = 0.95f;
-    public override float currentVelocityWeight { get; set; } = 2;
+        mouseMove = 0.1f, startDrag = 0.03f, continueDrag = 0.01f, moveSpeed = 0.002f, velocity = 0.95f, velocityWeight = 2,
+    };
 
     public override bool isDragStarted => _lastMouseStartDragPoint is not null;
 

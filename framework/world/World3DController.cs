@@ -8,27 +8,15 @@ public class World3DController : WorldController
     private const float PLANE_SIZE = 1500;
     private const float PLANE_DEPTH = -0.01f;
 
-    private float _mouseMoveThreshold = 6;
-    private float _minStartDragThreshold = 0.15f;
-    private float _minContinueDragThreshold = 0.02f;
-    private float _cameraMoveSpeed = 20;
-
     /// <summary>Where the ground was grabbed.</summary>
     private Vec3? _startCameraDragPoint;
 
     public World3D world3D => (World3D)_world;
 
-    public override float mouseMoveThreshold { get => ScreenHelper.getDpiValue(_mouseMoveThreshold); set => _mouseMoveThreshold = value; }
-    public override float minStartDragThreshold { get => ScreenHelper.getDpiValue(_minStartDragThreshold); set => _minStartDragThreshold = value; }
-    public override float minContinueDragThreshold
+    protected override DragFeel feel { get; } = new()
     {
-        get => ScreenHelper.getDpiValue(_minContinueDragThreshold);
-        set => _minContinueDragThreshold = value;
-    }
-    public override float cameraMoveSpeed { get => ScreenHelper.getDpiValue(_cameraMoveSpeed); set => _cameraMoveSpeed = value; }
-    public override float minVisibleDragSpeedDivisor { get; set; } = 1;
-    public override float dragVelocity { get; set; } = 0.9f;
-    public override float currentVelocityWeight { get; set; } = 2.33f;
+        mouseMove = 6, startDrag = 0.15f, continueDrag = 0.02f, moveSpeed = 20, velocity = 0.9f, velocityWeight = 2.33f,
+    };
 
     public override bool isDragStarted => _startCameraDragPoint is not null;
 

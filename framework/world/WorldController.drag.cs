@@ -38,13 +38,16 @@ public abstract partial class WorldController
 
     // ---- how it feels ----
 
-    public abstract float mouseMoveThreshold { get; set; }
-    public abstract float minContinueDragThreshold { get; set; }
-    public abstract float minStartDragThreshold { get; set; }
-    public abstract float cameraMoveSpeed { get; set; }
-    public abstract float minVisibleDragSpeedDivisor { get; set; }
-    public abstract float dragVelocity { get; set; }
-    public abstract float currentVelocityWeight { get; set; }
+    public float mouseMoveThreshold { get => ScreenHelper.getDpiValue(feel.mouseMove); set => feel.mouseMove = value; }
+    public float minContinueDragThreshold { get => ScreenHelper.getDpiValue(feel.continueDrag); set => feel.continueDrag = value; }
+    public float minStartDragThreshold { get => ScreenHelper.getDpiValue(feel.startDrag); set => feel.startDrag = value; }
+    public float cameraMoveSpeed { get => ScreenHelper.getDpiValue(feel.moveSpeed); set => feel.moveSpeed = value; }
+    public float minVisibleDragSpeedDivisor { get; set; } = 1;
+    public float dragVelocity { get => feel.velocity; set => feel.velocity = value; }
+    public float currentVelocityWeight { get => feel.velocityWeight; set => feel.velocityWeight = value; }
+
+    /// <summary>Distances are those of an ordinary screen.</summary>
+    protected abstract DragFeel feel { get; }
 
     /// <summary>What the latest movements weigh in the speed after letting go, the oldest first.</summary>
     public virtual float[] velocityWeights => [1, 1.33f, 1.66f, 2];

@@ -105,21 +105,13 @@ public class Drop2DIcon : IDropIcon
     {
         float delay = dropParams.dropDelay >= 0 ? dropParams.dropDelay : usualDelay;
         float wait = turns(0).next(dropParams.target2dObject ?? drops, delay);
-        after(dropParams.simulataneousDrop ? 0 : wait, fireDrop);
+        TimerHelper.runAfter(dropParams.simulataneousDrop ? 0 : wait, fireDrop, ref _timeout);
     }
 
     private DropTurns turns(int leg)
     {
         var key = (leg == 0 ? typeof(Drop2DIcon) : GetType(), leg);
         return starts.lines.TryGetValue(key, out var known) ? known : starts.lines[key] = new();
-    }
-
-    private void after(float seconds, Action step)
-    {
-        if (seconds > 0)
-            _timeout = TimerHelper.setTimeout(step, seconds, 1);
-        else
-            step();
     }
 
     private void fireDrop()
@@ -176,7 +168,7 @@ public class Drop2DIcon : IDropIcon
             }
             var leg = legs.Current;
             number++;
-            after(leg.spacing > 0 ? turns(number).next(dropParams.target2dObject ?? drops, leg.spacing) : 0, () => go(leg, next));
+            TimerHelper.runAfter(leg.spacing > 0 ? turns(number).next(dropParams.target2dObject ?? drops, leg.spacing) : 0, () => go(leg, next), ref _timeout);
         }
     }
 

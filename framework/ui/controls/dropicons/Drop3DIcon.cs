@@ -81,15 +81,7 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
         float wait = waitsForTurn && !_dropParams.simulataneousDrop && _dropParams.gameAction is { } command
             ? GameRoot.single<Commands>().turns.next(command, DROP_DELAY)
             : 0;
-        after(wait, fireDrop);
-    }
-
-    private void after(float seconds, Action step)
-    {
-        if (seconds > 0)
-            _timeout = TimerHelper.setTimeout(step, seconds, 1);
-        else
-            step();
+        TimerHelper.runAfter(wait, fireDrop, ref _timeout);
     }
 
     private void fireDrop()
@@ -109,7 +101,7 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
             place(fromX + (toX - fromX) * way, fromY + (toY - fromY) * way, _height + DROP_FIRE_HEIGHT * MathF.Sin(MathF.PI * way));
         }, THROW_TIME, onLanded);
         bool isLearning = !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
-        after(isLearning ? DISAPPEAR_TUTOR_TIME : _dropParams.needClickToDropForCollect ? DISAPPEAR_CLICK_TIME : disappearTime, pickUp);
+        TimerHelper.runAfter(isLearning ? DISAPPEAR_TUTOR_TIME : _dropParams.needClickToDropForCollect ? DISAPPEAR_CLICK_TIME : disappearTime, pickUp, ref _timeout);
     }
 
     private void place(float x, float y, float height)
@@ -170,7 +162,7 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
         if (!_isThrown || _isCollected)
             return;
         TimerHelper.clearTimeout(_timeout);
-        after(random.NextSingle(), pickUp);
+        TimerHelper.runAfter(random.NextSingle(), pickUp, ref _timeout);
     }
 
     private void pickUp()
