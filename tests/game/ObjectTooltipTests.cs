@@ -122,16 +122,16 @@ public sealed class ObjectTooltipTests : IDisposable
     [Fact]
     public void OneOfAHerdSpeaksForAllAndWhoeverIsPointedAtForHimself()
     {
-        game.Answer("<field>" + string.Concat(Enumerable.Range(0, 4).Select(i => $"<cow id='{i + 20}' x='{30 + 2 * i}' y='20'/>")) + "</field>");
-        var herd = Enumerable.Range(20, 4).Select(id => game.World.objects.getById(id)!).ToList();
+        game.Answer("<field>" + string.Concat(Enumerable.Range(0, 12).Select(i => $"<cow id='{i + 20}' x='{30 + i % 4}' y='{20 + i / 4}'/>")) + "</field>");
+        var herd = Enumerable.Range(20, 12).Select(id => game.World.objects.getById(id)!).ToList();
         game.Settle(() => herd.TrueForAll(cow => cow.loaded));
         game.World.controller.camera.centerCameraOnObject(herd[1], 0);
         herd.ForEach(cow => Over(cow).showIconsTooltip(null));
-        game.Settle(() => Speaking() is > 0 and < 4);
+        game.Settle(() => Speaking() is > 0 and < 12);
         int before = Speaking();
         herd.ForEach(cow => Over(cow).showIconsTooltip(game.World.actionManager.currentAction));
-        game.Settle(() => Speaking() == 4);
-        Assert.InRange(before, 1, 3);
+        game.Settle(() => Speaking() == 12);
+        Assert.InRange(before, 1, 11);
 
         static int Speaking() => UIContext.staticsTooltips.children.Count(bubble => bubble.active && bubble.children.Any(part => part.active));
     }
