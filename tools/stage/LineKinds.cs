@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using static larkmoor.stage.LineKind;
 
@@ -18,7 +19,7 @@ public static class LineKinds
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
-        new("open alone WINDOW", Short, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
+        new("open alone WINDOW", 0, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
         new("click NAME", Short, (stage, it) => stage.ReachElement(it[0], out var place) ?? Press(stage, place)),
         new("tap OBJECT", Short, (stage, it) => stage.ReachObject(it[0], out var place) ?? Press(stage, place)),
@@ -135,7 +136,11 @@ public static class LineKinds
     static Miss? Alone(Stage stage, params string[] options)
     {
         foreach (string option in options) stage.AddOption(option);
-        return stage.Ask("the picture to stand still", "idle");
+        for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(15))
+        {
+            var miss = stage.Ask("the picture to stand still", "idle");
+            if (miss == null || clock.Elapsed.TotalSeconds > Long) return miss;
+        }
     }
 
     static Miss? MoveClocks(Stage stage, string seconds)
