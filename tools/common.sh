@@ -8,11 +8,11 @@ build() {
     local built=build/built-${1//\//-}
     [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
     command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
-    mkdir -p build && touch "$built.new" # taken before the build, so that a change made meanwhile counts as newer
+    mkdir -p build && touch "$built.$$" # taken before the build, so that a change made meanwhile counts as newer
     echo "Building..." >&2
     local output
-    output=$(dotnet build "$1" -v q -nologo 2>&1) || { grep -E 'error|warning' <<<"$output" | sort -u >&2; exit 1; }
-    mv "$built.new" "$built"
+    output=$(dotnet build "$1" -v q -nologo 2>&1) || { rm "$built.$$"; grep -E 'error|warning' <<<"$output" | sort -u >&2; exit 1; }
+    mv "$built.$$" "$built"
 }
 
 # Installs what a fresh Linux machine lacks, or says how. Takes pairs: program or library = package.
