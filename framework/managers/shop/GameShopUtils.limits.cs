@@ -1,4 +1,6 @@
 using engine.core.actionProcessor;
+using engine.core.extensions;
+using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.rewardmanager;
 
@@ -51,9 +53,12 @@ public abstract partial class GameShopUtils
     {
         var text = GameContext.text;
         string now = "\n\n" + StringHelper.TryFormat(text["limited_text_current_count"], $"{Limits.placedOfType(farm, meta)}", $"{Limits.typeLimit(farm, meta)}");
-        return Limits.nextTypeLimit(farm, meta) is var (level, count)
-            ? $"{now}\n{StringHelper.TryFormat(text["limited_text_count_on_level"], $"{level}", $"{count}")}"
-            : now;
+        if (Limits.nextTypeLimit(farm, meta) is not var (level, count))
+            return now;
+        string skill = ObjectManager.getMetaByName(meta.objectTypeLimit.getText("union_buff_dependency"))?.description ?? "";
+        return now + "\n" + (meta.isLimitedByUnionBuff()
+            ? StringHelper.TryFormat(text["limited_text_count_on_skill"], $"{level}", skill, $"{count}")
+            : StringHelper.TryFormat(text["limited_text_count_on_level"], $"{level}", $"{count}"));
     }
 
     /// <summary>Buys what never stands on the map.</summary>

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.extensions;
 using engine.core.gameobject.core;
 using engine.core.interfaces;
 using engine.core.managers.inventory;
@@ -172,7 +173,7 @@ public class GameShopIcon : GameItemIconBase
         }
         write(TextItemCountLimited, $"{count}/{limit}");
         store_level_paper_bg.active = true;
-        paperText.text = GameContext.text["limit_exceed_mes"];
+        paperText.text = GameContext.text[limit == 0 && item.meta.isLimitedByUnionBuff() ? "limited_text_need_skill" : "limit_exceed_mes"];
         return false;
     }
 
@@ -216,6 +217,13 @@ public class GameShopIcon : GameItemIconBase
     }
 
     private void onBuyButtonHandler(IZephObject button, float x, float y) => processBuyItem(false);
+
+    /// <summary>What else can be done about goods: find them, wish for them.</summary>
+    protected override void onMouseClick(IZephObject element, float x, float y)
+    {
+        if (_shopItem is { meta.isProduct: true } item)
+            WishHelpPostGiftControl.Create(item.meta, item.iconBundleUrl(), ImageAnchor.getWorldPosition(), post: false, gift: false);
+    }
 
     private void processBuyItem(bool tryVideoCreate)
     {
