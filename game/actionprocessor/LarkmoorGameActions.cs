@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using larkmoor.businesslogic.avatar.controllers.actions;
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.objects;
 using larkmoor.managers.location.actions;
@@ -16,5 +17,6 @@ public static class LarkmoorGameActions
         actions.registerAction<LarkmoorGetUserData>();
         actions.register(FarmCommands.rows);
         actions.register(LarkmoorLevelUpManager.levelUpCommand);
+        actions.register(LarkmoorGiftManager.firGiftCommand);
     }
 }
