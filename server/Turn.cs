@@ -160,7 +160,8 @@ public sealed class Turn : IFarmFacts
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);
     public long stored(ItemRecord item) => (item.pseudoItem ? Farm.Storage : Farm.Shed).getLong(item.itemName);
-    public bool isUnlocked(int itemId) => Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture));
+    public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
+        && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Farm.Storage.getLong(stored.itemName) > 0));
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);
     public bool isQuestGroupActive(string group) => book.Quests.IsGroupActive(this, group);

@@ -66,7 +66,7 @@ static class ItemChecks
         from tables in state["drop"].members
         from drop in tables.Value
         from entries in drop["items"]
-        from name in entries.keys
+        from name in entries.keys.Concat(entries.Select(entry => entry.getText("unlocker")).Where(unlocker => unlocker != ""))
         where !known.Has(Thing.Item, name)
         select At(known, member.Key, tables.Key, $"There is no item \"{name}\" for the drop \"{tables.Key}\" of \"{member.Key}\".");
 

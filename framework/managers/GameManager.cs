@@ -21,6 +21,7 @@ using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskmanager;
 using engine.core.managers.tutor;
+using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.xml;
@@ -61,6 +62,7 @@ public class GameManager : IGameUpdatePipeline
     public StorageManager storageManager { get; set; } = null!;
     public ShedManager? shedManager { get; set; }
     public GameShopManager? gameShopManager { get; set; }
+    public UnlockManager unlocksManager => UnlockManager.instance;
     public NeighborsManager neighborsManager { get; set; } = null!;
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;
@@ -105,6 +107,7 @@ public class GameManager : IGameUpdatePipeline
         addReader(AnswerOrder.random, randomManager);
         addReader(AnswerOrder.analytics, analyticsManager);
         addReader(AnswerOrder.user, userManager);
+        addReader(AnswerOrder.unlock, unlocksManager);
         addReader(AnswerOrder.tutor, tutorManager);
     }
 

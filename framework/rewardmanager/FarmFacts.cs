@@ -7,7 +7,7 @@ namespace engine.core.rewardmanager;
 
 /// <summary>
 /// What the rules ask about the farm, gathered from whoever knows it. A feature fills in its answers when it starts;
-/// before that nothing is owned, unlocked, active or placed.
+/// before that nothing is owned, active or placed.
 /// </summary>
 public sealed class FarmFacts : IFarmFacts
 {
@@ -17,7 +17,6 @@ public sealed class FarmFacts : IFarmFacts
 
     /// <summary>Pseudo items lie in the storage, all others in the shed.</summary>
     public Func<ItemMeta, long> storedOf { get; set; } = static _ => 0;
-    public Func<int, bool> unlocked { get; set; } = static _ => false;
     public Func<int, bool> questActive { get; set; } = static _ => false;
     public Func<int, bool> questCompleted { get; set; } = static _ => false;
     public Func<string, bool> questGroupActive { get; set; } = static _ => false;
@@ -48,7 +47,7 @@ public sealed class FarmFacts : IFarmFacts
     bool IFarmFacts.isDeveloper => GameContext.gameManager.userManager.player.isDeveloper || GameContext.apiManager?.isAdmin == true;
     long IFarmFacts.resource(ItemRecord item) => GameContext.gameManager.rewardManager.getUserResource((ItemMeta)item);
     long IFarmFacts.stored(ItemRecord item) => storedOf((ItemMeta)item);
-    bool IFarmFacts.isUnlocked(int itemId) => unlocked(itemId);
+    bool IFarmFacts.isUnlocked(int itemId) => GameContext.gameManager.unlocksManager.hasUnlock(itemId);
     bool IFarmFacts.isQuestActive(int questId) => questActive(questId);
     bool IFarmFacts.isQuestCompleted(int questId) => questCompleted(questId);
     bool IFarmFacts.isQuestGroupActive(string group) => questGroupActive(group);

@@ -81,6 +81,7 @@ public sealed class PlayedFarm : IDisposable
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
             ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),
+            ["keys"] = ($"{Farm.Manager.unlocksManager.getUnlocksWithTaskTag("unlock")}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
@@ -110,12 +111,13 @@ public sealed class PlayedFarm : IDisposable
     {
         var found = State();
         long soon = GameRoot.current.clock.milliseconds + patience;
-        // What came due may have become another thing, with an id of its own.
+        // What came due may have become another thing, which was rolled and has an id of its own.
         bool mayBeNew = left.Values.Any(it => it.until > 0 && it.until <= soon);
         return [.. from name in mayBeNew ? left.Keys : left.Keys.Union(found.Keys)
                    let before = left.GetValueOrDefault(name)
                    let after = found.GetValueOrDefault(name)
                    where before.until == 0 || before.until > soon
+                   where !mayBeNew || name != "rolls"
                    where before.what != after.what || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }

@@ -22,7 +22,7 @@ public sealed class RandomPlayer(Random random)
         Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
-    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture"];
+    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
 
     public const string Talk = "dialog_first_morning";
 

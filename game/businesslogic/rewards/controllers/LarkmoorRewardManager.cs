@@ -47,6 +47,7 @@ public class LarkmoorRewardManager : RewardManager
         score(LarkmoorResourceNames.HIDDEN_DECOR_POINTS, static user => ref user.hiddenDecorPoints);
 
         registerItemType("reward", (reward, _) => applyUserResource(reward));
+        registerItemType("unlock", static (reward, _) => GameContext.gameManager.unlocksManager.addNewUnlock(reward.meta!.id));
         registerItemType("field", static (_, _) => { });
         registerItemType("task", static (_, _) => { });
     }
@@ -58,7 +59,7 @@ public class LarkmoorRewardManager : RewardManager
 
     private static LarkmoorGameUser user => LarkmoorUserManager.instance.specificProjectGameUser;
 
-    /// <summary>Makes known what happens with rewards of an item type: unlocks, dialogs, quests that are paid for.</summary>
+    /// <summary>Makes known what happens with rewards of an item type: dialogs, quests that are paid for.</summary>
     public void registerItemType(string itemType, Action<RewardItem, GameAction> apply) => _itemTypes[itemType] = apply;
 
     public override void applyResourceThrowGetter(RewardItem reward, GameAction action)
