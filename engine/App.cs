@@ -200,15 +200,21 @@ public sealed class App : IDisposable, ITextHost
     }
 
     /// <summary>Saves what was drawn as a PNG file.</summary>
-    public void SavePicture(string path)
+    public void SavePicture(string path) => KeepPicture()(path);
+
+    /// <summary>Holds on to the picture as it is now. What comes back writes it to a file, at any time and on any thread.</summary>
+    public Action<string> KeepPicture()
     {
         if (Window == null) throw new NotSupportedException("Without a window there is no picture.");
-        var pixels = Graphics.ReadWindow();
-        int row = Width * 4;
-        using var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        for (int y = 0; y < Height; y++) pixels.AsSpan((Height - 1 - y) * row, row).CopyTo(picture.GetPixelSpan()[(y * row)..]);
-        using var file = File.Create(path);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        var (pixels, width, height) = (Graphics.ReadWindow(), Width, Height);
+        return path =>
+        {
+            int row = width * 4;
+            using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+            for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(picture.GetPixelSpan()[(y * row)..]);
+            using var file = File.Create(path);
+            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        };
     }
 
     public void Dispose()

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Text;
 using engine.core.rules;
 
@@ -9,7 +10,7 @@ namespace larkmoor.art.world;
 /// </summary>
 static class Descriptions
 {
-    /// <summary>Effects by the beginning of a path: when they play, what, and where if not in the middle.</summary>
+    /// <summary>Effects by the beginning of a path, in which a star stands for anything: when they play, what, and where if not in the middle.</summary>
     static readonly (string Path, string When, string Effect, float[]? At)[] effects =
     [
         ("wild_objects/tree", "pick", "wood_particles", null), ("wild_objects/tree", "remove", "leafs_xl", null),
@@ -19,6 +20,8 @@ static class Descriptions
         ("wild_objects/log", "pick", "wood_particles", null), ("wild_objects/log", "remove", "wild_objects_dust", null),
         ("wild_objects/stone", "pick", "stone_particles", null), ("wild_objects/stone", "remove", "wild_objects_dust", null),
         ("wild_objects/", "pick", "grass_particles", null), ("wild_objects/", "remove", "grass_dust", null),
+        ("crops/", "pick", "grass_particles", null), ("crops/garden_bed", "pick", "falling_dirt", null),
+        ("fruit_trees/*_01", "pick", "watering", null), ("fruit_trees/*_03", "pick", "leafs_rand", null), ("fruit_trees/*_04", "pick", "wood_particles", null),
         ("fruit_trees/", "remove", "leafs_xl", null), ("fruit_trees/", "click", "leafs_rand", null),
         ("animals/", "click", "hearts", null),
         ("buildings/farmhouse", "always", "smoke", [-.5f, 2.85f, -.6f]), ("factories/bakery", "work", "smoke", [-.15f, 2.6f, -.72f]),
@@ -50,7 +53,7 @@ static class Descriptions
         if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
 
         // The first entry of the longest path wins, so that a single model can differ from its folder.
-        foreach (var same in effects.Where(entry => path.StartsWith(entry.Path)).GroupBy(entry => entry.When))
+        foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path)).GroupBy(entry => entry.When))
         {
             var (_, when, effect, at) = same.MaxBy(entry => entry.Path.Length);
             var entry = Json.obj(("path", effect), ("sticky", when is "always" or "work"));

@@ -16,11 +16,16 @@ public sealed class StageDriver
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
 
+    /// <summary>From one picture of a film to the next.</summary>
+    const int FilmedFrames = 2;
+
     readonly App app;
     readonly StageHooks game;
     readonly Dictionary<string, Func<string[], string[]>> questions;
     readonly List<string> errors = [];
+    readonly List<Task> filmed = [];
     (string Path, Action<string[]> Answer)? picture;
+    (string Path, int Pictures, int Frame) film;
     Vector2 pointer;
     double played;
     int restingFrames;
@@ -46,6 +51,7 @@ public sealed class StageDriver
             ["object"] = words => Object(words[1]),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
+            ["film"] = words => Do(() => film = (words[1], (int)Number(words[2]), 0)),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
         EngineLog.Written += (type, message) =>
@@ -59,6 +65,7 @@ public sealed class StageDriver
             restingFrames = game.IsIdle ? restingFrames + 1 : 0;
         };
         app.Drawn += TakePicture;
+        app.Drawn += Film;
         new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
     }
 
@@ -79,7 +86,7 @@ public sealed class StageDriver
         }
         catch (IOException)
         {
-            app.Post(app.Close); // the script has ended, or was killed
+            app.Post(End); // the script has ended, or was killed
         }
     }
 
@@ -183,6 +190,25 @@ public sealed class StageDriver
         {
             wanted.Answer(No(error.Message));
         }
+    }
+
+    void End()
+    {
+        Task.WaitAll(filmed);
+        app.Close();
+    }
+
+    /// <summary>The files are written aside, so that the film shows how the game really moves.</summary>
+    void Film()
+    {
+        if (film.Frame >= film.Pictures * FilmedFrames) return;
+        if (film.Frame % FilmedFrames == 0)
+        {
+            string path = $"{film.Path}-{film.Frame / FilmedFrames:00}.png";
+            var save = app.KeepPicture();
+            filmed.Add(Task.Run(() => save(path)));
+        }
+        film.Frame++;
     }
 
     static string[] Do(Action deed)

@@ -37,10 +37,12 @@ vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
     return mix(shadow, color, texture(sunlight, screen.xy / screen.w * .5 + .5).r);
 }
 
-// What is under the pointer shines: a pale colour lightens it, a strong one covers its own.
+// What is under the pointer shines: a pale colour lights up the thing's own colours, a strong one covers them.
 vec3 highlight(vec3 color, vec4 tint, float strength)
 {
     float pale = 1 - max(max(tint.r, tint.g), tint.b) + min(min(tint.r, tint.g), tint.b);
-    vec3 shining = (color + tint.rgb * (1.1 - color) * .26) * mix(tint.rgb * .6 + .4, vec3(1), pale);
+    vec3 lit = color * (1 + tint.rgb * (1.1 - max(max(color.r, color.g), color.b)));
+    vec3 covered = (color + tint.rgb * (1.1 - color) * .26) * (tint.rgb * .6 + .4);
+    vec3 shining = mix(covered, lit, pale);
     return mix(color, shining, strength);
 }

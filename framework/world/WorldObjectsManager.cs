@@ -119,8 +119,12 @@ public class WorldObjectsManager : IGameUpdatePipeline
 
     public void onPlaceItemOnField(int itemID)
     {
-        if (ObjectManager.getMetaById(itemID).postOnCreate && !_placedItems.Contains(itemID))
-            _placedItems.Add(itemID);
+        var item = ObjectManager.getMetaById(itemID);
+        if (!item.postOnCreate || isPlacedJustForOnce(itemID))
+            return;
+        _placedItems.Add(itemID);
+        var manager = GameContext.gameManager;
+        manager.notifyManager?.sendGameRequest("building_post", manager.userManager.player, parameters: new URLVariables("itemName", item.itemName));
     }
 
     public bool isPlacedJustForOnce(int itemID) => _placedItems.Contains(itemID);

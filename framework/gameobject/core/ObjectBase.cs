@@ -2,6 +2,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.events;
 using engine.core.gameobject.display;
 using engine.core.gameobject.support;
+using engine.core.rules.cycle;
 using engine.core.tasks;
 using engine.core.timers;
 using engine.core.ui;
@@ -69,6 +70,10 @@ public partial class ObjectBase : ObjectTypeBase
 
     public EntityTick? timerForNextTick { get; protected set; }
     public long millisecondsToFinish => timerForNextTick?.evalMillisecondsToFinish ?? 0;
+    protected long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
+
+    /// <summary>As the rules of the farm see it.</summary>
+    protected FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
 
     /// <summary>Under which everything hangs that is seen of the object.</summary>
     public IZephObject? view { get; protected set; }

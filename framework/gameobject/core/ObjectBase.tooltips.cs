@@ -72,7 +72,7 @@ public partial class ObjectBase
         if (meta.speedUpByGoldEnabled)
             items.Add(choice(ResourceNames.PREMIUM_CURRENCY, obj => obj.speedUpByPremiumCurrency(), getSpeedUpPremiumCost()));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
-            Math.Max(millisecondsToFinish, 0) / 1000, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName)));
+            secondsToFinish, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName)));
     }
 
     /// <summary>The object's record says what ends the stage.</summary>

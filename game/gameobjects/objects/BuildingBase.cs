@@ -31,7 +31,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     public virtual string openingWindowName => "BuildingWindow";
     public string? produceClass => meta.produceBuild;
     public bool isBuildFinished => string.IsNullOrEmpty(produceClass);
-    public int requiredLevel => meta.requiredLevel;
+    public int requiredLevel => GameContext.gameManager.abtestManager?.requiredLevel(meta) ?? meta.requiredLevel;
 
     /// <summary>There is something to bring it materials for.</summary>
     public virtual bool canBuild => !isBuildFinished || meta.removeOnBuild;

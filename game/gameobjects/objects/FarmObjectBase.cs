@@ -9,6 +9,7 @@ using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.utils;
+using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
@@ -19,8 +20,6 @@ namespace larkmoor.gameobjects.objects;
 /// </summary>
 public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
 {
-    protected FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
-
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
     private FarmCycle cycle => FarmCycle.of(meta)!;
@@ -92,6 +91,8 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
             return;
         }
         rewards.processOutcome(outcome, action);
+        if (action.name == Command.PICK)
+            playObjectEffect(VisualEffectNames.PICK);
         if (getAvatarSound(action) is { } sound)
             GameContext.sound?.playSoundOnObject(this, sound);
         if (outcome.chops > 0)
@@ -165,7 +166,6 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
 
     protected static string clickFor(string deed) => StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text[deed]);
 
-    protected long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
     protected string timeLeft => Date.getFormattedTimeTickString(secondsToFinish, DateFormattedTimeType.DEFAULT);
 
     /// <summary>What a state gives when the player's hand comes; none when that is no product.</summary>

@@ -26,7 +26,6 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId)
 
     public bool isWaiting => state == STATE_WAIT;
     public bool isPreparing => state == STATE_PREPARING;
-    private long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
 
     // ---- taking it ----
 
@@ -43,7 +42,6 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId)
     }
 
     private static FarmCycle turns { get; } = new DecorCycle();
-    private FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
 
     public override void processLocalPick(GameAction action)
     {

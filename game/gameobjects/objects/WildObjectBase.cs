@@ -12,6 +12,7 @@ using engine.core.world.display.visualEffects;
 using engine.core.world.useractions;
 using engine.core.world.utils;
 using larkmoor.businesslogic;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.managers.location;
 using larkmoor.world.useractions;
@@ -61,7 +62,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     {
         if (!WarmManager.instance.allowedByWarm)
         {
-            GameContext.enoughResourceInfoHelper?.showShopWindow(LarkmoorResourceNames.WARM);
+            LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow();
             return;
         }
         if (!isReady || inProcessRemoving || !hasChopsToRemove)
@@ -88,12 +89,6 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     private static int combo =>
         int.TryParse(GameContext.gameManager.locationManager.currentCombo, CultureInfo.InvariantCulture, out int value) ? value : 1;
 
-    public override void processLocalPick(GameAction action)
-    {
-        playObjectEffect(VisualEffectNames.PICK);
-        base.processLocalPick(action);
-    }
-
     protected override void leave(GameAction action)
     {
         base.leave(action);
@@ -118,7 +113,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     /// <summary>A hand that sweeps over a whole thicket marks what it passes in its own way.</summary>
     public override void updateQueueFilters()
     {
-        if (GameContext.world?.actionManager?.currentAction is not LarkmoorUserActionMultiToolBase)
+        if (LarkmoorWorldUserActionManager.instance is not { isMultiToolActionActive: true })
             base.updateQueueFilters();
     }
 

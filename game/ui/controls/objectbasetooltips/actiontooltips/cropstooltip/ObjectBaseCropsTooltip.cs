@@ -8,6 +8,7 @@ using engine.core.rules;
 using engine.core.ui.layout;
 using engine.core.ui.utils;
 using engine.core.utils;
+using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 
@@ -85,9 +86,9 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     /// <summary>Every seed that the player's level allows.</summary>
     protected virtual List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
     [
-        .. GameContext.dynamicConfig.allItemsByName.Values
-            .Where(item => item is { isSeed: true, shoppable: true } && item.requiredLevel <= GameContext.gameManager.userManager.player.level)
-            .OrderBy(item => item.sortOrder).Select(seed => offer(seed, ObjectManager.getMetaByName(seed.shopProduct) ?? seed)),
+        .. LarkmoorGameShopManager.instance.getShopCropItems()
+            .Where(item => item.meta.isSeed && item.level <= GameContext.gameManager.userManager.player.level)
+            .Select(item => offer(item.meta, ObjectManager.getMetaByName(item.meta.shopProduct) ?? item.meta)),
     ];
 
     protected ObjectBaseCropsTooltipItemInfo offer(ItemMeta item, ItemMeta stored) => new(
