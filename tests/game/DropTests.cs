@@ -3,7 +3,9 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.managers.drop;
 using engine.core.rewardmanager;
+using engine.core.ui.controls.dropicons;
 using engine.core.utils;
+using larkmoor.businesslogic.drop.models;
 
 namespace larkmoor.tests;
 
@@ -36,15 +38,20 @@ public sealed class DropTests : IDisposable
         Assert.Equal(0, Drops.getCurrentDropCount("exp"));
     }
 
-    [Fact]
-    public void WhatHasNoPictureKeepsNobodyWaiting()
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(null, false)]
+    [InlineData("nowhere/nothing.png", true)]
+    [InlineData("nowhere/nothing.png", false)]
+    public void WhatHasNoPictureKeepsNobodyWaiting(string? picture, bool isFromMap)
     {
+        game.Answer("<field><cow id='7' x='30' y='20'/></field>");
         var meta = ObjectManager.getMetaByName("wheat")!;
         string? icon = meta.iconName;
-        meta.iconName = "nowhere/nothing.png";
+        meta.iconName = picture;
         try
         {
-            Give(null, Reward("wheat", 1));
+            Give(isFromMap ? game.World.objects.getById(7) : null, Reward("wheat", 1));
             game.Settle(() => !Drops.dropInProgress);
         }
         finally
@@ -82,6 +89,42 @@ public sealed class DropTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 0, -1)] // along the map's y axis
+    public void ThrownGoodsFlyInAnArcInEveryDirection(float quarterTurns, float towardsX, float towardsY)
+    {
+        _ = new LarkmoorDropItem(new ThrownOneWay(quarterTurns), new DropParams(new Vec3(30, 20, 0)), ObjectManager.getMetaByName("wheat")!, 1, true);
+        var lying = game.World.world.getChild("drop")!.children;
+        game.Settle(() => lying is [{ active: true }]);
+        var way = new List<(float x, float height, float y)>();
+        for (int i = 0; i < 30; i++)
+        {
+            game.Frame();
+            var (x, height, y) = lying[0].getPosition();
+            way.Add((x - 30, height, y - 20));
+        }
+        Assert.InRange(way.Max(point => point.height) - way[^1].height, 0.9f, 1);
+        float distance = way[^1].x * towardsX + way[^1].y * towardsY;
+        Assert.InRange(distance, 2 - 0.01f, 3 + 0.01f);
+        Assert.Equal((distance * towardsX, distance * towardsY), (way[^1].x, way[^1].y), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.01f);
+    }
+
+    [Fact]
+    public void AThingThatWaitsForATapGoesByItselfInTheEnd()
+    {
+        int taken = 0;
+        var waiting = new DropParams(new Vec3(30, 20, 0)) { needClickToDropForCollect = true, onCollectHandler = () => taken++ };
+        _ = new LarkmoorDropItem(new Drop3DIcon(0.3f), waiting, ObjectManager.getMetaByName("wheat")!, 1, true);
+        var lying = game.World.world.getChild("drop")!.children;
+        game.Settle(() => lying is [{ active: true }]);
+        game.Run(3);
+        Assert.Equal((0, true), (taken, lying[0].active));
+        Assert.InRange(lying[0].getPosition().y, 0.4f, 1); // it hops about, and never far up or into the ground
+        game.Run(14);
+        Assert.Equal((1, false), (taken, lying[0].active));
+    }
+
+    [Theory]
     [InlineData(10, 3)]
     [InlineData(1, 3)]
     [InlineData(1000, 5)]
@@ -96,6 +139,11 @@ public sealed class DropTests : IDisposable
             Assert.InRange(pieces.Count, 1, Math.Max(parts, 1));
             Assert.All(pieces, piece => Assert.True(piece > 0));
         }
+    }
+
+    private sealed class ThrownOneWay(float quarterTurns) : Drop3DIcon(1)
+    {
+        protected override float direction => quarterTurns;
     }
 
     private sealed class Gift : GameAction

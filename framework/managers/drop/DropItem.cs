@@ -27,6 +27,10 @@ public abstract class DropItem
     /// <summary>Always positive; whether it is a gain stands beside it.</summary>
     public int quantity { get; }
     public bool isQuantityPositive { get; }
+
+    /// <summary>Without a picture it has, before anybody could count it among those on their way.</summary>
+    public bool hasArrived { get; set; }
+
     public string? iconPath => GameItemIconBaseDataEntity.pictureOf(item);
 
     /// <summary>Gives the flight an end where it has none: the place on the HUD where such things are counted.</summary>

@@ -97,7 +97,7 @@ public abstract class DropManager : IReloadable
     /// <summary>A large amount comes in several pieces of unlike size.</summary>
     public static List<int> splitDrop(ItemMeta meta, int quantity, RewardItem reward)
     {
-        if (meta.dropSplitParts == 0 || !reward.dropParams.needSplitDrop)
+        if (meta.dropSplitParts == 0 || quantity == 0 || !reward.dropParams.needSplitDrop)
             return [quantity];
         var pieces = new List<int>();
         int given = 0, free = (int)(quantity * 0.5);
@@ -117,7 +117,7 @@ public abstract class DropManager : IReloadable
 
     public void addDropItem(DropItem dropItem)
     {
-        if (dropItem.item.isDialog || dropItem.item.itemType == "unlock")
+        if (dropItem.hasArrived || dropItem.item.isDialog || dropItem.item.itemType == "unlock")
             return;
         _drops.Add(dropItem);
         foreach (var old in _drops.Take(_drops.Count - DROP_LIMIT).ToArray())
@@ -127,6 +127,7 @@ public abstract class DropManager : IReloadable
     /// <summary>It has arrived.</summary>
     public void removeDrop(DropItem drop)
     {
+        drop.hasArrived = true;
         if (!_drops.Remove(drop))
             return;
         GameContext.windowsManager?.tryOpenWindowsFromWaitList(false);
@@ -154,7 +155,7 @@ public abstract class DropManager : IReloadable
             drop.updatePosition();
     }
 
-    /// <summary>One item that lies on the map until the player taps it.</summary>
+    /// <summary>One item that appears on the map. What it brings comes when it is picked up.</summary>
     public void dropObjectWaitingToClick(string itemMetaName, Vec3 dropWorldPos, Action? onCollectHandler)
     {
         if (ObjectManager.getMetaByName(itemMetaName) is not { } item)

@@ -17,10 +17,10 @@ public class Drop2DIcon : IDropIcon
     private const float USUAL_DURATION = 0.5f;
     private const float OFFSET_STEP = 10;
 
-    /// <summary>A part of the way: how long, where to, how fast on which axis, and how large the icon is at its end.</summary>
+    /// <summary>A part of the way: how long, where to, how fast on which axis, and how the icon looks at its end.</summary>
     protected readonly record struct Leg(float time, float x, float y, EaseType easeX, EaseType easeY)
     {
-        /// <summary>None leaves the size as it is.</summary>
+        /// <summary>None leaves size and transparency as they are.</summary>
         public (float width, float height)? size { get; init; }
         public EaseType easeSize { get; init; }
 
@@ -66,6 +66,9 @@ public class Drop2DIcon : IDropIcon
         _ => new Drop2DIcon(),
     };
 
+    /// <summary>How far beside its starting point it starts.</summary>
+    protected virtual float takeSide() => 0;
+
     /// <summary>It rises or falls first and turns sideways late.</summary>
     protected virtual IEnumerable<Leg> way() =>
         [new(duration, end.x, end.y, EaseType.easeInQuad, EaseType.easeOutQuad) { size = endSize, easeSize = EaseType.easeInQuad }];
@@ -83,6 +86,7 @@ public class Drop2DIcon : IDropIcon
         var input = GameContext.userInputProvider;
         dropParams.startPoint ??= new Vec3(input.mousePositionX, input.mousePositionY, 0);
         start = inContainer(dropParams.startPoint);
+        start = (start.x + takeSide(), start.y);
         var (width, height) = startSize;
         _image = ImageItem.Create(dropItem.iconPath, width, height, container);
         if (_image == null)
@@ -103,9 +107,8 @@ public class Drop2DIcon : IDropIcon
 
     private void takeTurn()
     {
-        float delay = dropParams.dropDelay >= 0 ? dropParams.dropDelay : usualDelay;
-        float wait = turns(0).next(dropParams.target2dObject ?? drops, delay);
-        TimerHelper.runAfter(dropParams.simulataneousDrop ? 0 : wait, fireDrop, ref _timeout);
+        float? delay = dropParams.simulataneousDrop ? null : dropParams.dropDelay >= 0 ? dropParams.dropDelay : usualDelay;
+        TimerHelper.runAfter(turns(0).next(dropParams.target2dObject ?? drops, delay), fireDrop, ref _timeout);
     }
 
     private DropTurns turns(int leg)
@@ -186,9 +189,9 @@ public class Drop2DIcon : IDropIcon
             {
                 view.width = tween.getTweenValue(fromWidth, size.width, leg.easeSize);
                 view.height = tween.getTweenValue(fromHeight, size.height, leg.easeSize);
+                if (dropParams.endAlpha >= 0)
+                    view.alpha = tween.getTweenValue(fromAlpha, dropParams.endAlpha, leg.easeSize);
             }
-            if (dropParams.endAlpha >= 0)
-                view.alpha = tween.getTweenValue(fromAlpha, dropParams.endAlpha, leg.easeSize);
             onMoved(view);
         }, leg.time, onEnd);
     }

@@ -1,10 +1,11 @@
 using engine.core.managers.drop;
 using engine.core.rewardmanager;
 using engine.core.ui.controls.popupnotifications;
+using engine.core.utils.animations;
 
 namespace engine.core.ui.controls.dropicons;
 
-/// <summary>Hops up a little with its amount beside it, and that is all: a price that was paid, a coin that was found.</summary>
+/// <summary>Has its amount beside it, which rises or falls with it: a price that was paid, a coin that was found.</summary>
 public class Drop2DIconType4 : Drop2DIcon
 {
     private sealed class Pool : Stack<PopupNotificationsView>;
@@ -26,8 +27,11 @@ public class Drop2DIconType4 : Drop2DIcon
         container.addChildAtTop(view);
         view.setPosition(start.x + dropParams.startCorrectionX * scale, start.y + _below, 0);
         view.alpha = 1;
+        _amount.setColor(0);
         _amount.setText((dropItem.isQuantityPositive ? "+" : "-") + dropItem.quantity);
     }
+
+    protected override IEnumerable<Leg> way() => [new(duration, end.x, end.y, ZephTween.EaseType.easeInQuad, ZephTween.EaseType.easeOutQuad)];
 
     protected override void onMoved(IZephObject picture) => _amount?.view?.y = picture.y + _below;
 

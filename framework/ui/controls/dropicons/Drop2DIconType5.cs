@@ -15,10 +15,8 @@ public class Drop2DIconType5 : Drop2DIcon
     protected override float usualDelay => 0.05f;
     protected override bool tellsItsLanding => false;
 
-    protected override IEnumerable<Leg> way()
-    {
-        float side = (GameRoot.single<Count>().icons++ % 4) switch { 0 => 1, 2 => -1, _ => 0 };
-        yield return new(0, start.x + side * START_POINT_OFFSET * GameContext.resolutionProvider.scaleFactor, start.y, ZephTween.EaseType.linear, ZephTween.EaseType.linear);
-        yield return new(duration, end.x, end.y, ZephTween.EaseType.linear, ZephTween.EaseType.linear);
-    }
+    protected override float takeSide() =>
+        START_POINT_OFFSET * GameContext.resolutionProvider.scaleFactor * (GameRoot.single<Count>().icons++ % 4) switch { 0 => 1, 2 => -1, _ => 0 };
+
+    protected override IEnumerable<Leg> way() => [new(duration, end.x, end.y, ZephTween.EaseType.linear, ZephTween.EaseType.linear)];
 }

@@ -23,6 +23,10 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
     private const float PULSE_TIME = 0.15f;
     private const float PULSE = 1.3f;
     private const float HOVERED = 1.2f;
+    private const float JUMP = 0.22f;
+    private const float JUMP_TIME = 0.5f;
+    private const float SQUASHED = 0.9f;
+    private const float SQUASH_TIME = 0.16f;
 
     private sealed class Commands
     {
@@ -34,11 +38,15 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
     private IZephObject? _model;
     private string? _timeout;
     private bool _isThrown;
+    private bool _isHurried;
     private bool _isCollected;
     private bool _removed;
 
     /// <summary>On the map, and the height that it starts and lands at.</summary>
     private float _x, _y, _height;
+
+    private float _jumpDirection = displacement * 1800;
+    private float _hover = 1, _squash = 1;
 
     protected static Random random { get; } = new();
     protected float displacement { get; } = displacement;
@@ -46,7 +54,6 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
 
     /// <summary>A quarter turn is 1.</summary>
     protected virtual float direction => displacement > 0 ? displacement + 0.1f * random.NextSingle() : random.NextSingle();
-    protected virtual bool waitsForTurn => true;
     protected virtual bool bounces => false;
 
     private static DropManager drops => GameContext.gameManager.dropManager!;
@@ -54,7 +61,7 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
 
     // ---- out of the object ----
 
-    public void init(DropItem dropItem, DropParams dropParams)
+    public virtual void init(DropItem dropItem, DropParams dropParams)
     {
         (_dropItem, _dropParams) = (dropItem, dropParams);
         if (dropParams.startPoint is { } point)
@@ -78,8 +85,8 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
         }
         _model = model;
         place(_x, _y, _height);
-        float wait = waitsForTurn && !_dropParams.simulataneousDrop && _dropParams.gameAction is { } command
-            ? GameRoot.single<Commands>().turns.next(command, DROP_DELAY)
+        float wait = _dropParams.gameAction is { } command
+            ? GameRoot.single<Commands>().turns.next(command, _dropParams.simulataneousDrop ? null : DROP_DELAY)
             : 0;
         TimerHelper.runAfter(wait, fireDrop, ref _timeout);
     }
@@ -93,15 +100,19 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
         _model.active = true;
         updatePosition();
         float angle = -MathF.PI / 2 * direction, distance = Math.Min(DROP_FIRE_RADIUS + 4 * random.NextSingle(), DROP_FIRE_MAX_RADIUS);
+        hop(_x + distance * MathF.Cos(angle), _y + distance * MathF.Sin(angle), DROP_FIRE_HEIGHT, THROW_TIME, onLanded);
+        bool isLearning = !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        TimerHelper.runAfter(isLearning ? DISAPPEAR_TUTOR_TIME : _dropParams.needClickToDropForCollect ? DISAPPEAR_CLICK_TIME : disappearTime, pickUp, ref _timeout);
+    }
+
+    private void hop(float toX, float toY, float height, float time, Action onEnd)
+    {
         var (fromX, fromY) = (_x, _y);
-        var (toX, toY) = (_x + distance * MathF.Cos(angle), _y + distance * MathF.Sin(angle));
         to(this, tween =>
         {
             float way = tween.getTweenValue(0, 1, EaseType.easeInOutQuad);
-            place(fromX + (toX - fromX) * way, fromY + (toY - fromY) * way, _height + DROP_FIRE_HEIGHT * MathF.Sin(MathF.PI * way));
-        }, THROW_TIME, onLanded);
-        bool isLearning = !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
-        TimerHelper.runAfter(isLearning ? DISAPPEAR_TUTOR_TIME : _dropParams.needClickToDropForCollect ? DISAPPEAR_CLICK_TIME : disappearTime, pickUp, ref _timeout);
+            place(fromX + (toX - fromX) * way, fromY + (toY - fromY) * way, _height + height * MathF.Sin(MathF.PI * way));
+        }, time, onEnd);
     }
 
     private void place(float x, float y, float height)
@@ -139,28 +150,43 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
             return;
         bool isUnderPointer = GameContext.userInputProvider.isObjectUnderMousePointer(_model);
         if (_dropParams.needClickToDropForCollect)
-            _model.setScale(isUnderPointer ? HOVERED : 1, isUnderPointer ? HOVERED : 1, 1);
+        {
+            _hover = isUnderPointer ? HOVERED : 1;
+            showSize();
+        }
         else if (isUnderPointer)
+        {
             pickUp();
+        }
     }
 
     private void onClick(IZephObject model, float x, float y) => pickUp();
 
-    /// <summary>Hops on the spot until it is noticed.</summary>
+    /// <summary>Hops about until it is noticed.</summary>
     private void jump()
     {
-        const float amplitude = 0.22f;
-        to(this, tween => place(_x, _y, _height + amplitude * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear))), 0.5f, () =>
-            to(this, tween => _model?.scaleY = 1 - 0.1f * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear)), 0.32f, jump));
+        _jumpDirection += 180;
+        float step = JUMP * MathF.Sin(_jumpDirection);
+        hop(_x + step, _y + step, JUMP, JUMP_TIME, () => squash(1, SQUASHED, () => squash(SQUASHED, 1, jump)));
     }
+
+    private void squash(float from, float to, Action next) => ZephTween.to(this, tween =>
+    {
+        _squash = tween.getTweenValue(from, to, EaseType.easeOutQuad);
+        place(_x, _y, _height + _squash - 1);
+        showSize();
+    }, SQUASH_TIME, next);
+
+    private void showSize() => _model?.setScale(_hover, _hover * _squash, 1);
 
     // ---- home ----
 
     /// <summary>Too many lie there: it goes within a second.</summary>
     public void collect()
     {
-        if (!_isThrown || _isCollected)
+        if (!_isThrown || _isHurried || _isCollected)
             return;
+        _isHurried = true;
         TimerHelper.clearTimeout(_timeout);
         TimerHelper.runAfter(random.NextSingle(), pickUp, ref _timeout);
     }

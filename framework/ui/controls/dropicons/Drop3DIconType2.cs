@@ -1,3 +1,6 @@
+using engine.core.managers.drop;
+using engine.core.rewardmanager;
+
 namespace engine.core.ui.controls.dropicons;
 
 /// <summary>All pieces spring out at once, in all directions, and don't lie for long.</summary>
@@ -5,6 +8,11 @@ public class Drop3DIconType2(float displacement) : Drop3DIcon(displacement)
 {
     protected override float disappearTime => 0.7f;
     protected override float direction => displacement > 0 ? displacement + 7 * random.NextSingle() : random.NextSingle();
-    protected override bool waitsForTurn => false;
     protected override bool bounces => true;
+
+    public override void init(DropItem dropItem, DropParams dropParams)
+    {
+        dropParams.simulataneousDrop = true;
+        base.init(dropItem, dropParams);
+    }
 }
