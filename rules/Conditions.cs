@@ -5,6 +5,8 @@ namespace engine.core.rules;
 /// <summary>Whether something counts for this player, here and now.</summary>
 public static class Conditions
 {
+    public const int CHRISTMAS_PARK = 14;
+
     /// <summary>A drop counts only while all that it names holds.</summary>
     public static bool dropCounts(IFarmFacts farm, Json drop)
     {
@@ -89,8 +91,8 @@ public static class Conditions
     public static bool opensOn(ItemRecord item, int locationId) => item.openOnLocations == "all" || lists(item.openOnLocations ?? "", locationId);
 
     /// <summary>Goods that can't travel by boat may be sent home for nothing. In a park without a boat that goes for the others too.</summary>
-    public static bool goesHomeFree(ItemRecord item, int locationId, bool hasBoat) =>
-        locationId != 0 && !(item.canTrip && hasBoat) && ((item.freeTripFrom ?? "").Split(',').Contains("all") || lists(item.freeTripFrom ?? "", locationId));
+    public static bool goesHomeFree(ItemRecord item, int locationId) =>
+        locationId != 0 && !(item.canTrip && locationId != CHRISTMAS_PARK) && ((item.freeTripFrom ?? "").Split(',').Contains("all") || lists(item.freeTripFrom ?? "", locationId));
 
     private static bool lists(string ids, int locationId) => ids.Length > 0 && ids.Split(',').Contains(locationId.ToString());
 }

@@ -1,8 +1,8 @@
 namespace engine.core.rules;
 
 /// <summary>
-/// Something that comes back by itself up to a limit, such as energy: its amount, and when the next step is due. The
-/// next step is none while nothing comes back. All times are milliseconds of one clock.
+/// Something that changes by itself up or down to a limit, such as energy: its amount, and when the next step is due. The
+/// next step is none while nothing changes. All times are milliseconds of one clock.
 /// </summary>
 public readonly record struct Regeneration(long amount, long? nextStep)
 {
@@ -14,15 +14,16 @@ public readonly record struct Regeneration(long amount, long? nextStep)
     }
 
     /// <summary>All steps that have come due, however long the player was away.</summary>
-    /// <param name="step">What one step brings.</param>
+    /// <param name="step">What one step brings; negative for what it takes.</param>
     public Regeneration until(long now, long step, long limit, long interval)
     {
-        if (nextStep is not { } next || next > now || interval <= 0)
+        if (nextStep is not { } next || next > now || interval <= 0 || step == 0)
             return this;
         long due = (now - next) / interval + 1;
-        long needed = step <= 0 ? long.MaxValue : Math.Max((limit - amount + step - 1) / step, 1);
-        return due >= needed
-            ? new Regeneration(amount + needed * step, null)
-            : new Regeneration(amount + due * step, next + due * interval);
+        long needed = Math.Max((limit - amount + step - Math.Sign(step)) / step, 1);
+        if (due < needed)
+            return new Regeneration(amount + due * step, next + due * interval);
+        long reached = amount + needed * step;
+        return new Regeneration(step < 0 ? Math.Max(reached, limit) : reached, null);
     }
 }

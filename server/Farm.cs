@@ -26,12 +26,6 @@ public sealed class Farm(string id, Dictionary<string, string> stored)
     /// <summary>Everything that is kept as a number of the player: coins, gold, experience, level, energy.</summary>
     public Json Purse => Part("purse");
 
-    /// <summary>Goods in the storage, by name.</summary>
-    public Json Storage => Part("storage");
-
-    /// <summary>Objects in the shed, by name.</summary>
-    public Json Shed => Part("shed");
-
     public Json Unlocks => Part("unlocks");
     public Json Player => Part("player");
 

@@ -51,6 +51,18 @@ public sealed class Turn : IFarmFacts
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location
             ? found : throw new Refused($"{command.Name}: there is no such object.");
 
+    // ---- stores ----
+
+    /// <summary>Goods that lie where the player is, by name.</summary>
+    public Json Storage => Store("storage", Farm.Location);
+
+    /// <summary>Objects that he has put away there, by name.</summary>
+    public Json Shed => Store("shed", Farm.Location);
+
+    /// <summary>Each place has its own, unless the content lets all of them share those at home.</summary>
+    public Json Store(string name, int location) =>
+        Farm.Part(location == 0 || Content.Settings["common_storage_settings"].getBool("enabled") ? name : $"{name}_{location}");
+
     // ---- costs and gains ----
 
     /// <summary>Draws a list of a drop root. Refused when the player can't pay, or may not.</summary>
@@ -110,13 +122,15 @@ public sealed class Turn : IFarmFacts
                 Change(Farm.Purse, item.itemName, quantity);
                 break;
             case "inventory":
-                Change(item.pseudoItem ? Farm.Storage : Farm.Shed, item.itemName, quantity);
+                Change(StoreOf(item), item.itemName, quantity);
                 break;
             case "unlock":
                 Farm.Unlocks[item.id.ToString(CultureInfo.InvariantCulture)] = true;
                 break;
         }
     }
+
+    Json StoreOf(ItemRecord item) => item.pseudoItem ? Storage : Shed;
 
     public static void Change(Json amounts, string name, long by)
     {
@@ -159,9 +173,9 @@ public sealed class Turn : IFarmFacts
     public long maxEnergy => book.EnergyLimit(this);
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);
-    public long stored(ItemRecord item) => (item.pseudoItem ? Farm.Storage : Farm.Shed).getLong(item.itemName);
+    public long stored(ItemRecord item) => StoreOf(item).getLong(item.itemName);
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
-        && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Farm.Storage.getLong(stored.itemName) > 0));
+        && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);
     public bool isQuestGroupActive(string group) => book.Quests.IsGroupActive(this, group);

@@ -165,19 +165,19 @@ public sealed class Field : Feature
         }
         turn.Farm.Map.Remove(it);
         turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
-        Turn.Change(turn.Farm.Shed, it.Item.itemName, 1);
+        Turn.Change(turn.Shed, it.Item.itemName, 1);
     }
 
     static void FromShed(Turn turn, Command command)
     {
         var item = turn.Item(command.Text("className"));
-        if (turn.Farm.Shed.getLong(item.itemName) < 1)
+        if (turn.Shed.getLong(item.itemName) < 1)
         {
             turn.TellAll();
             return;
         }
         turn.Events.Add((command.Name, item.itemName, 0, 1));
-        Turn.Change(turn.Farm.Shed, item.itemName, -1);
+        Turn.Change(turn.Shed, item.itemName, -1);
         Place(turn, command, item);
     }
 

@@ -38,6 +38,18 @@ public class CountingRulesTests
         Assert.Equal((expected, expectedNext), (energy.amount, energy.nextStep ?? -1));
     }
 
+    /// <summary>In the cold it goes, one by one, and never below nothing.</summary>
+    [Theory]
+    [InlineData(3, 1000, 2, 1120)]
+    [InlineData(3, 500, 0, -1)]
+    [InlineData(40, 880, 38, 1120)]
+    [InlineData(0, 900, 0, -1)]
+    public void WarmthIsLost(long amount, long next, long expected, long expectedNext)
+    {
+        var warmth = new Regeneration(amount, next).until(1000, -1, 0, 120);
+        Assert.Equal((expected, expectedNext), (warmth.amount, warmth.nextStep ?? -1));
+    }
+
     [Fact]
     public void LevelsRiseWithExperience()
     {

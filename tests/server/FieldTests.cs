@@ -23,14 +23,16 @@ public sealed class FieldTests : IDisposable
                 "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [
                   { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }, { "item": "ruin", "x": 5, "y": 19 }] },
                 "notifications_settings": { "notifications_types": { "harvest": {}, "energy": { "notification_tag": "rest" } } },
+                "kelvarn_locations_config": { "location": { "3": { "need_warm_clothes": true } } },
+                "warm_config": { "warm_tick_add_interval": 60, "warm_tick_sub_interval": 30 },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
                 "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3", "2,9"] }
               },
               "items_by_name": {
                 "a": { "id": 1, "itemName": "coins", "itemType": "reward" }, "b": { "id": 2, "itemName": "gold", "itemType": "reward" },
                 "c": { "id": 3, "itemName": "exp", "itemType": "reward" }, "d": { "id": 4, "itemName": "energy", "itemType": "reward" },
-                "e": { "id": 5, "itemName": "level", "itemType": "reward" }, "f": { "id": 6, "itemName": "grain", "itemType": "inventory", "pseudoItem": true },
-                "g": { "id": 10, "itemName": "bed", "superClass": "garden_bed_base", "itemType": "field", "move": true, "sell": true, "canPlaceToShed": true, "limited": 2,
+                "e": { "id": 5, "itemName": "level", "itemType": "reward" }, "f": { "id": 6, "itemName": "grain", "itemType": "inventory", "pseudoItem": true, "freeTripFrom": "3" },
+                "g": { "id": 10, "itemName": "bed", "superClass": "garden_bed_base", "itemType": "field", "move": true, "sell": true, "canPlaceToShed": true, "limited": 2, "freeTripFrom": "all",
                   "objectStates": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -30 } }] }], "sell": [{ "items": [{ "coins": { "min_quantity": 5 } }] }] } }] },
                 "h": { "id": 11, "itemName": "wheat", "isSeed": true, "objectStates": [
                   { "stage_length": "2m", "drop": { "pick": [{ "items": [{ "coins": { "min_quantity": -10 } }] }], "speed_up_by_gold": [{ "items": [{ "gold": { "min_quantity": -1 } }] }] } },
@@ -63,7 +65,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(2, bed.State);
         play("pick", ("itemID", "1"));
         Assert.Equal((0, 10), (bed.State, amount("exp")));
-        Assert.InRange(_farms.Work(_farm, turn => turn.Farm.Storage.getLong("grain")), 2, 4);
+        Assert.InRange(_farms.Work(_farm, turn => turn.Storage.getLong("grain")), 2, 4);
 
         play("level_up", ("level", "1"));
         Assert.Equal((2, 10), (amount("level"), amount("gold")));
@@ -173,6 +175,57 @@ public sealed class FieldTests : IDisposable
         wait(180 * MINUTE);
         play("create", ("className", "box"));
         Assert.Equal((null, 97), (_refused, amount("coins")));
+    }
+
+    /// <summary>Each place has stores of its own. What may leave an island for nothing leaves it whole.</summary>
+    [Theory]
+    [InlineData("send_storage_items_home_free", 6, "storage", "grain", "<storage_data all='true'/>")]
+    [InlineData("send_shed_items_home_free", 10, "shed", "bed", "<shed_data value='{\"shed_items\":{}}'/>")]
+    public void ThingsFromAnIslandGoHomeForNothing(string command, int id, string store, string item, string told)
+    {
+        _farms.Work(_farm, turn =>
+        {
+            turn.Farm.Part(store)[item] = 2;
+            turn.Farm.Location = 3;
+            turn.Store(store, 3)[item] = 5;
+        });
+        Assert.Contains(told, play(command, ("item", $"{id}")));
+        play(command, ("item", $"{id}"));
+        Assert.Contains("nothing that could go home", _refused);
+        _farms.Work(_farm, turn => turn.Farm.Location = 0);
+        play(command, ("item", $"{id}"));
+        Assert.Contains("nothing that could go home", _refused);
+        Assert.Equal(7, _farms.Work(_farm, turn => turn.Farm.Part(store).getLong(item)));
+    }
+
+    [Fact]
+    public void TheColdTakesWarmthAndHomeGivesItBack()
+    {
+        warmth("30", null);
+        travel(3);
+        warmth("30", 30);
+        wait(MINUTE);
+        warmth("28", 30);
+        wait(20 * MINUTE);
+        warmth("0", null);
+        travel(0);
+        warmth("0", 60);
+        wait(29 * MINUTE);
+        warmth("29", 60);
+        wait(5 * MINUTE);
+        warmth("30", null);
+
+        void travel(int location)
+        {
+            _farms.Work(_farm, turn => turn.Farm.Location = location);
+            play("save_game");
+        }
+
+        void warmth(string amount, int? seconds)
+        {
+            string time = seconds is { } left ? $",\"utew\":{_clock.GetUtcNow().ToUnixTimeMilliseconds() / 1000 + left}" : "";
+            Assert.Contains($"<warm_data value='{{\"uw\":{amount}{time}}}'/>", play("get_user_data"));
+        }
     }
 
     [Fact]

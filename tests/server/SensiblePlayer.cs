@@ -99,7 +99,7 @@ public sealed class SensiblePlayer : IDisposable
     private bool buyFeed(ItemRecord item)
     {
         string? need = item.feedProduct ?? (item.superClass == "fruit_tree_base" ? "water" : null);
-        return need != null && look(turn => turn.Farm.Storage.getLong(need)) == 0 && Coins > 60 && act(6, "create", ("className", need), ("quantity", "5"));
+        return need != null && look(turn => turn.Storage.getLong(need)) == 0 && Coins > 60 && act(6, "create", ("className", need), ("quantity", "5"));
     }
 
     // ---- the shop ----

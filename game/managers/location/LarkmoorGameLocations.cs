@@ -9,7 +9,7 @@ namespace larkmoor.managers.location;
 /// <summary>The places that the game has of its own. Others come with the configuration.</summary>
 public class LarkmoorGameLocations : GameLocations
 {
-    public const int FIR_TREE_LOCATION_ID = 14;
+    public const int FIR_TREE_LOCATION_ID = Conditions.CHRISTMAS_PARK;
 
     private sealed class Islands
     {

@@ -3,6 +3,7 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.events;
 using engine.core.interfaces;
+using engine.core.managers.ads;
 using engine.core.social;
 using engine.core.timers;
 using engine.core.ui;
@@ -22,6 +23,8 @@ namespace larkmoor.ui.panel;
 public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceDropTarget, IParentPanel
 {
     private const int BADGE_SHAKE_DELAY_SEC = 5;
+
+    private static readonly Vec2 VIDEO_ICON = new(113, 100);
 
     [Element("web_user_action_cancel_help")] private readonly IZephObject userActionHelpContainer = null!;
     [Element("web_user_action_cancel_help/TextMessage")] private readonly ITextFieldZephObject userActionHelpTextField = null!;
@@ -82,7 +85,8 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         _buttons.addWindow(mapMenuButton, null, Align.UpperRight, LarkmoorWindowProvider.LocationMapWindow);
-        _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, null);
+        _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoButton);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
         publisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
         _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);
@@ -92,6 +96,8 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
             ButtonHelper.setupButtonLabel(button, GameContext.text[label]);
         ButtonHelper.setupButtonLabel(userActionStopButton, GameContext.text["btnCancel"], "button_action_cancel_text");
     }
+
+    private static RewardedVideoManager? videos => GameContext.gameManager.rewardedVideoManager;
 
     private static void stopGameActions() => GameActionProcessor.instance.stopGameActions(withSaveUser: true);
 
@@ -117,7 +123,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     public override void updateRewardedVideoState()
     {
         if (isInitialized)
-            _buttons.show(videoButton, LarkmoorGameManager.instance.rewardedVideoManager is { canViewAd: true } && isVideoEnable);
+            videoButton.active = videos is { canViewAd: true } && isVideoEnable;
     }
 
     /// <summary>What has arrived is told beside the barn's button.</summary>

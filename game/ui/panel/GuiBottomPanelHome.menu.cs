@@ -85,17 +85,11 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnCollectionsButton() => pointAtMenu(collectionButton);
     public override void accentOnUnionButton() => pointAtMenu(_unionsButtonView);
     public override void accentOnAvatarCustomizationButton() => pointAtMenu(_avatarCustomizationButtonView);
-
-    public override void accentOnVideoButton()
-    {
-        cleanUpArrow();
-        if (videoButton.active)
-            pointAt(videoButton);
-    }
+    public override void accentOnVideoButton() => pointAt(videoButton);
 
     private void pointAtMenu(IZephObject button)
     {
-        if (!menuGamePanel.active)
+        if (button.active && !menuGamePanel.active)
             openMenuGamePanel();
         pointAt(button);
     }
@@ -103,6 +97,8 @@ public sealed partial class GuiBottomPanelHome
     private void pointAt(IZephObject button)
     {
         cleanUpArrow();
+        if (!button.active)
+            return;
         _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top);
         _pointArrowTimeoutID = TimerHelper.setTimeout(cleanUpArrow, POINT_TIME, 1);
     }

@@ -11,6 +11,7 @@ namespace larkmoor.ui.panel;
 // What the player owns.
 public sealed partial class GuiTopPanel
 {
+    private const float CHANGE_BELOW = 112;
     private const long UNINITIALIZED = -1;
     private const float BOUNCE_TIME = 0.4f;
     private const float BOUNCE_SCALE = 1.06f;
@@ -110,13 +111,13 @@ public sealed partial class GuiTopPanel
         bar.active = part > 0;
     }
 
-    /// <summary>The first number that a counter shows is no change.</summary>
+    /// <summary>The first number that a counter shows is no change. Others rise towards it, and fade before they cover it.</summary>
     private static void tellChange(IZephObject group, long before, long now)
     {
         if (before == UNINITIALIZED)
             return;
         if (group.activeInHierarchy)
-            GameContext.uiContext.showGuiDif(group.getWorldPosition(), before, now);
+            GameContext.uiContext.showGuiDif(group.getWorldPosition() - new Vec3(0, CHANGE_BELOW * GameContext.resolutionProvider.scaleFactor, 0), before, now);
         if (now > before)
             bounceTween(group, BOUNCE_TIME);
     }

@@ -119,11 +119,8 @@ public sealed class StorageWindow : UIWindow
     private List<StorageItemData> getItemsData()
     {
         string department = TABS[_departments.selected].department;
-        var storage = GameContext.gameManager.storageManager;
-        var shed = GameContext.gameManager.shedManager!;
-        var putAway = GameContext.dynamicConfig.allItemsById.Values.Where(shed.hasObjectInShed)
-            .Select(item => storage.createStorageItemData(item.id, shed.countObjectInShed(item.id)));
-        return [.. storage.itemsStored.Values.Concat(putAway).Where(isShown)];
+        var managers = GameContext.gameManager;
+        return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown)];
 
         bool isShown(StorageItemData entry) =>
             entry is { quantity: >= 1, itemMeta: { notShowInStorage: false } item } && item.itemType != "unlock"

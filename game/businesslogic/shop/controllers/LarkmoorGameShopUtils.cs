@@ -2,7 +2,6 @@ using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.managers.shop;
 using engine.core.rules;
-using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.shop.controllers;
 
@@ -11,8 +10,6 @@ public sealed class LarkmoorGameShopUtils : GameShopUtils
 {
     public static LarkmoorGameShopUtils instance => GameRoot.single<LarkmoorGameShopUtils>();
 
-    private static int here => GameContext.gameManager.locationManager.currentLocation.id;
-
     public override bool canMoveToFreeToHomeLocation(ItemMeta meta) =>
-        Conditions.goesHomeFree(meta, here, hasBoat: here != LarkmoorGameLocations.FIR_TREE_LOCATION_ID);
+        Conditions.goesHomeFree(meta, GameContext.gameManager.locationManager.currentLocation.id);
 }

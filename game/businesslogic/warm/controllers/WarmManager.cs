@@ -11,7 +11,7 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public static WarmManager instance => GameRoot.single<WarmManager>();
 
     public long warm { get => amount; set => amount = value; }
-    public int maxWarm => 30;
+    public int maxWarm => WarmRules.MAXIMUM;
 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 

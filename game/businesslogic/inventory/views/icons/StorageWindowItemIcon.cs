@@ -3,6 +3,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
+using engine.core.localization;
 using engine.core.managers.inventory;
 using engine.core.managers.shop;
 using engine.core.ui;
@@ -149,5 +150,5 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     public override bool onFilter(string text, object? data) =>
         data is StorageItemData { isEmpty: false, description: { Length: > 0 } name }
-        && name.ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
+        && LanguageHelper.getCorrectDescriptionForFilter(name).ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
 }
