@@ -1,7 +1,9 @@
+using System.Globalization;
 using engine.core;
 using engine.core.managers.shop;
 using engine.core.rules;
 using engine.core.timers;
+using larkmoor.businesslogic.shop.views;
 
 namespace larkmoor.tests;
 
@@ -49,5 +51,38 @@ public sealed class ShopCardTests : IDisposable
         }
         Assert.False(item.buy(true, 1, false));
         Assert.Equal(heard, wants.Heard.FirstOrDefault());
+    }
+
+    /// <param name="price">Reads like "coins -10, level -7 KEY", with the item that opens a lock.</param>
+    /// <param name="shown">What the card shows of it.</param>
+    /// <param name="limited">How many there may be; one stands already.</param>
+    [Theory]
+    [InlineData("coins -10", "yellow_button_with_icon")]
+    [InlineData("gold -10", "premium_button_with_icon")]
+    [InlineData("coins -10, product_wood -9", "search_button_desc_bg")]
+    [InlineData("coins -10, level -7", "store_level_paper_bg2 red_lock_icon")]
+    [InlineData("coins -10, level -7 speed_mixture", "premium_button_with_icon store_level_paper_bg2 red_lock_icon")]
+    [InlineData("coins -10", "store_level_paper_bg TextItemCountLimited", 1)]
+    [InlineData("coins -10", "yellow_button_with_icon TextItemCount", 2)]
+    public void ACardTellsThePriceOrWhatIsInTheWay(string price, string shown, int limited = 0)
+    {
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field><bench id='1' x='30' y='20'/></field>");
+        var player = GameContext.gameManager.userManager.player;
+        (player.level, player.game_coins) = (3, 0);
+        var item = GameContext.gameManager.gameShopManager!.getShopItemByName("bench")!;
+        item.meta.limited = limited;
+        var costs = price.Split(", ").Select(cost => cost.Split(' ')).Select(cost =>
+            (cost[0], Json.obj([("min_quantity", int.Parse(cost[1], CultureInfo.InvariantCulture)), .. cost.Skip(2).Select(key => ("unlocker", (Json)key))])));
+        item.meta.objectStates = Json.array(Json.obj(("drop", Json.obj(("create", Json.array(Json.obj(("items", Json.array(Json.obj([.. costs]))))))))));
+        var shop = (GameShopWindow)windows.Open("GameShopWindow", new() { ["itemName"] = "bench" });
+        windows.Farm.Settle(() => shop.getIconByMetaId(item.id) is { initialized: true });
+        var card = shop.getIconByMetaId(item.id)!.loadedView!;
+        string[] parts =
+        [
+            "yellow_button_with_icon", "premium_button_with_icon", "wood_button_with_icon", "green_button", "search_button_desc_bg", "store_level_paper_bg",
+            "store_level_paper_bg2", "store_level_paper_bg4", "red_lock_icon", "TextItemCount", "TextItemCountLimited",
+        ];
+        Assert.Equal(shown, string.Join(' ', parts.Where(part => card.findChildByName(part)!.active)));
     }
 }

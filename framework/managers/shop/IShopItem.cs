@@ -22,6 +22,8 @@ public interface IShopItem
     string? shopSubDepartment { get; }
     int sortOrder { get; }
     bool isNew { get; }
+
+    /// <summary>It isn't sold: the click shows where it is made.</summary>
     bool extraItem { get; }
 
     // ---- what a card shows ----
@@ -30,7 +32,14 @@ public interface IShopItem
     string? iconFullBundleUrl();
     string description { get; }
     string getTooltip { get; }
+
+    /// <summary>"top", "best" or "once".</summary>
     string? shopBanner { get; }
+
+    /// <summary>The text of the label at the card's edge, which is red unless the item names another label.</summary>
+    string? topSalesKey { get; }
+    string? topSalesLabel { get; }
+    string extraItemHelpText { get; }
 
     /// <summary>Over an offer on the HUD.</summary>
     string textTitle { get; }

@@ -44,6 +44,10 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public string? iconBundleUrl() => iconBundleUrl(null);
     public string? iconFullBundleUrl() => iconFullBundleUrl(null);
     public string? shopBanner => meta.shopBanner;
+    public string? topSalesKey => meta.topSalesKey;
+    public string? topSalesLabel => meta.topSalesLabel;
+    public virtual string extraItemHelpText =>
+        GameContext.text[meta.extraShopIconDescKey is { Length: > 0 } key ? key : "extraShopIconDescKeyDefault"];
     public string textTitle => string.IsNullOrEmpty(meta.panelTextKey) ? description : GameContext.text[meta.panelTextKey];
 
     public string? saleSplash => meta.saleSplash switch

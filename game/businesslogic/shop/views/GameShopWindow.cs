@@ -30,6 +30,8 @@ public class GameShopWindow : UIWindow
 {
     public const string SUB_DEPARTMENT_NAME_PREFIX = "subDep_";
     private const float ARROW_TIME = 1.7f;
+    private const string ROOM_COLOR = "#6c3d26";
+    private const string FULL_COLOR = "#e9300b";
 
     private static readonly (string department, string text, string icon)[] DEPARTMENTS =
     [
@@ -54,6 +56,8 @@ public class GameShopWindow : UIWindow
     [Element] private readonly IZephObject PaginatorAnchor = null!;
     [Element] private readonly IZephObject win_white_paper_indicator_bg = null!;
     [Element("win_white_paper_indicator_bg/TextField1")] private readonly ITextFieldZephObject limitText = null!;
+    [Element("win_white_paper_indicator_bg/icon_0{0}", count: 6)] private readonly IZephObject[] limitIcons = null!;
+    [Element] private readonly IZephObject dp_add_friend_icon = null!;
     [Element] private readonly VipProgressPanel progress_panel = null!;
 
     private ScrollablePanelBase _tabs = null!;
@@ -74,6 +78,7 @@ public class GameShopWindow : UIWindow
     protected override void preinitWindowResources()
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
         WindowTitle.text = GameContext.text["shop"];
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
@@ -103,7 +108,7 @@ public class GameShopWindow : UIWindow
 
     protected override void initWindowResources()
     {
-        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department))]);
+        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => newsOf(tab.department)))]);
         _tabs.refreshPageContent();
         _tabs.objectsIcons![0].setSelected(true);
     }
@@ -141,6 +146,7 @@ public class GameShopWindow : UIWindow
         TextFieldDiamonds.text = NumberHelper.formatToShortForm(player.premium);
         _itemsPanel.scrollEnabled = GameContext.gameManager.tutorManager.isCompletedBaseTutor;
         updateShopPanel();
+        refreshBadges();
     }
 
     // ---- departments and their shelves ----
@@ -178,13 +184,37 @@ public class GameShopWindow : UIWindow
     [
         .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct()
             .OrderBy(shop.getSubDepartmentSortOrder)
-            .Select(name => new WindowSubTabData(GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name)),
+            .Select(name => new WindowSubTabData(
+                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => newsOf(department, name))),
     ];
 
     private void onSubDepartmentSelected()
     {
         updateShopPanel();
         _itemsPanel.resetPage();
+        leadToNews();
+    }
+
+    // ---- what the last level has opened ----
+
+    private static string? newsOf(string? department, string? shelf = null) => ShopNews.badge(shop.getShopItemsByDepartments(department, shelf));
+
+    private void refreshBadges()
+    {
+        foreach (var tab in _tabs.objectsIcons ?? [])
+            tab.refresh();
+        _subTabControl.refreshSubTabIcons();
+    }
+
+    /// <summary>The first look at a shelf goes to what is new there.</summary>
+    private void leadToNews()
+    {
+        var goods = _itemsPanel.itemsData.Cast<IShopItem>().ToList();
+        if (ShopNews.count(goods) == 0)
+            return;
+        _itemsPanel.scrollAtDataIndex(goods.FindIndex(ShopNews.isNews));
+        ShopNews.markSeen(goods);
+        refreshBadges();
     }
 
     // ---- the cards ----
@@ -207,6 +237,7 @@ public class GameShopWindow : UIWindow
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
         updateLimit();
+        dp_add_friend_icon.active = department != GameShopDepartments.PREMIUM;
         progress_panel.show(department == GameShopDepartments.PREMIUM);
     }
 
@@ -214,15 +245,20 @@ public class GameShopWindow : UIWindow
     private void updateLimit()
     {
         win_white_paper_indicator_bg.active = false;
+        foreach (var icon in limitIcons)
+            icon.active = false;
         if (subDepartment is not { } shelf)
             return;
-        foreach (var entry in GameContext.dynamicConfig.gameSettings["shop_settings"]["sub_department_limits"])
+        foreach (var entry in GameContext.dynamicConfig.ShopSettings["sub_department_limits"])
         {
             if (!entry.has(shelf) || ObjectManager.getMetaByName(entry[shelf].getText("itemName")) is not { } meta)
                 continue;
             var (count, limit) = GameContext.gameShopUtils.countByObjectType(meta);
+            bool isFull = count >= limit;
             win_white_paper_indicator_bg.active = true;
             limitText.text = $"{count}/{limit}";
+            limitText.color = isFull ? FULL_COLOR : ROOM_COLOR;
+            limitIcons[entry[shelf].getInt("movieIndex") + (isFull ? 0 : -1)].active = true;
         }
     }
 }

@@ -1,11 +1,15 @@
 using engine.core.interfaces;
+using engine.core.ui.controls.parts;
 using engine.core.ui.controls.tab;
+using engine.core.ui.layout;
 
 namespace larkmoor.ui.controls.subtabs;
 
 /// <summary>A tab of the second row. It stands close to its neighbours, so it hardly grows sideways.</summary>
 public class WindowSubTabIcon : TabIconBase
 {
+    [Element("hud_red_badge")] private readonly Badge _badge = null!;
+
     public WindowSubTabData? TabDataEntity { get; private set; }
 
     public override string resourcePath => "windows/WinSubTabIcon.json";
@@ -19,7 +23,11 @@ public class WindowSubTabIcon : TabIconBase
         base.setup(data);
     }
 
-    public override void onRefresh() => showText();
+    public override void onRefresh()
+    {
+        showText();
+        _badge.show(TabDataEntity?.getNotificationMessage?.Invoke());
+    }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => selectWithSound();
 }

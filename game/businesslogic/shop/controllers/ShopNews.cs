@@ -1,0 +1,42 @@
+using System.Globalization;
+using engine.core;
+using engine.core.localstorage;
+using engine.core.managers.shop;
+
+namespace larkmoor.businesslogic.shop.controllers;
+
+/// <summary>
+/// What the player's level has just opened. Cards of it shine until the next level; the badges of shelves only until the player
+/// has looked.
+/// </summary>
+public static class ShopNews
+{
+    /// <summary>By shelves: the level at which the player last looked.</summary>
+    private const string STORE = "shop_news";
+
+    private static int level => GameContext.gameManager.userManager.player.level;
+    private static LocalStorageProvider storage => GameContext.localStorageProvider;
+
+    /// <summary>A new farm has nothing old yet.</summary>
+    public static bool isNews(IShopItem item) => level > 1 && item.level == level;
+
+    /// <summary>How many of these goods are new, on shelves that the player hasn't looked at since.</summary>
+    public static int count(IEnumerable<IShopItem> items)
+    {
+        var seen = storage.getLocalStore(STORE);
+        return items.Count(item => isNews(item) && seen.getInt(shelfOf(item)) != level);
+    }
+
+    /// <summary>For a badge; null without any.</summary>
+    public static string? badge(IEnumerable<IShopItem> items) => count(items) is var news and > 0 ? news.ToString(CultureInfo.InvariantCulture) : null;
+
+    public static void markSeen(IEnumerable<IShopItem> items)
+    {
+        var seen = storage.getLocalStore(STORE);
+        foreach (var item in items.Where(isNews))
+            seen.set(shelfOf(item), level);
+        storage.setLocalStore(STORE, seen);
+    }
+
+    private static string shelfOf(IShopItem item) => $"{item.shopDepartment}/{item.shopSubDepartment}";
+}
