@@ -15,6 +15,9 @@ public static class Prices
     }
 
     /// <summary>For each minute begun.</summary>
+    public static int byMinute(long seconds, int goldPerMinute) => goldPerMinute * (int)Math.Ceiling(seconds / 60.0);
+
+    /// <summary>The same at a broken price, rounded up in the end.</summary>
     public static int byMinute(long seconds, float goldPerMinute) =>
         (int)Math.Ceiling((float)(Math.Ceiling(seconds / 60.0) * goldPerMinute));
 }

@@ -21,7 +21,15 @@ public sealed class FarmFacts : IFarmFacts
     public Func<int, bool> questCompleted { get; set; } = static _ => false;
     public Func<string, bool> questGroupActive { get; set; } = static _ => false;
     public Func<string, bool> eventActive { get; set; } = static _ => false;
+    public Func<string, bool> eventCompleted { get; set; } = static _ => false;
+
+    /// <summary>The event's days have come, whether or not the player takes part.</summary>
+    public Func<string, bool> eventTimeIsNow { get; set; } = static _ => false;
     public Func<string, int> effectOfClan { get; set; } = static _ => 0;
+
+    /// <summary>The next level of a clan's skill and its effect; none when there is no higher one.</summary>
+    public Func<string, (int level, int effect)?> nextOfClanSkill { get; set; } = static _ => null;
+    public Func<string, string> nameOfClanSkill { get; set; } = static name => name;
 
     /// <summary>Objects on the map by key: item id, class, name of a type limit, task tag.</summary>
     public Func<string, int> placedUnder { get; set; } = static _ => 0;

@@ -39,8 +39,9 @@ public abstract class RewardManager
 
     private static GameUser player => GameContext.gameManager.userManager.player;
 
-    /// <summary>The states that a command's drops are read from; a running test of variants may have its own.</summary>
-    public Func<ItemMeta, Json> objectStatesOf { get; set; } = static meta => meta.objectStates;
+    /// <summary>The drop tables of an item's state, as the player's variant has them while variants are tested.</summary>
+    public Json dropRootOf(ItemMeta meta, int state = 0) =>
+        (GameContext.gameManager.abtestManager?.abtestObjectStatesWrap(meta) ?? meta.objectStates)[Math.Max(state, 0)]["drop"];
 
     // ---- costs and gains of a command ----
 
@@ -58,7 +59,7 @@ public abstract class RewardManager
     }
 
     public ResourceRequirements processActionRewardsWithDefaultRoot(ItemMeta producedItem, string dropAction, GameAction gameAction) =>
-        processActionRewards(producedItem, objectStatesOf(producedItem)[0]["drop"], dropAction, gameAction);
+        processActionRewards(producedItem, dropRootOf(producedItem), dropAction, gameAction);
 
     /// <summary>
     /// What a command costs and yields. With a command at hand shortages are thrown; without one they are part of the answer.

@@ -47,7 +47,7 @@ public partial class ObjectBase : IQueuedActionObject
     public void speedUpByPremiumCurrency() => enqueue(Command.SPEED_UP_BY_PREMIUM_CURRENCY);
     public void speedUpBySpeedMixture() => enqueue(Command.SPEED_UP_BY_SPEED_MIXTURE);
 
-    public virtual int getSpeedUpPremiumCost() => Prices.speedUp(secondsToFinish);
+    public virtual int getSpeedUpPremiumCost() => GameContext.gameShopUtils.getSpeedPremiumCurrencyCost(secondsToFinish);
 
     /// <summary>Sends a command about itself, with further parameters.</summary>
     protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters)

@@ -9,6 +9,12 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     public virtual bool isInterstitialVideoOpened => false;
     public virtual bool isSurveyOpened => false;
 
+    /// <summary>The other kind of film: it comes in between and pays nothing.</summary>
+    public const string INTERSTITIAL = "interstitial";
+
+    /// <summary>Films of this kind are shown on this device.</summary>
+    public virtual bool getAdIsAvailable(bool interstitial) => false;
+
     /// <summary>There is a film to watch.</summary>
     public virtual bool canViewAd => false;
 

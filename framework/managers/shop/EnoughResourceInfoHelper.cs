@@ -17,6 +17,6 @@ public abstract class EnoughResourceInfoHelper
     public ResourceError? extractResourceError(ItemMeta? meta, List<ResourceError> errors) => meta == null ? null : errors.Find(error => error.meta == meta);
     public ResourceError? extractCodeError(int code, List<ResourceError> errors) => errors.Find(error => error.code == code);
 
-    public void showGoldWindow() => showShopWindow(GameShopDepartments.PREMIUM, "gold");
-    public void showCoinsWindow() => showShopWindow(GameShopDepartments.PREMIUM, "coins");
+    public void showGoldWindow() => showShopWindow(GameShopDepartments.PREMIUM, GameShopSubDepartments.GOLD);
+    public void showCoinsWindow() => showShopWindow(GameShopDepartments.PREMIUM, GameShopSubDepartments.COINS);
 }

@@ -1,3 +1,4 @@
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 
@@ -8,10 +9,10 @@ public abstract partial class GameShopUtils
 {
     private static readonly string[] DEPARTMENTS_WITH_LEVELS = ["buildings", "common", "products", "farm", "decor", "other"];
 
-    private Dictionary<int, Dictionary<int, int>>? _objectsSplitOnLevel;
+    private Dictionary<int, Dictionary<int, int>>? itemsSplitOnLevel;
 
     /// <summary>By levels: the ids of the items that it opens, each with how often the shop lists it.</summary>
-    public Dictionary<int, Dictionary<int, int>> getObjectsSplitOnLevel => _objectsSplitOnLevel ??= splitOnLevel();
+    public Dictionary<int, Dictionary<int, int>> getObjectsSplitOnLevel => itemsSplitOnLevel ??= splitOnLevel();
 
     private Dictionary<int, Dictionary<int, int>> splitOnLevel()
     {
@@ -29,5 +30,5 @@ public abstract partial class GameShopUtils
 
     private int? levelOf(ItemMeta item) => item.isProduct && getShowIfResult(item)
         ? item.requiredLevel
-        : -(int?)rewards.collectAllRequirements(item.dropRoot(), "create", item).rewards.Find(cost => cost.meta?.itemName == "level")?.requiredQuantity;
+        : getRequiredLevel(item, Command.CREATE, 0, item) is < 0 and var level ? (int)-level : null;
 }

@@ -1,31 +1,46 @@
-using engine.core.actionProcessor;
 using engine.core.extensions;
-using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.shop;
 
-// Who may see an item in the shop, how many he may have, and what the shop says about it.
+// How many of an item, or of a kind of object, the player may have, and what the shop says about it.
 public abstract partial class GameShopUtils
 {
     private static IFarmFacts farm => FarmFacts.instance;
 
-    public virtual bool limitIsReached(ItemMeta meta) => Limits.isReached(farm, meta);
+    public bool isLimitedByObject(ItemMeta? meta) => getLimitCount(meta) != 0;
+    public int getLimitCount(ItemMeta? meta) => meta?.limited ?? 0;
+    public bool isLimitedByObjectType(ItemMeta? meta) => meta != null && Limits.isLimitedByType(meta);
+
+    /// <summary>At the player's level.</summary>
+    public int limitCountByObjectType(ItemMeta? meta) => isLimitedByObjectType(meta) ? Limits.typeLimit(farm, meta!) : 0;
+
+    public int calculateObjectTypeLimit(ItemMeta meta, int baseLimitCount) => baseLimitCount + getUnionBuffTypeLimit(meta);
+
+    /// <summary>What a clan adds for animals and fruit trees.</summary>
+    public int getUnionBuffTypeLimit(ItemMeta meta) => Limits.clanBonus(farm, meta);
+
+    /// <summary>The next step up: the level that brings it, or the limit from then on. 0 when it is the last one.</summary>
+    public int getInfoLimitCountByObjectType(ItemMeta meta, bool needLevel) =>
+        nextLimit(meta) is not var (level, count) ? 0 : needLevel ? level : count;
+
+    /// <summary>No further one may be bought. Who places one is asked more exactly by the rewards.</summary>
+    public bool limitIsReached(ItemMeta? meta) => meta != null && Limits.isReached(farm, meta);
 
     /// <summary>How many of its kind stand on the map, and how many may.</summary>
-    public (int count, int limit) countByObjectType(ItemMeta meta) => (Limits.placedOfType(farm, meta), Limits.typeLimit(farm, meta));
+    public (int count, int limit) countByObjectType(ItemMeta meta) => (Limits.placedOfType(farm, meta), limitCountByObjectType(meta));
 
     /// <summary>The limit that counts for an item: that of its kind before its own; none when there may be any number.</summary>
     public (int count, int limit)? countOf(ItemMeta meta)
     {
-        (int count, int limit)? own = meta.limited == 0 ? null : (Limits.totalCount(farm, meta), meta.limited);
-        if (!Limits.isLimitedByType(meta) || own is var (count, limit) && count >= limit)
+        (int count, int limit)? own = isLimitedByObject(meta) ? (Limits.totalCount(farm, meta), getLimitCount(meta)) : null;
+        if (!isLimitedByObjectType(meta) || own is var (count, limit) && count >= limit)
             return own;
         return countByObjectType(meta);
     }
 
-    public virtual string limitReachedText(ItemMeta meta) => GameContext.text[(Limits.isLimitedByType(meta) ? meta.objectTypeLimit.getText("name") : "") switch
+    public string limitReachedText(ItemMeta meta) => GameContext.text[(isLimitedByObjectType(meta) ? meta.objectTypeLimit.getText("name") : "") switch
     {
         "animal" => "limited_text_animals",
         "garden_bed" => "limited_text_buildings",
@@ -33,38 +48,21 @@ public abstract partial class GameShopUtils
         _ => "limited_text_default",
     }];
 
-    public virtual bool getShowIfResult(ItemMeta meta) => Conditions.isShown(farm, meta);
-
-    /// <summary>An event, or another item on sale, takes its place.</summary>
-    public virtual bool getHideIfResult(ItemMeta meta) =>
-        names(meta.hideIf).Any(farm.isEventActive)
-        || names(meta.hideIfItem).Any(name => GameContext.gameManager.gameShopManager?.getShopItemByName(name)?.canViewInShopNow == true);
-
-    private static string[] names(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>Dates as the configuration writes them; a missing one is no bound.</summary>
-    public static bool isInATimeFrame(string? timeStart, string? timeEnd) =>
-        Conditions.isInTimeFrame(GameContext.gameManager.timeManager.currentServerTimeInSeconds(), seconds(timeStart), seconds(timeEnd));
-
-    private static long? seconds(string? date) => string.IsNullOrEmpty(date) ? null : Date.parse(date).seconds;
-
     /// <summary>How many the player has and may have, and when there will be more.</summary>
-    public virtual string getShopIconTooltipLimitCountByObjectType(ItemMeta meta)
+    public string getShopIconTooltipLimitCountByObjectType(ItemMeta meta)
     {
         var text = GameContext.text;
-        string now = "\n\n" + StringHelper.TryFormat(text["limited_text_current_count"], $"{Limits.placedOfType(farm, meta)}", $"{Limits.typeLimit(farm, meta)}");
-        if (Limits.nextTypeLimit(farm, meta) is not var (level, count))
+        var (placed, limit) = countByObjectType(meta);
+        string now = "\n\n" + StringHelper.TryFormat(text["limited_text_current_count"], $"{placed}", $"{limit}");
+        if (nextLimit(meta) is not var (level, count))
             return now;
-        string skill = ObjectManager.getMetaByName(meta.objectTypeLimit.getText("union_buff_dependency"))?.description ?? "";
         return now + "\n" + (meta.isLimitedByUnionBuff()
-            ? StringHelper.TryFormat(text["limited_text_count_on_skill"], $"{level}", skill, $"{count}")
+            ? StringHelper.TryFormat(text["limited_text_count_on_skill"], $"{level}", FarmFacts.instance.nameOfClanSkill(skillOf(meta)), $"{count}")
             : StringHelper.TryFormat(text["limited_text_count_on_level"], $"{level}", $"{count}"));
     }
 
-    /// <summary>Buys what never stands on the map.</summary>
-    /// <returns>Whether the command was taken.</returns>
-    public virtual bool buyPseudoItem(ItemMeta meta, long quantity) =>
-        meta.pseudoItem && isEnoughToBuy(meta, "create", true, 0, (int)quantity)
-        && GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
-            "create", new URLVariables { ["className"] = meta.itemName, ["quantity"] = quantity.ToString(System.Globalization.CultureInfo.InvariantCulture) }, null);
+    private static (int level, int count)? nextLimit(ItemMeta meta) =>
+        meta.isLimitedByUnionBuff() ? FarmFacts.instance.nextOfClanSkill(skillOf(meta)) : Limits.nextTypeLimit(farm, meta);
+
+    private static string skillOf(ItemMeta meta) => meta.objectTypeLimit.getText("union_buff_dependency");
 }

@@ -1,0 +1,95 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using larkmoor.businesslogic.shop.controllers;
+
+namespace larkmoor.tests;
+
+/// <summary>Prices, gains, limits and gates, and how the shop puts them into words.</summary>
+public sealed class ShopRulesTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public ShopRulesTests() => game.GoHome();
+
+    public void Dispose() => game.Dispose();
+
+    private static LarkmoorGameShopUtils Shop => LarkmoorGameShopUtils.instance;
+    private static ItemMeta Bench => ObjectManager.getMetaByName("bench")!;
+
+    private static void Drops(string lists) => Bench.objectStates = Json.parse($"[{{\"drop\": {lists}}}]");
+
+    [Fact]
+    public void APriceIsWhatTheCommandTakes()
+    {
+        Drops("""{"create": [{"items": [{"gold": {"min_quantity": -40}, "coins": {"min_quantity": -100}, "level": {"min_quantity": -3}}]}], "sell": [{"items": [{"coins": {"min_quantity": 5}, "exp": {}}]}]}""");
+        Assert.Equal((40, -100, -3), (Shop.getPremiumCurrencyCost(Bench, "create"), Shop.getCoinsCost(Bench, "create"), Shop.getRequiredLevel(Bench, "create")));
+        Assert.Equal((5, 1, 0), (Shop.getCoinsCost(Bench, "sell"), Shop.getSellExpInfo(Bench, "sell"), Shop.getPremiumCurrencyCost(Bench, "sell")));
+        Assert.Equal("coins", Shop.getSingleReward(Bench, "sell")?.itemName);
+        Assert.Equal(0, Shop.getCoinsCost(Bench, "create", 7));
+        Assert.Null(Shop.getResourceRequirements(Bench, "create", 7));
+    }
+
+    [Theory]
+    [InlineData(1, "{\"coins\": {\"min_quantity\": 12}, \"water\": {\"min_quantity\": 2}}", "Sell Bench? You get 12 coins, Water (2 pcs).")]
+    [InlineData(3, "{\"coins\": {\"min_quantity\": 12}}", "Sell Bench? You get 12 coins for 3 pieces.")]
+    [InlineData(1, "{\"coins\": {\"min_quantity\": -12}}", "Remove Bench?")]
+    public void WhoSellsHearsWhatHeGets(int amount, string gains, string question)
+    {
+        GameContext.dynamicConfig.translateMetaData();
+        Drops($"{{\"sell\": [{{\"items\": [{gains}]}}]}}");
+        Assert.Equal(question, Shop.getSellObjectMessage(Bench, 0, amount));
+    }
+
+    /// <summary>Asked again and again, as by a window's clock: what was kept has to be what is worked out.</summary>
+    [Theory]
+    [InlineData(.99f, 0)]
+    [InlineData(585.2f, 3)]
+    [InlineData(70201, 20)]
+    public void AWaitHasItsPrice(float seconds, int gold)
+    {
+        foreach (float time in new[] { 1, seconds, seconds }) Shop.getSpeedPremiumCurrencyCost(time);
+        Assert.Equal(gold, Shop.getSpeedPremiumCurrencyCost(seconds));
+    }
+
+    [Fact]
+    public void OnlyWhatStandsInTheShedIsFree()
+    {
+        game.Manager.userManager.player.game_coins = 0;
+        var water = ObjectManager.getMetaByName("water")!;
+        game.Manager.storageManager.addItemToStorage(water, 5);
+        Assert.False(Shop.isEnoughToBuy(water, "create"));
+        Assert.False(Shop.isEnoughToBuy(Bench, "create"));
+        game.Manager.shedManager!.addItemToShed(Bench, 1);
+        Assert.True(Shop.isEnoughToBuy(Bench, "create"));
+    }
+
+    [Theory]
+    [InlineData("{\"name\": \"animal\", \"count\": [\"1,2\", \"10,4\"]}", "You have 0 of 2\nFrom level 10: 4")]
+    [InlineData("{\"name\": \"animal\", \"count\": [\"1,2\"]}", "You have 0 of 2")]
+    [InlineData("{\"name\": \"animal\", \"union_buff_dependency\": \"herding\"}", "You have 0 of 3\nAt level 2 of the skill Herding: 5")]
+    public void ACardTellsWhenThereWillBeRoomForMore(string limit, string text)
+    {
+        var facts = FarmFacts.instance;
+        (facts.effectOfClan, facts.nextOfClanSkill, facts.nameOfClanSkill) = (skill => skill == "herding" ? 3 : 0, _ => (2, 5), _ => "Herding");
+        game.Manager.userManager.player.level = 9;
+        Bench.objectTypeLimit = Json.parse(limit);
+        Assert.Equal(text, Shop.getShopIconTooltipLimitCountByObjectType(Bench).Trim());
+    }
+
+    [Theory]
+    [InlineData("fair", "", "", true)]
+    [InlineData("", "fair", "", true)]
+    [InlineData("", "", "fair", true)]
+    [InlineData("", "", "", false)]
+    public void SomethingElseMayTakeItsPlace(string running, string over, string onSale, bool isHidden)
+    {
+        var facts = FarmFacts.instance;
+        (facts.eventActive, facts.eventCompleted) = (name => name == running, name => name == over);
+        (Bench.hideIf, Bench.hideIfItem) = ("market,fair", onSale == "" ? null : "tent,flower_bed_1");
+        game.Answer("<field></field>");
+        Assert.Equal(isHidden, Shop.getHideIfResult(Bench));
+    }
+}
