@@ -6,6 +6,7 @@ using engine.core.world;
 using engine.core.world.display.render;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.support;
+using larkmoor.managers.location;
 using larkmoor.world.layers;
 using larkmoor.world.useractions;
 
@@ -14,8 +15,6 @@ namespace larkmoor.world;
 /// <summary>The farm, and every island that the player travels to.</summary>
 public class LarkmoorWorld : World3D
 {
-    private const int CHRISTMAS_PARK = 14;
-
     public override WorldObjects _ghostObjects { get; protected set; } = new LarkmoorWorldObjects();
 
     /// <summary>The soil of the garden beds.</summary>
@@ -123,7 +122,7 @@ public class LarkmoorWorld : World3D
     /// <summary>The farm and the Christmas park have none.</summary>
     public override void updateFog(bool withLayer = true)
     {
-        if (location is not { } here || GameContext.gameManager.locationManager.inHomeLocation || here.id == CHRISTMAS_PARK)
+        if (location is not { } here || GameContext.gameManager.locationManager.inHomeLocation || here == LarkmoorGameLocations.FIR_TREE_LOCATION)
             return;
         foreach (var item in objectsFogItems.Values.Where(item => item.canOpenFog).ToArray())
             item.openFog();

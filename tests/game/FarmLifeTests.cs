@@ -209,6 +209,8 @@ public sealed class FarmLifeTests : IDisposable
         var bed = Place<GardenBedBase>("<garden_bed id='7' x='30' y='20'/>");
         Queue.enqueueActionWithObject(Command.SELL, new URLVariables("itemID", "7"), bed);
         Assert.Equal((true, 1010L), (bed.inProcessRemoving, game.Manager.userManager.player.game_coins));
+        game.Run(1);
+        Assert.Empty(game.World.map.getTileSafe(30, 20)!.objects); // there is room for another one
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using engine.core;
 using engine.core.events;
 using engine.core.gameobject.core;
+using engine.core.input.touches;
 using engine.core.utils;
 using engine.core.world.camera3d;
 using tamvikwrapper;
@@ -110,6 +111,39 @@ public sealed class MapHandTests : IDisposable
             farm.Run(.7);
         }
         Assert.Equal(29, Camera.getPosition().y, 3);
+    }
+
+    /// <param name="spread">Pixels by which the fingers part, or come together.</param>
+    /// <param name="step">Of the zoom that the fingers passed last; a button goes on from there.</param>
+    /// <param name="end">Height to which the camera returns when they let go.</param>
+    [Theory]
+    [InlineData(300, 2, 10.5f)]
+    [InlineData(600, 0, 8.2f)]
+    [InlineData(-250, 4, 27)]
+    [InlineData(-600, 6, 29)]
+    public void TwoFingersZoomAndTheStepsGoAlong(int spread, int step, float end)
+    {
+        farm.Input.isTouchSupported = true;
+        Camera.updateCameraZooms(null, 3, null);
+        LookAt(30, 40, 3);
+        for (int i = 0; i <= 20; i++)
+        {
+            float half = 350 + spread * i / 40f;
+            farm.Input.Touches.Clear();
+            farm.Input.Touches.AddRange([new Finger(1, new(640 - half, 360)), new Finger(2, new(640 + half, 360))]);
+            farm.Frame();
+        }
+        Assert.Equal(step, Camera.curCameraInfo.currentZoomInfo!.stepIndex);
+        farm.Input.Touches.Clear();
+        farm.Run(1);
+        Assert.Equal(end, Camera.getPosition().y, 1);
+    }
+
+    private sealed record Finger(int fingerId, Vec2 position) : IZephTouch
+    {
+        public ZephTouchPhase phase => ZephTouchPhase.Moved;
+        public Vec2 deltaPosition => new(0, 0);
+        public float radius => 1;
     }
 
     [Fact]

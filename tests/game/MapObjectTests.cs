@@ -3,6 +3,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.rules;
+using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
@@ -146,6 +147,20 @@ public sealed class MapObjectTests : IDisposable
         game.Run(.5);
         Assert.Equal(cow, dropped);
         Assert.Equal(ground, cow.view.y, 3);
+    }
+
+    [Fact]
+    public void AnEffectThatWasUsedAgainIsNoLongerItsFirstObjects()
+    {
+        var effects = VisualEffectManager.instance;
+        ObjectBase first = Make("""{"itemName": "first"}"""), next = Make("""{"itemName": "next"}""");
+        effects.playEffectAtObjectByName("dust", first, sticky: true);
+        var dust = effects.effectsByObject[first][0];
+        game.Settle(() => dust.inCache); // it has settled
+        effects.playEffectAtObjectByName("dust", next, sticky: true);
+        Assert.Same(dust, effects.effectsByObject[next][0]);
+        effects.removeAllEffectsFromObject(first);
+        Assert.NotNull(dust.model.parent);
     }
 
     [Fact]

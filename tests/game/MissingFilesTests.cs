@@ -58,7 +58,7 @@ public sealed class MissingFilesTests : IDisposable
         ObjectManager.getMetaById(AvatarManager.TASK_SUPPLIER_AVATAR_ID)!.skin = "male_head, no_such_hat, male_legs_3";
         var farmer = AvatarManager.instance.createTaskSupplierAvatar();
         game.Settle(() => farmer.loaded);
-        Assert.Equal(3, ((tamvik.Node)farmer.model!.view.rawData!).Children.Count(part => part.Name != "character_tools")); // with his shadow
+        Assert.Equal(3, ((tamvik.Node)farmer.model!.view.rawData!).Children.Count(part => !part.Name.EndsWith("_tools", StringComparison.Ordinal))); // with his shadow
     }
 
     [Fact]

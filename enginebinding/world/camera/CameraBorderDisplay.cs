@@ -14,20 +14,24 @@ internal sealed class CameraBorderDisplay
     private const float ABOVE_GROUND = 0.1f;
 
     private readonly Node _lines = new("CameraBorders");
-    private Vec2[]? _shown;
+    private (Vec2[] bounds, Vector3 left, Vector3 right) _shown;
 
     public static bool isWanted => GameContext.apiManager?.platform?.isLocal == true || GameContext.gameManager?.cheatManager?.showBorders == true;
 
-    public void show(Vec2[] cameraBounds)
+    /// <param name="bounds">The polygon that the camera stays in.</param>
+    /// <param name="left">What of the view it holds: this point of the ground,</param>
+    /// <param name="right">and this one.</param>
+    public void show(Vec2[] bounds, Vector3 left, Vector3 right)
     {
         _lines.Active = true;
-        if (ReferenceEquals(cameraBounds, _shown) || World3DLayers.root.rawData is not Node world)
+        if (_shown == (bounds, left, right) || World3DLayers.root.rawData is not Node world)
             return;
-        _shown = cameraBounds;
+        _shown = (bounds, left, right);
         foreach (var line in _lines.Children.ToArray())
             line.Destroy();
         world.Add(_lines);
-        draw(cameraBounds, 0, 0, 255);
+        draw(bounds, 0, 0, 255);
+        draw([new(left.X, left.Z), new(right.X, right.Z)], 255, 0, 0);
         foreach (var fog in GameContext.gameManager.locationManager.currentLocation.fogTileRegions ?? [])
             draw([new(fog.left, fog.top), new(fog.right, fog.top), new(fog.right, fog.bottom), new(fog.left, fog.bottom)], 0, 0, 0);
     }

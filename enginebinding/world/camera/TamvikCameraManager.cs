@@ -37,6 +37,9 @@ public abstract partial class TamvikCameraManager : ICameraManager
     protected readonly CameraBorderCoof[] _bounds = new CameraBorderCoof[MAX_EDGES];
     protected readonly CameraTransformInfo _cameraTransform = new();
     protected Vector3 _startZoomScreenPos;
+
+    /// <summary>The points of the ground that have to stay inside the bounds.</summary>
+    protected Vector3 _leftBottomBounds, _rightBottomBounds;
     protected float _maxHeight;
     protected float _minHeight;
 
@@ -250,7 +253,7 @@ public abstract partial class TamvikCameraManager : ICameraManager
     protected virtual void onRender()
     {
         if (CameraBorderDisplay.isWanted)
-            _borders.show(_cameraBounds);
+            _borders.show(_cameraBounds, _leftBottomBounds, _rightBottomBounds);
         else
             _borders.hide();
         followObject();

@@ -102,12 +102,12 @@ public class Tamvik3DCameraManager : TamvikCameraManager
     {
         var (width, high) = (screenSize.X, screenSize.Y);
         float low = MathF.Pow((_maxHeight - height) / _maxHeight, 3) * 5;
-        var left = ground(new Vector3((low * width) + STAGE_WIDTH_DIFF, -low * high, 0));
-        var right = ground(new Vector3(width - STAGE_WIDTH_DIFF - (low * width), -low * high, 0));
+        _leftBottomBounds = ground(new Vector3((low * width) + STAGE_WIDTH_DIFF, -low * high, 0));
+        _rightBottomBounds = ground(new Vector3(width - STAGE_WIDTH_DIFF - (low * width), -low * high, 0));
         var push = Vector2.Zero;
         foreach (var edge in _bounds)
         {
-            var tested = edge.a + edge.b > 0 ? left : right;
+            var tested = edge.a + edge.b > 0 ? _leftBottomBounds : _rightBottomBounds;
             push += edge.push(tested.X, tested.Z);
         }
         return push.X.isRoundEqual(0) && push.Y.isRoundEqual(0) ? Vector2.Zero : push;
@@ -218,7 +218,7 @@ public class Tamvik3DCameraManager : TamvikCameraManager
             return;
         bool outwards = delta > 0;
         float speed = touchZoomSpeed(outwards ? ZoomDirection.ZoomOut : ZoomDirection.ZoomIn);
-        var reference = clampNewZoom(currentStep + (outwards ? -1 : 1));
+        var reference = clampNewZoom(currentStep + (outwards ? 1 : -1));
         float to = Math.Clamp(from + (speed * delta), _minHeight + 1, _maxHeight - 1);
         float share = outwards ? (to - from) / (reference.y - from) : 1 - ((to - reference.y) / (from - reference.y));
         float angle = float.Lerp(curCameraInfo.rotation.x, reference.angleX, float.IsFinite(share) ? Math.Clamp(share, 0, 1) : 0);

@@ -205,8 +205,7 @@ public partial class ObjectBase : ObjectTypeBase
     public virtual void destroy(bool withLayerUpdate = true)
     {
         destroyed = true;
-        if (view != null)
-            world.removeViewFromField(view);
+        world.removeObjectViewFromField(this);
         cleanUp();
         onRemove();
         if (withLayerUpdate)

@@ -29,6 +29,7 @@ public partial class CharacterObjectBase : MobileObjectBase
         walkSpeed = meta.walkSpeed.isRoundEqual(0) ? SPEED_WALK : meta.walkSpeed;
         runSpeed = meta.runSpeed.isRoundEqual(0) ? SPEED_RUN : meta.runSpeed;
         _speed = runSpeed;
+        _tools = GameContext.gameObjectProvider?.create3DEmpty(meta.itemName + "_tools");
     }
 
     /// <summary>The player dropped something onto the character.</summary>

@@ -9,13 +9,11 @@ namespace engine.core.gameobject.objects;
 /// <summary>What a character holds in its hands, and what is heard of it.</summary>
 public partial class CharacterObjectBase
 {
-    private readonly IZephObject? _tools = GameContext.gameObjectProvider?.create3DEmpty("character_tools");
-
     private string? _tool;
     private string[]? _clickSounds, _workSounds, _ambientSounds;
 
     /// <summary>Hangs in the model, so that what the character holds moves with it.</summary>
-    protected IZephObject? tools => _tools;
+    protected IZephObject? _tools { get; }
     public ObjectBaseModel? toolModel { get; private set; }
 
     /// <summary>The part of the look that lies on the ground.</summary>

@@ -33,10 +33,8 @@ public abstract partial class Location
     {
         if (backgroundModel is { view.parent: null })
             showBackModel();
-        if (!_backgroundLoaded)
+        if (!_backgroundLoaded && !_backgroundLoading && worldSizeX > 0)
         {
-            if (_backgroundLoading || worldSizeX == 0)
-                return;
             _backgroundLoading = true;
             loadWorldBackModel();
             addAdditionalMouseTracks();

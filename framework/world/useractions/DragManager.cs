@@ -105,9 +105,8 @@ public class DragManager(World world)
         if ((x.isRoundEqual(obj.x) && y.isRoundEqual(obj.y)) || !isAllowedDragArea(x, y))
             return;
         obj.setPosition((int)x, (int)y, MathF.Round(fieldHeight, 1), false, obj.liftOnDragHeight);
-        if (!_needRectangle || obj.objectUI is not { } overlay)
-            return;
-        overlay.updateSelection();
+        if (_needRectangle)
+            obj.objectUI?.updateSelection();
 
         // A grabbed corner is a whole number already, but for what the sums lose.
         float round(float value) => _isRelative ? MathF.Round(value) : _rotatedByDeg > 0 ? MathF.Ceiling(value) : MathF.Floor(value);

@@ -13,6 +13,7 @@ using engine.core.xml;
 using engine.core.gameobject.core;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.models;
+using larkmoor.managers;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -51,6 +52,8 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
     public string avatarName { get => _avatarName; set => _avatarName = SafeString.Base64Encode(value); }
 
     public override int teleportThreshold => 15;
+    public override string descriptionText =>
+        StringHelper.TryFormat(GameContext.text["uiGameAvatarVipTitle"], LarkmoorGameManager.instance.vipManager.currentLevelEntity?.titleText ?? "");
     public override float soundAmbientChance => isMale ? 0.45f : 0.85f;
 
     // ---- coming and going ----
@@ -155,7 +158,7 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
             if (url == _bodyPartUrls[^1])
                 shadow = part;
         }
-        whole.view.addChild(tools);
+        whole.view.addChild(_tools);
         whole.processModelOnce();
         loaded = true;
         whole.init(this);

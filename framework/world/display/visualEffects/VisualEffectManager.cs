@@ -156,7 +156,22 @@ public class VisualEffectManager
     protected void onAnimationComplete(VisualEffectBase effect)
     {
         effect.onAnimationComplete -= onAnimationComplete;
+        // Played again elsewhere it is no longer the affair of whoever had it.
+        forget(effectsByObject, effect);
+        forget(effectsByLocation, effect);
         returnToCache(effect);
+    }
+
+    private static void forget<TOwner>(Dictionary<TOwner, List<VisualEffectBase>> lists, VisualEffectBase effect) where TOwner : notnull
+    {
+        foreach (var (owner, effects) in lists)
+        {
+            if (!effects.Remove(effect))
+                continue;
+            if (effects.Count == 0)
+                lists.Remove(owner);
+            return;
+        }
     }
 
     private static List<VisualEffectBase> list<TOwner>(Dictionary<TOwner, List<VisualEffectBase>> lists, TOwner owner) where TOwner : notnull
