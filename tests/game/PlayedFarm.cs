@@ -52,8 +52,12 @@ public sealed class PlayedFarm : IDisposable
     public void RunUntil(Func<bool> isSo, int most = 4000)
     {
         for (int i = 0; i < most && !isSo(); i++) Frame();
-        Assert.True(isSo(), "it never comes: " + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
     }
+
+    private string Unfinished() => string.Join(", ", Farm.World.objects.objects.Values.Where(obj => obj.inProcessRemoving).Select(obj => $"{obj.itemName}#{obj.objectDBID} is still leaving")
+        .Append(Queue.isIdle ? "nothing to do" : "a command is at work")
+        .Append(Processor.isAllAnswered ? "all is answered" : "an answer is still to come"));
 
     /// <summary>Time passes with the game switched off, or its player looking elsewhere.</summary>
     public void Wait(TimeSpan time)
@@ -63,12 +67,20 @@ public sealed class PlayedFarm : IDisposable
     }
 
     /// <summary>Everything that was begun is done, and the server knows it.</summary>
-    public void Settle() => RunUntil(() =>
+    public void Settle()
     {
-        if (IsOver) return true;
-        if (Queue.isIdle) Processor.flush();
-        return Queue.isIdle && Processor.isAllAnswered && !Farm.World.objects.objects.Values.Any(obj => obj.inProcessRemoving);
-    });
+        bool wasCalm = line.IsCalm;
+        int frames = 0;
+        RunUntil(() =>
+        {
+            // A farm has always something new to tell: on a line that stays bad it may never come to the end.
+            line.IsCalm = wasCalm || ++frames > 1000;
+            if (IsOver) return true;
+            if (Queue.isIdle) Processor.flush();
+            return Queue.isIdle && Processor.isAllAnswered && !Farm.World.objects.objects.Values.Any(obj => obj.inProcessRemoving);
+        });
+        line.IsCalm = wasCalm;
+    }
 
     /// <summary>All that the player has, and when each thing of it is ready.</summary>
     public SortedDictionary<string, (string what, long until)> State()
