@@ -37,11 +37,12 @@ public class ImageItem() : PooledPicture<ImageItem, IImageZephObject>("ImageItem
     }
 
     /// <summary>For a place that may have no picture at times: without an address it is emptied.</summary>
-    public static void show(ref ImageItem? held, string? url, float width, float height, IZephObject? parent, Action<string>? onError = null)
+    public static void show(
+        ref ImageItem? held, string? url, float width, float height, IZephObject? parent, Action<string>? onError = null, Action<ImageItem>? onSuccess = null)
     {
         if (url != null)
         {
-            held = CreateIfNeedAndOldDestroy(held, url, width, height, parent, onError: onError);
+            held = CreateIfNeedAndOldDestroy(held, url, width, height, parent, onSuccess: onSuccess, onError: onError);
             return;
         }
         held?.destroy(false);

@@ -50,10 +50,10 @@ public class LarkmoorUserActionSeedBuy : LarkmoorUserActionBase
 
     public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
     {
-        bool wasSwipe = multyToolEnabled;
-        multyToolEnabled = false;
-        if (!wasSwipe || _currentOverObject == null)
+        // A swipe that ends beside the beds is no tap there.
+        if (!multyToolEnabled)
             processSeedObject();
+        multyToolEnabled = false;
     }
 
     private void processSeedObject()

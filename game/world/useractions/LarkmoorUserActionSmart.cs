@@ -228,7 +228,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
     private void sendAvatar(Vec3 clickPosition, ObjectBase? over)
     {
         var (worldX, _, worldZ) = clickPosition;
-        int x = (int)MathF.Round(worldX), y = (int)MathF.Round(worldZ);
+        int x = (int)MathF.Floor(worldX), y = (int)MathF.Floor(worldZ);
         if (_world.map.isFreeForWalk(x, y))
             moveAvatarToSelectedPosition(x, y);
         else if (over == null)

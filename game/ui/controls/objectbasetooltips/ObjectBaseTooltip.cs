@@ -7,6 +7,7 @@ using engine.core.ui;
 using engine.core.ui.layout;
 using engine.core.ui.utils;
 using engine.core.utils;
+using engine.core.utils.animations;
 using engine.core.world.useractions;
 
 namespace larkmoor.ui.controls.objectbasetooltips;
@@ -19,6 +20,8 @@ public abstract class ObjectBaseTooltip : UIEntity
 {
     private const float UPDATE_DELAY = 0.4f;
     private const float OUTSIDE = -10000;
+    private const float OPENING_TIME = 0.2f;
+    private const float CLOSED = 0.6f;
 
     private sealed class Pool
     {
@@ -121,6 +124,16 @@ public abstract class ObjectBaseTooltip : UIEntity
 
     protected virtual void startTooltipAnimation()
     {
+    }
+
+    protected void springOpen()
+    {
+        var opening = rootView!;
+        ZephTween.killAllOf(opening);
+        scaleTo(CLOSED);
+        ZephTween.to(opening, tween => scaleTo(tween.getTweenValue(CLOSED, 1, ZephTween.EaseType.easeOutBack)), OPENING_TIME);
+
+        void scaleTo(float scale) => opening.setScale(scale, scale, 1);
     }
 
     // ---- over the object ----

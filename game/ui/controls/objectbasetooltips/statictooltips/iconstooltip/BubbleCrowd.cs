@@ -50,7 +50,7 @@ internal sealed class BubbleCrowd
         _isWaiting = false;
         _bubbles.Sort(static (a, b) => a.view.y.CompareTo(b.view.y));
         for (int i = 0; i < _bubbles.Count; i++)
-            _bubbles[i].speaks = _bubbles[i].isPointedAt || (isInView(_bubbles[i]) && !hasSpeakerBefore(i));
+            _bubbles[i].speaks = _bubbles[i].hasPicture && (_bubbles[i].isPointedAt || (isInView(_bubbles[i]) && !hasSpeakerBefore(i)));
     }
 
     private static bool isInView(ObjectBaseIconsTooltip bubble)

@@ -36,8 +36,22 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     public string? wish { get; private set; }
     public bool isPointedAt => userAction != null;
 
+    /// <summary>False while its picture is on its way; an empty bubble says nothing.</summary>
+    public bool hasPicture { get; private set; } = true;
+
     /// <summary>False while a bubble before it says the same.</summary>
-    public bool speaks { get => rootView?.active == true; set => rootView?.active = value; }
+    public bool speaks
+    {
+        get => rootView?.active == true;
+        set
+        {
+            if (speaks == value)
+                return;
+            rootView?.active = value;
+            if (value)
+                springOpen();
+        }
+    }
 
     protected override void initTooltipResources()
     {
@@ -78,6 +92,8 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         base.refreshTooltip();
         if (wasActive == view.active && former == wish)
             return;
+        if (!wasActive)
+            rootView?.active = false;
         if (view.active)
             BubbleCrowd.instance.join(this);
         else
@@ -97,6 +113,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     private void showIcons(List<TooltipItemInfo> items)
     {
         int count = Math.Min(items.Count, icons.Length);
+        hasPicture = count == 0 || (hasPicture && _images[0]?.url == items[0].iconBundleUrl());
         bubble.width = _oneIconWidth + Math.Max(count - 1, 0) * ICON_WIDTH;
         for (int i = 0; i < icons.Length; i++)
         {
@@ -104,7 +121,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             if (i >= count)
                 continue;
             icons[i].x = (i - (count - 1) * 0.5f) * ICON_WIDTH;
-            ImageItem.show(ref _images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"));
+            ImageItem.show(ref _images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"), _ => showPicture(), _ => showPicture());
             if (icons[i].findChildByName("textCount") is not ITextFieldZephObject text)
                 continue;
             text.active = items[i].text.Length > 0;
@@ -113,6 +130,14 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         textMoreItemsCount.active = items.Count > icons.Length;
         textMoreItemsCount.text = $"+{items.Count - icons.Length}";
         textMoreItemsCount.x = bubble.width * 0.5f;
+    }
+
+    private void showPicture()
+    {
+        if (hasPicture)
+            return;
+        hasPicture = true;
+        BubbleCrowd.instance.sortSoon();
     }
 
     private void act(int index)
