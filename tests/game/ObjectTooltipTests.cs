@@ -100,6 +100,24 @@ public sealed class ObjectTooltipTests : IDisposable
         Assert.Equal("wheat", Bed(3).plant!.itemName);
     }
 
+    [Theory]
+    [InlineData(1260, 400)]
+    [InlineData(640, 690)]
+    public void EveryChoiceIsOnTheScreen(float right, float up)
+    {
+        var (x, _, y) = game.World.controller.camera.screenToCameraView(right, up);
+        Bed(1).setPosition((int)x, (int)y, 0, force: true);
+        Tap(Bed(1));
+        Find("crop_3");
+        game.Run(.3);
+        for (int i = 1; i <= 3; i++)
+        {
+            var (cropX, cropY, _) = Find($"crop_{i}").getWorldPosition();
+            Assert.InRange(cropX, 60, 1220); // its whole card
+            Assert.InRange(cropY, 60, 590); // below the counters
+        }
+    }
+
     [Fact]
     public void OnlyOneThingAtATimeStandsOverAnObject()
     {

@@ -14,15 +14,18 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
 
     /// <summary>
     /// A row of buttons stands above the object, but never under the bar at the top of the screen. Where the object itself is
-    /// that high up, the whole panel comes down with the row.
+    /// that high up, the whole panel comes down with the row. Beside the edge it moves inwards.
     /// </summary>
     /// <param name="row">The buttons.</param>
     /// <param name="x">Wanted place over the object's foot.</param>
     /// <param name="y">Wanted place over the object's foot.</param>
     /// <param name="reach">From the row's place to its upper edge.</param>
-    protected void placeRow(IZephObject row, float x, float y, float reach)
+    /// <param name="width">Of the whole panel.</param>
+    /// <returns>How far to the right of its object the panel stands.</returns>
+    protected float placeRow(IZephObject row, float x, float y, float reach, float width)
     {
-        float edge = GameContext.resolutionProvider.screenScaleHeight * 0.5f;
+        var screen = GameContext.resolutionProvider;
+        float edge = screen.screenScaleHeight * 0.5f;
         float room = edge - TOP_BAR - reach - view.y;
         if (view.y < edge)
         {
@@ -30,6 +33,10 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
             view.y += Math.Min(room, 0);
         }
         row.setPosition(x, y, 0);
+        float side = screen.screenScaleWidth * 0.5f, furthest = Math.Max(side - width * 0.5f, 0), foot = view.x;
+        if (Math.Abs(foot) < side)
+            view.x = Math.Clamp(foot, -furthest, furthest);
+        return view.x - foot;
     }
 
     protected override void startTooltipAnimation() => springOpen();

@@ -91,7 +91,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f);
+        placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(shownButtons.Count() * BUTTON_WIDTH, indicatorRoot.width));
         indicatorRoot.y = -indicatorRoot.height;
     }
 

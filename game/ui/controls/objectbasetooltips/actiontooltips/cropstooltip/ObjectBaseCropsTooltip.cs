@@ -20,6 +20,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     private const float DOT_WIDTH = 24;
 
     [Element("CropsPanel")] private readonly IZephObject cropsPanel = null!;
+    [Element("CropsPanel/tail")] private readonly IZephObject tail = null!;
     [Element("crop_{0}", count: CROPS_PER_PAGE)] private readonly IZephObject[] cells = null!;
     [Element("PaginatorAnchor")] private readonly IZephObject paginatorAnchor = null!;
     [Element("page_{0}", count: MAX_CROP_PAGES)] private readonly IZephObject[] dots = null!;
@@ -100,7 +101,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f);
+        tail.x = -placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f, cropsPanel.width + buttonRight.width);
         paginatorAnchor.y = -paginatorAnchor.height;
     }
 }

@@ -56,5 +56,5 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
         return true;
     }
 
-    protected override void onResize(Vec3 top) => placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f);
+    protected override void onResize(Vec3 top) => placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
 }
