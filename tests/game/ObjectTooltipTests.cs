@@ -105,6 +105,8 @@ public sealed class ObjectTooltipTests : IDisposable
     [InlineData(640, 690)]
     public void EveryChoiceIsOnTheScreen(float right, float up)
     {
+        game.Settle(() => game.Manager.locationManager.currentLocation.backgroundModel != null); // which moves the camera
+        game.Run(.2);
         var (x, _, y) = game.World.controller.camera.screenToCameraView(right, up);
         Bed(1).setPosition((int)x, (int)y, 0, force: true);
         Tap(Bed(1));
