@@ -17,10 +17,13 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 {
     private const int CROPS_PER_PAGE = 3;
     private const int MAX_CROP_PAGES = 15;
+    private const float CARD_WIDTH = 128;
+    private const float MARGIN = 32;
     private const float DOT_WIDTH = 24;
 
     [Element("CropsPanel")] private readonly IZephObject cropsPanel = null!;
     [Element("CropsPanel/tail")] private readonly IZephObject tail = null!;
+    [Element("CropsPanel/sheet")] private readonly IZephObject sheet = null!;
     [Element("crop_{0}", count: CROPS_PER_PAGE)] private readonly IZephObject[] cells = null!;
     [Element("PaginatorAnchor")] private readonly IZephObject paginatorAnchor = null!;
     [Element("page_{0}", count: MAX_CROP_PAGES)] private readonly IZephObject[] dots = null!;
@@ -58,8 +61,11 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
         var offered = itemsFor(obj);
         int pages = (offered.Count + CROPS_PER_PAGE - 1) / CROPS_PER_PAGE;
         _page = Math.Clamp(_page, 0, Math.Max(pages - 1, 0));
+        int columns = Math.Clamp(offered.Count, 1, CROPS_PER_PAGE);
+        sheet.width = columns * CARD_WIDTH + MARGIN;
         for (int i = 0; i < _crops.Length; i++)
         {
+            cells[i].x = (i - (columns - 1) * 0.5f) * CARD_WIDTH;
             if (offered.ElementAtOrDefault(_page * CROPS_PER_PAGE + i) is { } item)
                 draw(_crops[i], item);
             else
@@ -101,7 +107,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        tail.x = -placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f, cropsPanel.width + buttonRight.width);
+        tail.x = -placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f, sheet.width + buttonRight.width);
         paginatorAnchor.y = -paginatorAnchor.height;
     }
 }
