@@ -147,6 +147,24 @@ public sealed class MapHandTests : IDisposable
     }
 
     [Fact]
+    public void ARestingPointerMeansWhatIsThereNow()
+    {
+        farm.Answer("<field><bench id='7' x='30' y='40'/><bench id='8' x='30' y='41'/></field>");
+        ObjectBase front = farm.World.objects.getById(7)!, behind = farm.World.objects.getById(8)!;
+        var clicked = new List<ObjectBase?>();
+        GameEventManager.instance.onGameFieldObjectMouseClick += clicked.Add;
+        farm.Input.Over = front;
+        farm.Frame();
+        farm.World.removeObject(front, false);
+        farm.Input.Over = behind;
+        farm.Frame();
+        Press();
+        farm.Input.Held = false;
+        farm.Run(.1);
+        Assert.Equal([behind], clicked);
+    }
+
+    [Fact]
     public void ATapIsNoDragAndADragIsNoTap()
     {
         var heard = new List<string>();

@@ -205,6 +205,9 @@ public partial class ObjectBase : ObjectTypeBase
     public virtual void destroy(bool withLayerUpdate = true)
     {
         destroyed = true;
+        // The pointer may go on resting there, and means what comes to light.
+        if (world.controller?.objectUnderCursor == this)
+            world.controller.objectUnderCursor = null;
         world.removeObjectViewFromField(this);
         cleanUp();
         onRemove();

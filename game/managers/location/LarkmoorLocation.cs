@@ -92,6 +92,7 @@ public class LarkmoorLocation : Location3D
         model.AnimationPlayer?.playRandomWithPattern("idle", BACKGROUND_FOREVER);
         _backgroundLoaded = true;
         _backgroundLoading = false;
+        GameContext.gameManager.seasonsManager.deactivateSeasonsObjects(model.view);
         loadWorldShaders();
         if (!isCurrent)
             return;
