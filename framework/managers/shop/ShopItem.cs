@@ -1,5 +1,7 @@
+using System.Globalization;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.localization;
 using engine.core.rewardmanager;
 using engine.core.timers;
 using engine.core.ui.icons.bases;
@@ -29,6 +31,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     private static IFarmFacts farm => FarmFacts.instance;
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
     private static GameShopUtils shop => GameContext.gameShopUtils;
+    private static bool isMakingMaps => GameContext.gameManager.cheatManager?.mapGenerationMode == true;
 
     public ItemMeta meta => itemMeta!;
     public int id => meta.id;
@@ -61,11 +64,41 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     {
         get
         {
-            string text = $"{description}\n{descriptionText}";
+            string text = $"{description}{(meta.showContentTooltip ? contents : "")}\n{descriptionText}";
             var limited = meta.isSeed ? ObjectManager.getMetaByName("garden_bed") ?? meta : meta;
-            return Limits.isLimitedByType(limited) ? text + shop.getShopIconTooltipLimitCountByObjectType(limited) : text;
+            if (Limits.isLimitedByType(limited))
+                text += shop.getShopIconTooltipLimitCountByObjectType(limited);
+            return text + lockText;
         }
     }
+
+    /// <summary>What a packet holds, a line for each thing.</summary>
+    private string contents
+    {
+        get
+        {
+            string lines = string.Concat(itemRequirements?.getPositiveRewardsArray()
+                .Select(gain => "\n" + LanguageHelper.getObjectsPluralFormWithQuantity(gain.meta!, (long)gain.requiredQuantity)) ?? []);
+            return lines == "" ? "" : $"\n{GameContext.text["uiShopContentTooltip"]} {lines}";
+        }
+    }
+
+    /// <summary>What opens it and what it costs then, when it waits for something that can be bought.</summary>
+    private string lockText
+    {
+        get
+        {
+            if (unlockRequirements is not { } unlock)
+                return "";
+            return "\n" + (unlock.getNegativeRewardsArray().FirstOrDefault() is { } key
+                ? StringHelper.TryFormat(GameContext.text["shopItemLockedText"], inWords(key), inWords(itemRequirements?.getFirstMoneyCost()))
+                : GameContext.text["shopItemLockedWithoutRequirements"]);
+        }
+    }
+
+    protected static string inWords(RewardItem? cost) => cost is null
+        ? ""
+        : $"{(-cost.requiredQuantity).ToString(CultureInfo.InvariantCulture)} {LanguageHelper.getObjectsPluralForm(cost.meta!, -(long)cost.requiredQuantity)}";
 
     // ---- whether it is on sale ----
 
@@ -77,13 +110,16 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
     public virtual bool canViewInShopNow =>
-        meta.isAvailableForCurrentLocation($"{farm.locationId}")
-        && (isFreeAfford || shoppable)
+        (isMakingMaps || isSoldHere && (isFreeAfford || shoppable))
         && (!meta.isTimeOffer || isActiveOfferStatus)
         && isRequiredForSellMet
         && !(meta.needHideOnLimited && (limitReached || !isEnoughByPseudoCount))
         && shop.getShowIfResult(meta) && !shop.getHideIfResult(meta)
         && GameShopUtils.isInATimeFrame(meta.shoppableTimeStart, meta.shoppableTimeEnd);
+
+    /// <summary>In this place and on this platform.</summary>
+    private bool isSoldHere => meta.isAvailableForCurrentLocation($"{farm.locationId}")
+        && GameContext.apiManager.gamePlatform.ToString() is var platform && meta.isAvailableForCurrentNetwork(platform) && !meta.isDisabledForCurrentNetwork(platform);
 
     /// <summary>Sold only to who has so many of something else: its name and the number, with a colon between.</summary>
     private bool isRequiredForSellMet
@@ -153,11 +189,12 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
             return;
         if (requirements.firstUnlockerError is not { } locked)
         {
-            resError = requirements.getFirstNotMoneyError();
+            resError = isMakingMaps ? null : requirements.getFirstNotMoneyError();
             return;
         }
         // Who has not reached the level hears of that first, whatever else is missing.
-        resError = requirements.getLevelError() ?? locked;
+        var level = requirements.getLevelError();
+        resError = level is null || level == locked ? locked : isMakingMaps ? null : level;
         if (locked.unlockerMeta is { } unlocker)
             unlockRequirements = rewards.collectAllRequirements(unlocker.dropRoot(), "create", unlocker);
     }

@@ -1,4 +1,5 @@
 using engine.core.gameobject.generates;
+using engine.core.managers.specialtooltipmanager;
 using engine.core.timers;
 using engine.core.ui;
 
@@ -66,7 +67,8 @@ public sealed class ShopPurchases
     private void onTick()
     {
         forget();
-        GameContext.windowsManager?.refreshOpened();
         UIContext.refreshOffersPanels();
+        SpecialTooltipManager.instance.refreshSpecialTooltip();
+        GameContext.windowsManager?.refreshOpened();
     }
 }

@@ -20,15 +20,20 @@ public static class ShopNews
     /// <summary>A new farm has nothing old yet.</summary>
     public static bool isNews(IShopItem item) => level > 1 && item.level == level;
 
-    /// <summary>How many of these goods are new, on shelves that the player hasn't looked at since.</summary>
-    public static int count(IEnumerable<IShopItem> items)
+    /// <summary>How many things on shelves that the player hasn't looked at since; null without any.</summary>
+    public static string? badge(string? department, string? shelf = null)
+    {
+        var news = GameContext.gameManager.gameShopManager!.shopItems.Values
+            .Where(item => item.shopDepartment == department && (shelf ?? item.shopSubDepartment) == item.shopSubDepartment && isNews(item)).ToList();
+        int unseen = news.Count == 0 ? 0 : countUnseen(news.Where(item => item.canViewInShopNow));
+        return unseen == 0 ? null : unseen.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public static int countUnseen(IEnumerable<IShopItem> items)
     {
         var seen = storage.getLocalStore(STORE);
         return items.Count(item => isNews(item) && seen.getInt(shelfOf(item)) != level);
     }
-
-    /// <summary>For a badge; null without any.</summary>
-    public static string? badge(IEnumerable<IShopItem> items) => count(items) is var news and > 0 ? news.ToString(CultureInfo.InvariantCulture) : null;
 
     public static void markSeen(IEnumerable<IShopItem> items)
     {

@@ -79,6 +79,4 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
             GameContext.text["shopItemUnlockAskText"], inWords(unlock.getNegativeRewardsArray().FirstOrDefault()), inWords(itemRequirements?.getFirstMoneyCost()));
         GameContext.uiContext.askAreYouSure(question, () => shop.buyPseudoItem(key, (long)gain.requiredQuantity));
     }
-
-    private static string inWords(RewardItem? cost) => cost is null ? "" : $"{-cost.requiredQuantity} {cost.meta?.description}";
 }

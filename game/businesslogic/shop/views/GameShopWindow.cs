@@ -108,7 +108,7 @@ public class GameShopWindow : UIWindow
 
     protected override void initWindowResources()
     {
-        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => newsOf(tab.department)))]);
+        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => ShopNews.badge(tab.department)))]);
         _tabs.refreshPageContent();
         _tabs.objectsIcons![0].setSelected(true);
     }
@@ -137,6 +137,13 @@ public class GameShopWindow : UIWindow
             return;
         changeTabs(item.shopDepartment, item.shopSubDepartment);
         _itemsPanel.scrollAtData(item, icon => icon?.showHelpArrow(ARROW_TIME));
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        if (_itemToAccent is null)
+            leadToNews();
     }
 
     protected override void onRefreshWindow()
@@ -185,19 +192,18 @@ public class GameShopWindow : UIWindow
         .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct()
             .OrderBy(shop.getSubDepartmentSortOrder)
             .Select(name => new WindowSubTabData(
-                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => newsOf(department, name))),
+                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(department, name))),
     ];
 
     private void onSubDepartmentSelected()
     {
         updateShopPanel();
         _itemsPanel.resetPage();
-        leadToNews();
+        if (isOpened)
+            leadToNews();
     }
 
     // ---- what the last level has opened ----
-
-    private static string? newsOf(string? department, string? shelf = null) => ShopNews.badge(shop.getShopItemsByDepartments(department, shelf));
 
     private void refreshBadges()
     {
@@ -210,9 +216,10 @@ public class GameShopWindow : UIWindow
     private void leadToNews()
     {
         var goods = _itemsPanel.itemsData.Cast<IShopItem>().ToList();
-        if (ShopNews.count(goods) == 0)
+        if (ShopNews.countUnseen(goods) == 0)
             return;
-        _itemsPanel.scrollAtDataIndex(goods.FindIndex(ShopNews.isNews));
+        int place = goods.FindIndex(ShopNews.isNews);
+        _itemsPanel.scrollAtDataIndex(place - place % _itemsPanel.itemsPerPage);
         ShopNews.markSeen(goods);
         refreshBadges();
     }

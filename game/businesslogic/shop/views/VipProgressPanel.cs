@@ -35,9 +35,7 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
         active = isSeen;
         if (!isSeen)
             return;
-        if (_vipControl == null)
-            ButtonHelper.setupButton(vip_purple_button, (_, _, _) => vip.openHelpWindow());
-        _vipControl ??= new(vip_icon_anchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: true, withText: true);
+        _vipControl ??= init();
 
         var player = (LarkmoorGameUser)GameContext.gameManager.userManager.player;
         float start = vip.currentLevelVipExp, next = vip.vipExpToNextLevel, shown = Math.Min(Math.Max(player.vipExp, 0), next);
@@ -45,5 +43,13 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
         purple_vip_indicator.width = part * VIP_PROGRESS_MOVIE_MAX_WIDTH;
         vip_progress_text.text = shown.ToString(CultureInfo.InvariantCulture) + (vip.isLevelReached ? "" : "/" + next.ToString(CultureInfo.InvariantCulture));
         _vipControl.update(player.vipExp - (GameContext.gameManager.dropManager?.getCurrentDropCount("vip_exp") ?? 0), player.vipLevel);
+    }
+
+    private VipControl init()
+    {
+        var badge = new VipControl(vip_icon_anchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: true, withText: true);
+        ButtonHelper.setupButton(vip_purple_button, (_, _, _) => vip.openHelpWindow());
+        parent.setTooltip(vip_progress_text, badge.getVipHint, Align.UpperLeft);
+        return badge;
     }
 }

@@ -91,7 +91,8 @@ public sealed class VipControl
             (field.text, field.active) = ($"{Math.Max(_level, 0)}", true);
     }
 
-    private string getVipHint() => StringHelper.TryFormat(
+    /// <summary>What the level is called.</summary>
+    public string getVipHint() => StringHelper.TryFormat(
         GameContext.text[manager.isCustomLevelReached(_level) ? "vipReadyTooltip" : "vipProgressTooltip"], manager.getLevelEntity(_level)?.titleText ?? "");
 
     public void destroy()
