@@ -13,6 +13,7 @@ public static class World
         .. Animals.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(),
+        .. Farmyard.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),
         .. Goods.Models(),

@@ -304,8 +304,13 @@ public class GameShopIcon : GameItemIconBase
 
     private void showPrice(ItemMeta meta, ResourceRequirements? price)
     {
-        if (price is null || shop.limitIsReached(meta))
+        if (price is null)
             return;
+        if (shop.limitIsReached(meta))
+        {
+            write(store_level_paper_bg, shop.limitReachedText(meta));
+            return;
+        }
         if (price.getFirstMoneyCost() is not { meta: { } currency } cost)
         {
             showGreenButton(string.IsNullOrEmpty(GameContext.text[_shopItem!.meta.shopButtonText ?? ""]) ? "btnFree" : "btnHelp");
