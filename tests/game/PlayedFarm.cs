@@ -5,6 +5,7 @@ using engine.core.managers.dialogs;
 using engine.core.managers.random;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.warm.controllers;
 
 namespace larkmoor.tests;
 
@@ -90,6 +91,7 @@ public sealed class PlayedFarm : IDisposable
         {
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
+            ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
             ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),

@@ -19,14 +19,14 @@ public static class TriedContent
               "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
               "produce_build": [{ "items": [{ "coins": { "min_quantity": -1 } }] }] } }] },
           "hare": { "id": 29004, "superClass": "wild_animal_base", "objectStates": [{ "drop": {
-            "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "exp": { "min_quantity": 2 } }] }] } }] },
+            "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "warm": { "min_quantity": -4 }, "exp": { "min_quantity": 2 } }] }] } }] },
           "burrow": { "id": 29005, "superClass": "wild_object_base", "needChops": 3, "setStageAfterCreate": true, "produceBuild": "hare", "objectStates": [
             { "stage_length": "10m", "drop": {
               "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }],
               "speed_up_by_gold": [{ "items": [{ "gold": { "min_quantity": -1 } }] }],
               "speed_up_by_speed_item1": [{ "items": [{ "speed_mixture": { "min_quantity": -1 } }] }],
               "speed_up_by_speed_item2": [{ "items": [{ "coins": { "min_quantity": -3 } }] }] } },
-            { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }], "remove_on_pick": [{ "items": [{ "exp": { "min_quantity": 1, "max_quantity": 4 } }] }] } }] }
+            { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }], "remove_on_pick": [{ "items": [{ "warm": { "min_quantity": 6 }, "exp": { "min_quantity": 1, "max_quantity": 4 } }] }] } }] }
         }
         """;
 
