@@ -11,7 +11,6 @@ namespace larkmoor.ui.panel;
 // What the player owns.
 public sealed partial class GuiTopPanel
 {
-    private const float CHANGE_BELOW = 112;
     private const long UNINITIALIZED = -1;
     private const float BOUNCE_TIME = 0.4f;
     private const float BOUNCE_SCALE = 1.06f;
@@ -37,6 +36,7 @@ public sealed partial class GuiTopPanel
     [Element("currency_icon_diamonds")] private readonly IZephObject _goldIcon = null!;
     [Element("pnlDiamonds/TextField")] private readonly ITextFieldZephObject _goldText = null!;
 
+    private readonly Dictionary<IZephObject, CounterChange> _changes = [];
     private long _exp = UNINITIALIZED, _level = UNINITIALIZED, _coins = UNINITIALIZED, _gold = UNINITIALIZED;
     private long _energy = UNINITIALIZED, _maxEnergy = UNINITIALIZED, _warm = UNINITIALIZED, _maxWarm = UNINITIALIZED;
     private float expIndicatorStartWidth, energyIndicatorStartWidth, warmIndicatorStartWidth;
@@ -111,13 +111,14 @@ public sealed partial class GuiTopPanel
         bar.active = part > 0;
     }
 
-    /// <summary>The first number that a counter shows is no change. Others rise towards it, and fade before they cover it.</summary>
-    private static void tellChange(IZephObject group, long before, long now)
+    /// <summary>The first number that a counter shows is no change.</summary>
+    private void tellChange(IZephObject group, long before, long now)
     {
         if (before == UNINITIALIZED)
             return;
-        if (group.activeInHierarchy)
-            GameContext.uiContext.showGuiDif(group.getWorldPosition() - new Vec3(0, CHANGE_BELOW * GameContext.resolutionProvider.scaleFactor, 0), before, now);
+        if (!_changes.TryGetValue(group, out var change))
+            _changes[group] = change = new(group);
+        change.tell(before, now);
         if (now > before)
             bounceTween(group, BOUNCE_TIME);
     }

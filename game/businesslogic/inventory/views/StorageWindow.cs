@@ -22,6 +22,7 @@ public sealed class StorageWindow : UIWindow
 {
     public const string SEARCH_ELEMENT = "search_element";
     private const float ARROW_TIME = 1.7f;
+    private const float OFFSET_WIDTH_TEXT_INPUT_FOR_PERSIAN = -60;
     private const int ROWS = 2;
     private const int COLUMNS = 4;
     private const int PAGE_DOTS = 10;
@@ -63,6 +64,7 @@ public sealed class StorageWindow : UIWindow
         _items.attachArrows(ArrowLeft, ArrowRight);
         _items.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _items, ROWS * COLUMNS, PAGE_DOTS));
         _items.onSetFilterInvoked += (_, found, text) => EmptySearchText.active = !string.IsNullOrEmpty(text) && found is { Count: 0 };
+        UIAlignHelper.changeObjectSizeForPersianLanguage(_searchText, _searchText.height, _searchText.width + OFFSET_WIDTH_TEXT_INPUT_FOR_PERSIAN);
         _search = new TextInput(_searchText, _placeholder, _clearButton);
         _items.applySearchMovie(_search);
         _departments = new TabRow(_tabs, Array.ConvertAll(TABS, tab => tab.text));
