@@ -16,10 +16,10 @@ public static class TriedContent
           "tower": { "id": 29002, "superClass": "building_base", "removeOnBuild": true, "customizeEnabled": true,
             "customizeSkins": [{}, { "width": 3 }, { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -99 } }] }] } }] }],
             "objectStates": [{ "drop": {
-              "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
+              "create": [{ "items": [{ "coins": { "min_quantity": -9 }, "warm": { "min_quantity": -4 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
               "produce_build": [{ "items": [{ "coins": { "min_quantity": -1 } }] }] } }] },
           "hare": { "id": 29004, "superClass": "wild_animal_base", "objectStates": [{ "drop": {
-            "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "warm": { "min_quantity": -4 }, "exp": { "min_quantity": 2 } }] }] } }] },
+            "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "exp": { "min_quantity": 2 } }] }] } }] },
           "burrow": { "id": 29005, "superClass": "wild_object_base", "needChops": 3, "setStageAfterCreate": true, "produceBuild": "hare", "objectStates": [
             { "stage_length": "10m", "drop": {
               "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }],
