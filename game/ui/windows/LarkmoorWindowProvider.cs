@@ -3,6 +3,7 @@ using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
+using larkmoor.businesslogic.building.views;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.levelup.views;
@@ -22,6 +23,8 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
         // ---- the farm ----
 
         // ---- workshops ----
+
+        add<BuildingWindow>(BuildingWindow);
 
         // ---- rewards, barn and orders ----
 
