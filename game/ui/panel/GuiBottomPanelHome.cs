@@ -8,12 +8,14 @@ using engine.core.social;
 using engine.core.timers;
 using engine.core.ui;
 using engine.core.ui.controls;
+using engine.core.ui.controls.parts;
 using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
 using engine.core.ui.utils;
 using engine.core.utils;
 using engine.core.utils.animations;
 using engine.core.world.useractions;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.managers;
 using larkmoor.ui.windows;
 
@@ -32,6 +34,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element] private readonly IZephObject pnlRight = null!;
     [Element("pnlRight/shopButton")] private readonly IZephObject _shopButton = null!;
     [Element] private readonly IZephObject hudSaleIcon = null!;
+    [Element("shop_news_badge")] private readonly Badge _shopNews = null!;
     [Element] private readonly IZephObject storageButton = null!;
     [Element] private readonly IZephObject stopPersButton = null!;
     [Element("web_cancel_button")] private readonly IZephObject webActionCancelButton = null!;
@@ -170,6 +173,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     {
         if (!isInitialized)
             return;
+        _shopNews.show(ShopNews.badge());
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)
             refreshTimer();

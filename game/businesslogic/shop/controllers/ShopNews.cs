@@ -2,6 +2,7 @@ using System.Globalization;
 using engine.core;
 using engine.core.localstorage;
 using engine.core.managers.shop;
+using engine.core.ui;
 
 namespace larkmoor.businesslogic.shop.controllers;
 
@@ -21,10 +22,14 @@ public static class ShopNews
     public static bool isNews(IShopItem item) => level > 1 && item.level == level;
 
     /// <summary>How many things on shelves that the player hasn't looked at since; null without any.</summary>
-    public static string? badge(string? department, string? shelf = null)
+    /// <param name="department">Only there; without it in the whole shop.</param>
+    /// <param name="shelf">Only on that shelf of the department.</param>
+    public static string? badge(string? department = null, string? shelf = null)
     {
-        var news = GameContext.gameManager.gameShopManager!.shopItems.Values
-            .Where(item => item.shopDepartment == department && (shelf ?? item.shopSubDepartment) == item.shopSubDepartment && isNews(item)).ToList();
+        if (level < 2)
+            return null;
+        var news = GameContext.gameManager.gameShopManager!.shopItems.Values.Where(item =>
+            (department ?? item.shopDepartment) == item.shopDepartment && (shelf ?? item.shopSubDepartment) == item.shopSubDepartment && isNews(item)).ToList();
         int unseen = news.Count == 0 ? 0 : countUnseen(news.Where(item => item.canViewInShopNow));
         return unseen == 0 ? null : unseen.ToString(CultureInfo.InvariantCulture);
     }
@@ -41,6 +46,7 @@ public static class ShopNews
         foreach (var item in items.Where(isNews))
             seen.set(shelfOf(item), level);
         storage.setLocalStore(STORE, seen);
+        UIContext.currentBottomHUD?.updateBadges();
     }
 
     private static string shelfOf(IShopItem item) => $"{item.shopDepartment}/{item.shopSubDepartment}";

@@ -117,7 +117,8 @@ public class GameShopIcon : GameItemIconBase
             loadImage(item.iconBundleUrl(), SHOP_ICON_IMAGE_SIZE, SHOP_ICON_IMAGE_SIZE, notRemoveFromParentOnCache: true);
             imageItem?.deleteGreyFilter();
             ImageAnchor.alpha = 1;
-            setTooltip(product_container_white_redbg, () => item.getTooltip, 1, align: Align.LowerLeft);
+            foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor]) // the picture hears clicks of its own
+                setTooltip(area, () => item.getTooltip, 1, align: Align.LowerLeft);
             if (item.requiredQuantity > 0)
                 showMissing(item);
             else

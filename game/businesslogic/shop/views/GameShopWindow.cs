@@ -240,6 +240,7 @@ public class GameShopWindow : UIWindow
     {
         var items = getShopItemData();
         EmptyShopText.active = items.Count == 0;
+        _itemsPanel.active = items.Count > 0; // or it would lie over what the empty shelf shows
         EmptyShopText.text = GameContext.text[department == GameShopDepartments.PREMIUM ? "shop_no_packs" : "empty_shop_text"];
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
