@@ -138,10 +138,10 @@ static class Crops
             s.Leaf(TomatoGreen.Lit(1 + i % 2 * .1f), new(0, level, 0), Around(i, stage == 1 ? 3 : 3.4f) * (.12f + height * .36f) + new Vector3(0, level + height * .2f, 0), .1f + height * .32f, .05f, 2);
         }
         if (stage == 2)
-            for (int i = 0; i < 2; i++) s.Ball(Gold, Around(i * 1.4f - .4f, 4) * .13f + new Vector3(0, .22f + i * .06f, 0), .042f, 4);
+            for (int i = 0; i < 2; i++) s.Ball(Gold, Around(i * 1.4f - .4f, 4) * .15f + new Vector3(0, .22f + i * .06f, 0), .06f, 4);
         if (stage > 2)
             for (int i = 0; i < 3; i++)
-                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .2f + new Vector3(0, .11f + i % 2 * .2f, 0), stage == 4 ? .118f : .07f, 8);
+                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .21f + new Vector3(0, .12f + i % 2 * .2f, 0), stage == 4 ? .135f : .095f, stage == 4 ? 12 : 8);
     }
 
     static void Strawberries(Shapes s, int stage)

@@ -203,14 +203,13 @@ static class Home
     /// <summary>Steep sides and a round top, like a bun.</summary>
     static float Rise(Hill hill, float away) => hill.Height * MathF.Pow(MathF.Max(0, 1 - away * away * away), 1.3f) - .15f;
 
-    /// <summary>Meadows change their tone softly; where one may build, tiles tell the distances.</summary>
+    /// <summary>Sunny and lush places flow into each other all over the land; where one may build, tiles just tell the distances.</summary>
     static Vector3 Tone(float x, float z, int column, int row)
     {
-        float wave = MathF.Sin(x * .21f + 1.5f * MathF.Sin(z * .13f)) * .5f + MathF.Sin(z * .27f + 1.2f * MathF.Sin(x * .11f)) * .5f;
-        float wood = Land.Share(x, z, "f");
-        var meadow = Vector3.Lerp(Paint.Grass.High, Paint.GrassDark.High, .5f + .5f * wave);
-        if (InYard(column, row)) return Vector3.Lerp(Paint.Grass.High, Paint.GrassDark.High, (column + row) % 2 == 0 ? .1f : .85f) * (1 + .03f * wave);
-        return Vector3.Lerp(meadow, new(.42f, .72f, .3f), wood * .75f);
+        float lush = Scenery.Lush(x, z);
+        var color = Vector3.Lerp(Paint.Grass.High, lush > 0 ? Paint.GrassLush.High : Paint.GrassSunny.High, MathF.Min(MathF.Abs(lush), 1) * .8f);
+        if (InYard(column, row)) return color * ((column + row) % 2 == 0 ? 1.01f : .99f);
+        return Vector3.Lerp(color, new(.42f, .72f, .3f), Land.Share(x, z, "f") * .7f);
     }
 
     static readonly Sheet Meadow = new(Land.Grass, 0, .35f, Tone, InYard);
@@ -235,7 +234,7 @@ static class Home
         var grass = new Shapes();
         Meadow.Lay(grass, left, near, Block);
         Way.Lay(grass, left, near, Block);
-        Scenery.Strokes(grass, left, near, Block, Land, Tone);
+        Scenery.Strokes(grass, left, near, Block, Land, Tone, Path);
         yield return Part("land", grass, left, near, Ground);
     }
 

@@ -21,6 +21,8 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     // Ground
     public static readonly Paint Grass = Of(0x86C440, 0x9AD24C, 0);
     public static readonly Paint GrassDark = Of(0x78B93C, 0x8CC945, 0);
+    public static readonly Paint GrassSunny = Of(0x9CCB42, 0xB2DA50, 0);
+    public static readonly Paint GrassLush = Of(0x62AE40, 0x7AC248, 0);
     public static readonly Paint Dirt = Of(0xC99768, 0xF1D09A, 0);
     public static readonly Paint Sand = Of(0xE8C48C, 0xFDE7B2, 0);
     public static readonly Paint Soil = Of(0x6A3B38, 0xA2694D, 0);

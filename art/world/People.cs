@@ -41,15 +41,23 @@ static class People
         foreach (int side in new[] { -1, 1 })
         {
             s.Ball(Skin.Lit(.95f), new(-.01f, .785f, side * .192f), new Vector3(.042f, .052f, .03f));
-            s.Ball(Eye, new(.168f, .815f, side * .078f), new Vector3(.02f, female ? .047f : .043f, .028f), new(0, side * -18, 0), 12);
-            s.Ball(Cream, new(.187f, .833f, side * .078f - .011f), .0115f, 8);
-            s.Ball(Blush, new(.152f, .745f, side * .122f), new Vector3(.016f, .022f, .034f), new(0, side * -36, 0), 12);
-            float brow = female ? .007f : .011f;
-            s.Tube(Hair[0], brow, brow, [new(.172f, .882f, side * .05f), new(.166f, .895f, side * .08f), new(.15f, .882f, side * .108f)], 4);
+            var eye = new Vector3(.166f, .812f, side * .08f);
+            s.Ball(Eye, eye, new Vector3(.02f, .055f, .034f), new(0, side * -18, 0), 12);
+            s.Ball(Cream, eye + new Vector3(.019f, .021f, -.012f), .0145f, 8);
+            s.Ball(Cream, eye + new Vector3(.018f, -.026f, .01f), .0075f, 6);
+            s.Ball(Blush, new(.152f, .742f, side * .128f), new Vector3(.016f, .024f, .036f), new(0, side * -36, 0), 12);
+            float brow = female ? .008f : .013f;
+            s.Tube(Hair[0], brow, brow * .7f, [new(.176f, .888f, side * .046f), new(.17f, .903f, side * .08f), new(.15f, .888f, side * .114f)], 5);
         }
-        s.Tube(female ? Comb.Lit(.9f) : Brick.Lit(.8f), .008f, .008f, [new(.176f, .728f, -.04f), new(.186f, .712f, -.016f), new(.186f, .712f, .016f), new(.176f, .728f, .04f)], 5);
+        Smile(s, Comb.Lit(.75f), .056f, .045f, 0);
+        Smile(s, Cream, .043f, .015f, .004f);
         return s.WithMoves().Bake(.2f, false);
     }
+
+    /// <summary>A half-moon on the round chin, open at the top: the mouth, and above it the teeth.</summary>
+    static void Smile(Shapes s, Paint paint, float wide, float deep, float above) =>
+        s.Block(paint, new Vector3(.146f, .717f, 0) + new Vector3(.88f, -.47f, 0) * above,
+            [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 8) * deep, MathF.Cos(i * MathF.PI / 8) * wide))], .014f, .004f, new(0, 0, -118));
 
     static Shapes HairOf(bool female, int number)
     {

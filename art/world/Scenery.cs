@@ -57,38 +57,89 @@ static class Scenery
             }
     }
 
-    /// <summary>Marks of grass and tiny flowers, flat on the lawn, so that whatever is built there covers them.</summary>
-    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone)
+    /// <summary>Where the grass is lush (up to 1) or thin and sunny (down to -1). Places are a few tiles wide.</summary>
+    public static float Lush(float x, float z)
+    {
+        float wide = MathF.Sin(x * .17f + 1.6f * MathF.Sin(z * .13f)) + MathF.Sin(z * .2f + 1.3f * MathF.Sin(x * .11f + 1));
+        float small = MathF.Sin(x * .52f + 1.7f * MathF.Sin(z * .37f)) * MathF.Sin(z * .47f + 1.5f * MathF.Sin(x * .33f));
+        return wide * .42f + small * .5f;
+    }
+
+    /// <summary>
+    /// What lies flat on the lawn, so that whatever is built there covers it: tufts that stand together, clover where it is lush, tiny flowers,
+    /// and where people walk, worn spots and pebbles.
+    /// </summary>
+    /// <param name="path">Above 0 on a path; beside it, how far the path is away.</param>
+    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
     {
         for (int x = left; x < left + size; x++)
             for (int z = near; z < near + size; z++)
             {
-                float chance = Roll(x, z, 6);
-                if (chance > .3f || land.Grass(x + .5f, z + .5f) < .2f) continue;
-                var at = new Vector3(x + .25f + .5f * Roll(x, z, 7), .008f, z + .25f + .5f * Roll(x, z, 8));
+                if (land.Grass(x + .5f, z + .5f) < .2f) continue;
+                var at = new Vector3(x + .2f + .6f * Roll(x, z, 7), .008f, z + .2f + .6f * Roll(x, z, 8));
                 var color = tone(at.X, at.Z, x, z);
-                if (chance < .045f)
+                float chance = Roll(x, z, 6), lush = Lush(at.X, at.Z), way = path(at.X, at.Z);
+                if (way > 0)
+                {
+                    if (chance < .16f) Pebbles(s, at with { Y = .038f }, chance * 40, Paint.Dirt.High * .86f);
+                }
+                else if (way > -.75f)
+                {
+                    if (chance < .5f) Spot(s, at, .16f + .2f * Roll(x, z, 11), Vector3.Lerp(color, Paint.Dirt.High, .28f));
+                    if (chance < .12f) Pebbles(s, at with { Y = .014f }, chance * 90, Paint.Stone.High * .95f);
+                    else if (chance > .6f) Tuft(s, at, color * Light);
+                }
+                else if (lush > .45f && chance < .62f)
+                    for (int i = 0; i < (chance < .4f ? 2 : 1); i++) Clover(s, at + Shapes.Around(i + chance * 30, 2.3f) * (.26f * i), color * (i == 0 ? Dark : Deep), chance < .1f && i == 0);
+                else if (chance < .05f)
                     for (int i = 0; i < 3; i++)
                         Flat(s, at + Shapes.Around(i + chance * 60, 3) * .14f, .062f, chance < .015f ? Paint.Gold.High : chance < .03f ? Paint.Cream.High : Paint.Petal.High);
-                else
-                    for (int i = -1; i <= 1; i++)
-                    {
-                        // Short strokes that lean apart, upright for the camera.
-                        var foot = at + new Vector3(.07f, 0, .07f) * i;
-                        var tip = foot + new Vector3(-.13f + .06f * i, 0, .13f + .06f * i) * (i == 0 ? 1.3f : 1);
-                        int first = s.Corners.Count;
-                        foreach (var point in new[] { foot - new Vector3(.034f, 0, .034f), tip, foot + new Vector3(.034f, 0, .034f) })
-                            s.Corners.Add(new(point, Vector3.UnitY, color * (chance < .17f ? new Vector3(.84f, .9f, .8f) : new(1.1f, 1.08f, 1.1f)), 0, 0));
-                        s.Triangles.AddRange([first, first + 1, first + 2]);
-                    }
+                else if (chance < .18f + .4f * MathF.Max(0, MathF.Sin(x * .8f + 2 * MathF.Sin(z * .5f)) * MathF.Sin(z * .9f)))
+                {
+                    Tuft(s, at, color * (lush < 0 ? Light : Dark));
+                    if (chance < .2f) Tuft(s, at + new Vector3(.2f, 0, -.06f), color * (lush < 0 ? Dark : Light));
+                }
             }
     }
 
-    static void Flat(Shapes s, Vector3 at, float radius, Vector3 color)
+    static readonly Vector3 Dark = new(.84f, .9f, .8f), Deep = new(.76f, .86f, .76f), Light = new(1.1f, 1.08f, 1.1f);
+
+    /// <summary>Short strokes that lean apart, upright for the camera.</summary>
+    static void Tuft(Shapes s, Vector3 at, Vector3 color)
+    {
+        for (int i = -1; i <= 1; i++)
+        {
+            var foot = at + new Vector3(.07f, 0, .07f) * i;
+            var tip = foot + new Vector3(-.13f + .06f * i, 0, .13f + .06f * i) * (i == 0 ? 1.3f : 1);
+            int first = s.Corners.Count;
+            foreach (var point in new[] { foot - new Vector3(.034f, 0, .034f), tip, foot + new Vector3(.034f, 0, .034f) }) s.Corners.Add(new(point, Vector3.UnitY, color, 0, 0));
+            s.Triangles.AddRange([first, first + 1, first + 2]);
+        }
+    }
+
+    static void Clover(Shapes s, Vector3 at, Vector3 color, bool blossom)
+    {
+        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + at.X, 3) * .072f, .068f, color);
+        if (blossom) Flat(s, at + new Vector3(-.1f, .003f, .1f), .05f, Paint.Cream.High);
+    }
+
+    static void Pebbles(Shapes s, Vector3 at, float turn, Vector3 color)
+    {
+        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + turn, 3) * .13f, .035f + .015f * i, color);
+    }
+
+    /// <summary>A bare place with an uneven edge.</summary>
+    static void Spot(Shapes s, Vector3 at, float radius, Vector3 color)
+    {
+        Flat(s, at + new Vector3(.3f, 0, .1f) * radius, radius, color, 9);
+        Flat(s, at - new Vector3(.5f, -.003f, .4f) * radius, radius * .7f, color, 8);
+    }
+
+    static void Flat(Shapes s, Vector3 at, float radius, Vector3 color, int sides = 5)
     {
         int first = s.Corners.Count;
-        for (int i = 0; i < 5; i++) s.Corners.Add(new(at + Shapes.Around(-i, 5) * radius, Vector3.UnitY, color, 0, 0));
-        for (int i = 2; i < 5; i++) s.Triangles.AddRange([first, first + i - 1, first + i]);
+        for (int i = 0; i < sides; i++) s.Corners.Add(new(at + Shapes.Around(i, sides) * radius, Vector3.UnitY, color, 0, 0));
+        for (int i = 2; i < sides; i++) s.Triangles.AddRange([first, first + i - 1, first + i]);
     }
 
     /// <summary>An even number between 0 and 1 that only depends on the place.</summary>

@@ -108,6 +108,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         values.Set("time", time);
         values.Set("wind", inWorld ? 1 : 0);
         values.Set("toSun", ToSun);
+        values.Set("fall", Vector4.Transform(new Vector4(-ToSun / ToSun.Y, 0), camera.Matrix));
 
         items.Clear();
         shadows.Clear();

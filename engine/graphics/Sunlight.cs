@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace tamvik;
 
 /// <summary>
-/// A picture of how much sunlight reaches the ground, seen by the same camera as the world. All shadows are drawn at once:
+/// A picture of how much sunlight reaches the ground, and from which height on it is bright above it, seen by the same camera as the world. All shadows are drawn at once:
 /// each is only a few triangles, and hundreds of draws would cost more than putting them together anew in every frame.
 /// </summary>
 sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : IDisposable
@@ -14,10 +14,10 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
     static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
 
     readonly Target target = new(graphics, width, height);
-    readonly Mesh mesh = new(graphics, 3);
-    readonly List<(ShadowMesh Mesh, Vector3 Ground)> drawn = [];
+    readonly Mesh mesh = new(graphics, 4);
+    readonly List<(ShadowMesh Mesh, Vector3 Ground, float Strength)> drawn = [];
     Matrix4x4 drawnFor;
-    Vector3[] corners = new Vector3[4096];
+    Vector4[] corners = new Vector4[4096];
     int[] triangles = new int[8192];
 
     public Texture? Picture => target.Texture;
@@ -41,7 +41,7 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
         var known = CollectionsMarshal.AsSpan(drawn);
         for (int i = 0; i < known.Length; i++)
         {
-            var now = (shadows[i].Mesh, shadows[i].Ground);
+            var now = (shadows[i].Mesh, shadows[i].Ground, shadows[i].Strength);
             changed |= known[i] != now;
             known[i] = now;
         }
@@ -51,15 +51,15 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
     void PutTogether()
     {
         int corner = 0, index = 0;
-        foreach (var (cast, ground) in drawn)
+        foreach (var (cast, ground, strength) in drawn)
         {
-            var at = new Vector3(ground.X, ground.Z, 0);
+            Vector4 at = new(ground.X, ground.Z, 0, 0), size = new(1, 1, strength, strength);
             if (corner + cast.Corners.Length > corners.Length) Array.Resize(ref corners, corners.Length * 2 + cast.Corners.Length);
             if (index + cast.Triangles.Length > triangles.Length) Array.Resize(ref triangles, triangles.Length * 2 + cast.Triangles.Length);
             foreach (int one in cast.Triangles) triangles[index++] = corner + one;
-            foreach (var one in cast.Corners) corners[corner++] = one + at;
+            foreach (var one in cast.Corners) corners[corner++] = one * size + at;
         }
-        mesh.Set<Vector3>(corners.AsSpan(0, corner), triangles.AsSpan(0, index));
+        mesh.Set<Vector4>(corners.AsSpan(0, corner), triangles.AsSpan(0, index));
     }
 
     public void Dispose()

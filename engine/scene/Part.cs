@@ -17,6 +17,9 @@ public class Part(string name = "") : Node(name)
     /// <summary>Usually one. Another look is another list.</summary>
     public List<Material> Materials { get; set; } = [];
 
+    /// <summary>Below 1 when one can see through it. There must be a material.</summary>
+    internal float Opacity => Math.Clamp(Materials[0].Get(Property.Alpha).X, 0, 1);
+
     /// <summary>In the part's own space.</summary>
     public virtual Box Bounds => mesh?.Bounds ?? Box.Empty;
 

@@ -15,6 +15,19 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
     /// <summary>Where on the ground the model stands.</summary>
     internal Vector3 Ground => Seen.Centre;
 
+    /// <summary>Below 1 while one can see through the model.</summary>
+    internal float Strength
+    {
+        get
+        {
+            if (Parent is not { } model) return 1;
+            if (model is Part { Materials.Count: > 0 } own) return own.Opacity;
+            foreach (var child in model.ChildList)
+                if (child is Part { Materials.Count: > 0 } part) return part.Opacity;
+            return 1;
+        }
+    }
+
     /// <summary>As the model is turned and scaled now.</summary>
     internal ShadowMesh Mesh
     {

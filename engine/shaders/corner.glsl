@@ -6,3 +6,4 @@ uniform mat4 place;
 uniform mat4 camera;
 uniform float time;
 uniform float wind; // none on the canvas
+uniform vec4 fall; // how sunlight falls through the picture on its way down by 1

@@ -12,14 +12,31 @@ float wave(float angle)
     return 4 * turn * (1 - abs(turn));
 }
 
-vec3 lightOn(vec3 normal)
+// Wide soft clouds drift over the land: what is under them looks a little cooler.
+vec3 underClouds(vec3 color, vec2 at, float time)
 {
-    float sun = max(dot(normal, toSun) * .62 + .38, 0); // wraps around the edge of the shade
+    at += vec2(-.35, .5) * time;
+    float cloud = wave(at.x * .11 + wave(at.y * .08)) * wave(at.y * .13 + wave(at.x * .06 + 2));
+    return color * (1 - vec3(.17, .13, .04) * smoothstep(0, .8, cloud));
+}
+
+vec3 lightOn(vec3 normal, float sunlight)
+{
+    float sun = sunlight * max(dot(normal, toSun) * .62 + .38, 0); // wraps around the edge of the shade
     return mix(groundLight, skyLight, normal.y * .5 + .5) + sunLight * sun;
 }
 
+// How much sunlight reaches a point above the ground, from 0 to 1. Whoever throws a shadow on it is higher than it is, on the same ray.
+float sunAt(float height, vec4 screen, vec4 fall, sampler2D sunlight)
+{
+    height = max(height, 0);
+    vec4 ground = screen + fall * height;
+    float shade = 8 - 8 * textureLod(sunlight, ground.xy / ground.w * .5 + .5, 0).g;
+    return 1 - clamp((shade - height) * 3 - .3, 0, 1);
+}
+
 // How a painted thing looks from a place. Light adds up properly on squared colours.
-vec3 lit(vec3 color, float shine, vec3 normal, vec3 toEye)
+vec3 lit(vec3 color, float shine, vec3 normal, vec3 toEye, float sun)
 {
     float edge = 1 - max(dot(normal, toEye), 0);
     float rim = edge * edge * edge * (normal.y * .4 + .6) * min(shine * 5, 1);
@@ -28,7 +45,7 @@ vec3 lit(vec3 color, float shine, vec3 normal, vec3 toEye)
     gloss *= gloss;
     gloss *= gloss;
     gloss *= gloss; // to the 24th
-    return sqrt(color * color * lightOn(normal) + skyLight * rim * .35 + sunLight * gloss * shine * .5);
+    return sqrt(color * color * lightOn(normal, sun) + skyLight * rim * .35 + sunLight * gloss * shine * sun * .5);
 }
 
 // Where sunlight is missing, the blue of the sky takes its place. The map holds how much sunlight reaches the ground, all over the picture.

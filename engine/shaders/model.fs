@@ -7,10 +7,15 @@ void main()
     finalColor = color;
 }
 #else
+in vec4 screen;
 in vec3 point;
 in vec3 normal;
 in vec4 paint;
 uniform vec3 eye;
+uniform vec4 fall;
+uniform float wind;
+uniform float time;
+uniform sampler2D image; // sunlight
 uniform vec4 _TintColor;
 uniform float _Active;
 uniform float _Alpha;
@@ -37,7 +42,8 @@ void main()
 #endif
     color *= picture.rgb / max(picture.a, .004);
 #endif
-    if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point));
+    if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point), mix(1, sunAt(point.y, screen, fall, image), wind));
+    color = mix(color, underClouds(color, point.xz, time), wind);
 #if defined(GREY)
     color = vec3(dot(color, vec3(.3, .59, .11)));
 #elif defined(BLACK)

@@ -3,8 +3,10 @@ uniform vec4 _TintColor;
 uniform float _Active;
 uniform float _Alpha;
 #ifdef LIT_CORNERS
+uniform sampler2D image; // sunlight
 out vec4 color;
 #else
+out vec4 screen;
 out vec3 point;
 out vec3 normal;
 out vec4 paint;
@@ -39,13 +41,17 @@ void main()
 #ifdef STRETCH
     at.y = min(at.y, 0) + max(at.y, 0) * mix(1, _DeformFactor, clamp(at.y / max(_ObjectHeight, .01) + .5, 0, 1));
 #endif
+    gl_Position = camera * vec4(at, 1);
     vec3 up = mat3(place) * cornerNormal.xyz;
     float steep = length(up); // 0 for flat pictures, which are shown as they are
     up /= max(steep, 1e-6);
 #ifdef LIT_CORNERS
-    vec3 seen = steep > 0 ? lit(cornerPaint.rgb, cornerPaint.a, up, normalize(eye - at)) : cornerPaint.rgb;
+    vec3 seen = cornerPaint.rgb;
+    if (steep > 0) seen = lit(seen, cornerPaint.a, up, normalize(eye - at), mix(1, sunAt(at.y, gl_Position, fall, image), wind));
+    seen = mix(seen, underClouds(seen, at.xz, time), wind);
     color = vec4(highlight(seen, _TintColor, _Active), 1) * _Alpha;
 #else
+    screen = gl_Position;
     point = at;
     normal = up;
     paint = cornerPaint;
@@ -53,5 +59,4 @@ void main()
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
 #endif
-    gl_Position = camera * vec4(at, 1);
 }

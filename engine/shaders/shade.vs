@@ -1,9 +1,9 @@
-layout(location = 0) in vec3 corner; // x, z and how dark it is there
+layout(location = 0) in vec4 corner; // x, z, how dark it is there, and how high the shade reaches
 uniform mat4 camera;
-out float darkness;
+out vec2 shade;
 
 void main()
 {
-    darkness = corner.z;
+    shade = corner.zw;
     gl_Position = camera * vec4(corner.x, .04, corner.y, 1);
 }
