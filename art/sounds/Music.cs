@@ -3,7 +3,7 @@ namespace larkmoor.art.sounds;
 /// <summary>Music for long afternoons: it never insists, and its end leads back into its beginning.</summary>
 static class Music
 {
-    public static readonly (string Name, Func<Tape> Play)[] Pieces = [("low_music", Meadow), ("theme_foxhill", Evening)];
+    public static readonly (string Name, Func<Tape> Play)[] Pieces = [("low_music", Meadow), ("theme_foxhill", Evening), .. Songs.All];
 
     public static IEnumerable<Asset> Assets() => Pieces.Select(piece => new Asset($"kelvarn/sounds/{piece.Name}.mp3", () => piece.Play().File(stereo: true)));
 

@@ -64,6 +64,9 @@ public static class Skin
         yield return Dot("dot_on", Gold);
         yield return Sheet("tooltip", Cream, 0);
         yield return Tail("tooltip_tail", Cream, 16);
+        var ripe = Gold.Mixed(Cream.Light, 0.35f); // what can be picked up stands out among all that is wanted
+        yield return Sheet("tooltip_gold", ripe, 0);
+        yield return Tail("tooltip_gold_tail", ripe, 16);
         yield return Sheet("speech", Snow, 0);
         yield return Tail("speech_tail", Snow, 2);
         yield return new("portrait", 160, 160, 0, brush =>

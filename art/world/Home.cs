@@ -110,8 +110,12 @@ static class Home
         ("signpost_1", 28.3f, 4.7f, 30, 1.2f), ("birch_2", 43.5f, 2.8f, 0, 1.1f), ("birch_1", 45, 1.9f, 90, 1), ("bush_2", 44.4f, 3.9f, 0, 1.2f), ("birch_3", 46.6f, 3.1f, 0, 1.05f),
         ("tree_2", 52.5f, 3.3f, 0, 1.2f), ("bench_1", 50.6f, 4.6f, -45, 1), ("stone_2", 40.2f, 2.5f, 40, 1.3f), ("flowers_2", 41.5f, 3.6f, 0, 1.2f), ("flowers_1", 39, 4.2f, 60, 1.2f),
         ("flowers_3", 34.5f, 3.4f, 0, 1.2f), ("flowers_1", 24.8f, 3.8f, 0, 1.2f), ("flowers_2", 20.8f, 3.9f, 200, 1.2f), ("bush_1", 17.2f, 3.6f, 0, 1.3f), ("tree_1", 9.8f, 3.2f, 0, 1.1f),
+        .. Ring("mushrooms_1", 103.5f, 77.5f, 1.9f, 9), ("stump_1", 103.5f, 77.5f, 0, 1.2f), ("beehive_1", 67.5f, 11.5f, 20, 1.2f), ("beehive_1", 69, 13, -30, 1.1f), .. Ring("flowers_3", 68.2f, 12.2f, 2.3f, 7),
         ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
+
+    static IEnumerable<(string, float, float, float, float)> Ring(string model, float x, float z, float radius, int count) =>
+        from i in Enumerable.Range(0, count) let way = Shapes.Around(i, count) * radius select (model, x + way.X, z + way.Z, i * 70f, 1f);
 
     static readonly Landscape Land = new(Map, -100, -75);
 
@@ -228,6 +232,7 @@ static class Home
                 else
                     for (int i = 0; i < 16; i++)
                         if (Land.Land(x + i % 4 + .5f, z + i / 4 + .5f) < .12f) Square(sea, x + i % 4, z + i / 4, 1, Surface);
+        Scenery.Washed(sand, left, near, Block, Land, (x, z) => Beach(x, z).Position.Y);
         yield return Part("sand", sand, left, near, Ground);
         yield return Part("water", sea, left, near, Sea);
 
@@ -287,6 +292,13 @@ static class Home
                 if (ring % 2 == 0) s.Triangles.AddRange([a, c, b, b, c, d]);
                 else s.Triangles.AddRange([a, c, d, a, d, b]);
             }
+        int below = s.Corners.Count;
+        Scenery.Tufts(s, hill.X, hill.Z, hill.Radius * .92f, (x, z) => Vector3.Lerp(Paint.GrassLush.High, Paint.GrassSunny.High, Math.Clamp(.5f + Scenery.Lush(x, z) * .5f, 0, 1)));
+        for (int i = below; i < s.Corners.Count; i++)
+        {
+            var at = s.Corners[i].Position;
+            s.Corners[i] = s.Corners[i] with { Position = at with { Y = Rise(hill, Vector2.Distance(new(at.X, at.Z), new(hill.X, hill.Z)) / hill.Radius) + .02f } };
+        }
         return Part("hill", s, hill.X, hill.Z, Ground);
     }
 

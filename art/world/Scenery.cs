@@ -17,7 +17,7 @@ static class Scenery
         ["tree"] = ("tree_2", 1.1f), ["pine"] = ("pine_2", .9f), ["birch"] = ("birch_2", .8f),
         ["bush"] = ("bush_1", .5f), ["stone"] = ("stone_2", .6f), ["stump"] = ("stump_1", .5f),
         ["palm"] = ("palm_1", .2f), ["grass"] = ("grass_1", .2f), ["fern"] = ("fern_1", .3f), ["reed"] = ("reed_2", .1f),
-        ["daisy"] = ("flowers_1", .3f), ["tulip"] = ("flowers_2", .3f), ["violet"] = ("flowers_3", .3f),
+        ["mushroom"] = ("mushrooms_2", .25f), ["log"] = ("log_2", .7f), ["daisy"] = ("flowers_1", .3f), ["tulip"] = ("flowers_2", .3f), ["violet"] = ("flowers_3", .3f),
     };
 
     /// <param name="height">Of the ground at a place.</param>
@@ -40,11 +40,11 @@ static class Scenery
                     : shore > 0 ? null
                     : land.Share(x, z, "s") > .45f ? chance < .09f ? "palm" : chance < .12f ? "stone" : null
                     : chance < wood * .95f - .12f ? patch > .7f ? "birch" : patch < -.3f ? "pine" : pick < .12f ? "pine" : "tree"
-                    : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .4f => "bush", < .5f => "stone", < .56f => "stump", < .72f => "fern", _ => "grass" }
+                    : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .36f => "bush", < .44f => "stone", < .5f => "stump", < .54f => "log", < .62f => "mushroom", < .76f => "fern", _ => "grass" }
                     : pick < .16f + .6f * drift ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
                     : pick > .84f ? "grass" : null;
                 bool remote = away(x, z) > 32;
-                if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump")) continue;
+                if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump" or "mushroom" or "log")) continue;
                 if (name == null || !isFree(x, z, shore > 0 ? 0 : kinds[name].Air)) continue;
 
                 var (part, shadow) = (models[name].Parts[0], models[name].Shadow);
@@ -102,17 +102,64 @@ static class Scenery
             }
     }
 
+    /// <summary>Grass and flowers on a hill, here still flat.</summary>
+    public static void Tufts(Shapes s, float x, float z, float radius, Func<float, float, Vector3> tone)
+    {
+        for (int i = (int)-radius; i < radius; i++)
+            for (int j = (int)-radius; j < radius; j++)
+            {
+                int column = (int)x + i, row = (int)z + j;
+                float chance = Roll(column, row, 6);
+                var at = new Vector3(column + Roll(column, row, 7), 0, row + Roll(column, row, 8));
+                if (chance > .3f || i * i + j * j > radius * radius) continue;
+                if (chance < .05f) for (int petal = 0; petal < 3; petal++) Flat(s, at + Shapes.Around(petal + chance * 60, 3) * .2f, .085f, chance < .025f ? Paint.Cream.High : Paint.Gold.High);
+                else Tuft(s, at, tone(at.X, at.Z) * (chance < .18f ? Dark : Light), 1.5f);
+            }
+    }
+
+    /// <summary>What the sea leaves on a beach: shells, starfish, pebbles.</summary>
+    public static void Washed(Shapes s, int left, int near, int size, Landscape land, Func<float, float, float> height)
+    {
+        for (int x = left; x < left + size; x++)
+            for (int z = near; z < near + size; z++)
+            {
+                float chance = Roll(x, z, 6);
+                if (chance > .16f || land.Grass(x + .5f, z + .5f) > -.06f || land.Shore(x + .5f, z + .5f) > .25f) continue;
+                var at = new Vector3(x + .5f, height(x + .5f, z + .5f) + .015f, z + .5f);
+                if (chance < .03f) Star(s, at, chance * 90);
+                else if (chance < .07f) Shell(s, at, chance * 200, chance < .05f ? Paint.Petal : Paint.Cream);
+                else Pebbles(s, at, chance * 90, Paint.Sand.Low * .94f);
+            }
+    }
+
+    static void Star(Shapes s, Vector3 at, float turn)
+    {
+        int first = s.Corners.Count;
+        for (int i = 0; i < 10; i++) s.Corners.Add(new(at + Shapes.Around(i + turn, 10) * (i % 2 == 0 ? .17f : .075f), Vector3.UnitY, i % 2 == 0 ? new(1, .55f, .36f) : new(1, .68f, .42f), 0, 0));
+        for (int i = 1; i < 10; i += 2) s.Triangles.AddRange([first + i, first + (i + 1) % 10, first + (i + 2) % 10]);
+        for (int i = 3; i < 9; i += 2) s.Triangles.AddRange([first + 1, first + i, first + i + 2]);
+    }
+
+    static void Shell(Shapes s, Vector3 at, float turn, Paint paint)
+    {
+        int first = s.Corners.Count;
+        s.Corners.Add(new(at, Vector3.UnitY, paint.Low, 0, 0));
+        for (int i = 0; i < 7; i++) s.Corners.Add(new(at + Shapes.Around(turn + i * .9f, 12) * (i % 2 == 0 ? .15f : .13f), Vector3.UnitY, i % 2 == 0 ? paint.High : Vector3.Lerp(paint.Low, paint.High, .5f), 0, 0));
+        for (int i = 1; i < 7; i++) s.Triangles.AddRange([first, first + i, first + i + 1]);
+    }
+
     static readonly Vector3 Dark = new(.84f, .9f, .8f), Deep = new(.76f, .86f, .76f), Light = new(1.1f, 1.08f, 1.1f);
 
     /// <summary>Short strokes that lean apart, upright for the camera.</summary>
-    static void Tuft(Shapes s, Vector3 at, Vector3 color)
+    static void Tuft(Shapes s, Vector3 at, Vector3 color, float size = 1)
     {
         for (int i = -1; i <= 1; i++)
         {
-            var foot = at + new Vector3(.07f, 0, .07f) * i;
-            var tip = foot + new Vector3(-.13f + .06f * i, 0, .13f + .06f * i) * (i == 0 ? 1.3f : 1);
+            var foot = at + new Vector3(.07f, 0, .07f) * i * size;
+            var tip = foot + new Vector3(-.13f + .06f * i, 0, .13f + .06f * i) * (i == 0 ? 1.3f : 1) * size;
+            var side = new Vector3(.034f, 0, .034f) * size;
             int first = s.Corners.Count;
-            foreach (var point in new[] { foot - new Vector3(.034f, 0, .034f), tip, foot + new Vector3(.034f, 0, .034f) }) s.Corners.Add(new(point, Vector3.UnitY, color, 0, 0));
+            foreach (var point in new[] { foot - side, tip, foot + side }) s.Corners.Add(new(point, Vector3.UnitY, color, 0, 0));
             s.Triangles.AddRange([first, first + 1, first + 2]);
         }
     }

@@ -4,7 +4,7 @@ using static larkmoor.art.world.Paint;
 
 namespace larkmoor.art.world;
 
-/// <summary>Who lives on the land around the farm: gulls over the water, ducks on it, sheep on far meadows. One clip moves them all.</summary>
+/// <summary>Who lives on the land around the farm: gulls over the water, ducks on it, a crab on the beach, butterflies over the flowers, sheep on far meadows. One clip moves them all.</summary>
 static class Wildlife
 {
     /// <summary>In which everybody comes full circle.</summary>
@@ -17,8 +17,13 @@ static class Wildlife
     static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
     static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
 
+    static Animal Butterfly(int kind, float x, float z, float circle, int rounds, float turn = 0) => new($"butterfly_{kind}", ["fly"], new(x, .75f, z), turn, circle, rounds);
+
     static readonly Animal[] animals =
     [
+        Butterfly(1, 34.5f, 3.6f, 1.1f, 6), Butterfly(2, 35.4f, 4.2f, 1.5f, -5, 90), Butterfly(3, 41, 4, 1.3f, 5), Butterfly(1, 21, 4, 1.2f, -6), Butterfly(2, 25, 12.5f, 1.8f, 4),
+        Butterfly(3, 24.2f, 13.4f, 1.3f, -6, 200), Butterfly(1, 40, 16, 2, 4), Butterfly(3, 30, 84, 2, 5),
+        new("crab", ["walk"], new(28.6f, -.17f, -2.4f), 0, 1.15f, 2, 1.1f),
         Gull(19, -8, 4.2f, 5.5f, 4), Gull(22, -9, 5, 7, 3, 130), Gull(40, -14, 5.5f, 8, 3, 40), // over the beach that the player sees first
         Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
         Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
@@ -28,7 +33,11 @@ static class Wildlife
         Sheep(99, 4, 40), Sheep(101.4f, 5.4f, 150), Sheep(98, 7, -30), Sheep(90, 70, 0, "goat"), Sheep(92, 71.6f, 110, "goat_baby"),
     ];
 
-    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => [("objects/gull/gull", Gull)];
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => 
+    [
+        ("objects/gull/gull", Gull), ("objects/crab/crab", Crab),
+        .. new[] { Gold, Petal, Cornflower }.Select((paint, i) => ($"objects/butterfly/butterfly_{i + 1}", (Func<Shapes>)(() => Butterfly(paint)))),
+    ];
 
     /// <summary>The animals, each where it rests, and their movement added to the clip.</summary>
     public static IEnumerable<ModelPart> Settle(Clip clip)
@@ -69,6 +78,50 @@ static class Wildlife
                           from key in move.Tracks.Find(track => track.Part == part)?.Keys ?? [new(0), new(move.Length)]
                           select key with { Time = (i + key.Time / move.Length) * each }
                select new ClipTrack($"{part}_{number}", [.. keys], true);
+    }
+
+    /// <summary>Its wings are too large for it: from afar it is nothing but wings.</summary>
+    static Shapes Butterfly(Paint paint)
+    {
+        var s = new Shapes { RoundShadow = .1f };
+        s.Tube(Ink, .014f, .022f, [new(-.09f, 0, 0), new(.07f, .01f, 0)], 5);
+        for (int i = 0; i < 2; i++)
+        {
+            int side = i * 2 - 1;
+            s.Part($"wing_{i}", new(0, .01f, side * .01f));
+            s.Ball(paint, new(.045f, .015f, side * .1f), new Vector3(.075f, .01f, .1f), new(0, side * -30, 0), 8);
+            s.Ball(paint.Lit(.9f), new(-.06f, .015f, side * .075f), new Vector3(.055f, .01f, .07f), new(0, side * 30, 0), 8);
+        }
+        s.Clip("fly", 4, (pose, time) =>
+        {
+            float wing = 18 + 46 * Pose.Wave(time, 11);
+            pose.Turn("wing_0", x: wing);
+            pose.Turn("wing_1", x: -wing);
+            pose.Move("body", .35f * Pose.Wave(time, 1), .16f * Pose.Wave(time, 3) + .2f * Pose.Wave(time, 1, .3f), .4f * Pose.Wave(time, 2, .2f));
+        });
+        return s.Bake(.3f);
+    }
+
+    static Shapes Crab()
+    {
+        var s = new Shapes { RoundShadow = .2f };
+        s.Ball(Comb, new(0, .13f, 0), new Vector3(.12f, .08f, .15f));
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Tube(Comb, .014f, .014f, [new(side * .04f, .18f, -.1f), new(side * .045f, .25f, -.12f)], 5);
+            s.Ball(Eye, new(side * .045f, .26f, -.125f), .026f, 8);
+            s.Ball(Comb.Lit(1.1f), new(side * .16f, .16f, -.15f), new Vector3(.06f, .045f, .05f), new(0, side * 30, 0), 8);
+            s.Part(side < 0 ? "legs_0" : "legs_1", new(side * .08f, .1f, 0));
+            for (int i = -1; i < 2; i++) s.Tube(Comb.Lit(.9f), .018f, .012f, [new(side * .09f, .1f, i * .07f), new(side * .18f, .11f, i * .09f), new(side * .22f, -.01f, i * .1f)], 5);
+        }
+        s.Clip("walk", 4, (pose, time) =>
+        {
+            float step = Pose.Wave(time, 12);
+            pose.Turn("legs_0", y: 10 * step, z: 12 * step);
+            pose.Turn("legs_1", y: 10 * step, z: 12 * step);
+            pose.Move("body", y: .012f * Pose.Wave(time, 24));
+        });
+        return s.Bake(.3f);
     }
 
     static Shapes Gull()

@@ -15,10 +15,11 @@ namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 /// <summary>The bubble over an object: what it wants, what it will give, or that something has happened. A tap on it does it.</summary>
 public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 {
-    private const float ICON_WIDTH = 40;
+    private const float ICON_WIDTH = 48;
     private const float OVER_SCALE = 1.05f;
 
     [Element("hud_tooltip_bg")] private readonly IZephObject bubble = null!;
+    [Element("hud_tooltip_gold")] private readonly IZephObject rewardBubble = null!;
     [Element("icon_{0}", count: 3)] private readonly IZephObject[] icons = null!;
     [Element("TextMoreItemsCount")] private readonly ITextFieldZephObject textMoreItemsCount = null!;
     [Element("Ask")] private readonly IZephObject askLook = null!;
@@ -114,7 +115,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     {
         int count = Math.Min(items.Count, icons.Length);
         hasPicture = count == 0 || (hasPicture && _images[0]?.url == items[0].iconBundleUrl());
-        bubble.width = _oneIconWidth + Math.Max(count - 1, 0) * ICON_WIDTH;
+        bubble.width = rewardBubble.width = _oneIconWidth + Math.Max(count - 1, 0) * ICON_WIDTH;
         for (int i = 0; i < icons.Length; i++)
         {
             icons[i].active = i < count;
