@@ -44,7 +44,7 @@ public sealed record Icon(string Recipe)
             if (badge)
             {
                 Place(surface.Canvas, picture!, box, false);
-                box = SKRect.Create(Size * .5f, Size * .5f, Size * .48f, Size * .48f);
+                box = SKRect.Create(Size * .42f, Size * .42f, Size * .57f, Size * .57f);
             }
             if (source != null) picture = source();
         }

@@ -90,7 +90,7 @@ static class Scenery
                     else if (chance > .6f) Tuft(s, at, color * Light);
                 }
                 else if (lush > .45f && chance < .62f)
-                    for (int i = 0; i < (chance < .4f ? 2 : 1); i++) Clover(s, at + Shapes.Around(i + chance * 30, 2.3f) * (.26f * i), color * (i == 0 ? Dark : Deep), chance < .1f && i == 0);
+                    for (int i = 0; i < (chance < .25f ? 2 : 1); i++) Clover(s, at + Shapes.Around(i + chance * 30, 2.3f) * (.26f * i), color * (i == 0 ? Dark : Deep), chance < .1f && i == 0);
                 else if (chance < .05f)
                     for (int i = 0; i < 3; i++)
                         Flat(s, at + Shapes.Around(i + chance * 60, 3) * .14f, .062f, chance < .015f ? Paint.Gold.High : chance < .03f ? Paint.Cream.High : Paint.Petal.High);
@@ -172,14 +172,14 @@ static class Scenery
 
     static void Pebbles(Shapes s, Vector3 at, float turn, Vector3 color)
     {
-        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + turn, 3) * .13f, .035f + .015f * i, color);
+        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + turn, 3) * .13f, .035f + .015f * i, color, 4);
     }
 
     /// <summary>A bare place with an uneven edge.</summary>
     static void Spot(Shapes s, Vector3 at, float radius, Vector3 color)
     {
-        Flat(s, at + new Vector3(.3f, 0, .1f) * radius, radius, color, 9);
-        Flat(s, at - new Vector3(.5f, -.003f, .4f) * radius, radius * .7f, color, 8);
+        Flat(s, at + new Vector3(.3f, 0, .1f) * radius, radius, color, 8);
+        Flat(s, at - new Vector3(.5f, -.003f, .4f) * radius, radius * .7f, color, 6);
     }
 
     static void Flat(Shapes s, Vector3 at, float radius, Vector3 color, int sides = 5)
