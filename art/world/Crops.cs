@@ -183,7 +183,7 @@ static class Crops
         {
             var way = Around(i + .5f, 7) * (.3f + i % 2 * .06f);
             float size = stage == 2 ? .85f : 1;
-            s.Ball(PumpkinGreen.Lit(1 + i % 2 * .09f), way + new Vector3(0, .06f + i % 2 * .05f, 0), new Vector3(.155f, .045f, .14f) * size, new(way.Z * 70, i * 50, way.X * -70));
+            s.Ball(PumpkinGreen.Lit(1 + i % 2 * .09f), way + new Vector3(0, .06f + i % 2 * .05f, 0), new Vector3(.155f, .045f, .14f) * size, new(way.Z * 70, i * 50, way.X * -70), stage == 2 ? 8 : 12);
         }
         if (stage < 4) s.Ball(PumpkinGreen.Lit(1.1f), new(0, .13f, 0), new Vector3(.15f, .06f, .15f));
         for (int i = 0; i < (stage == 4 ? 1 : stage); i++) s.Ball(Ripe, Around(i * 1.35f + .1f, 4) * .3f + new Vector3(0, .17f, 0), new Vector3(.075f, .05f, .075f), new(20, 0, -20), 8);

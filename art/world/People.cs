@@ -69,7 +69,7 @@ static class People
         if (!female)
         {
             if (number == 1) s.Ball(paint, new(-.02f, 1.02f, 0), new Vector3(.11f, .06f, .05f), new(0, 0, 10));
-            if (number == 3) for (int i = -1; i < 2; i++) s.Ball(paint, new(.15f - MathF.Abs(i) * .025f, .69f + MathF.Abs(i) * .03f, i * .09f), new Vector3(.055f, .06f, .075f));
+            if (number == 3) for (int i = -1; i < 2; i++) s.Ball(paint, new(.165f - MathF.Abs(i) * .018f, .733f - MathF.Abs(i) * .012f, i * .06f), new Vector3(.04f, .03f, .05f), new(i * 20, 0, 0));
             return s.WithMoves().Bake(.2f, false);
         }
 

@@ -74,7 +74,7 @@ static class Plants
                 float around = -.65f + 2.85f * (i * .618f % 1), high = .72f + .08f * i;
                 float wide = .7f * MathF.Sqrt(MathF.Max(.1f, 1 - MathF.Pow((high - 1.08f) / .64f, 2)));
                 var at = new Vector3(MathF.Cos(around) * wide, high, -MathF.Sin(around) * wide);
-                if (stage == 3) s.Ball(fruit.Ripe, at, fruit.Size);
+                if (stage == 3) s.Ball(fruit.Ripe, at, fruit.Size, default, fruit.Size.X < .1f ? 8 : 12);
                 else s.Ball(fruit.Blossom with { Sway = 1 }, at, new Vector3(.1f, .075f, .1f), new(at.Z * 80, 0, at.X * -80), 8);
             }
         return s.Bake();

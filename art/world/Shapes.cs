@@ -118,7 +118,7 @@ public sealed partial class Shapes
     public void Ball(Paint paint, Vector3 centre, Vector3 radius, Vector3 turn = default, int sides = 0)
     {
         float size = (radius.X + radius.Y + radius.Z) / 3;
-        if (sides == 0) sides = size switch { < .1f => 8, < .4f => 12, _ => 16 };
+        if (sides == 0) sides = size switch { < .05f => 8, < .4f => 12, _ => 16 };
         Simple?.Ball(paint, centre, radius * (size < .14f ? 1.2f : 1.08f), turn, size < .14f ? 4 : 8); // flat sides cut inside the round ones
         var rotation = Rotation(turn);
         int steps = Math.Max(1, sides / 4) << finer, first = Begin();
