@@ -15,10 +15,13 @@ namespace larkmoor.desktop;
 /// <summary>The farm as stage scripts see it.</summary>
 public sealed partial class FarmScene
 {
-    /// <summary>Pixels. Nearer to the edge the interface may lie over the map.</summary>
-    const float Margin = 90;
+    /// <summary>Over the ground, where one taps things.</summary>
+    const float Height = .1f;
 
     static World? Farm => GameContext.world;
+
+    /// <summary>The place on the map that the camera looks at.</summary>
+    static Vector2 Centre => Farm!.controller.camera.getCurrentWorldCenterPosition() is var (x, _, y) ? new(x, y) : default;
 
     public override bool HasFarm =>
         Farm is { isLoaded: true, controller.enabledWorld: true } farm && GameContext.gameManager.locationManager.currentLocation.backgroundModel != null
@@ -30,21 +33,29 @@ public sealed partial class FarmScene
 
     public override int CountObjects(string name) => Places(name).Count();
 
-    public override IReadOnlyList<Vector2> FindObjects(string name) =>
-    [
-        .. Places(name).Select(OnScreen)
-            .Where(place => place.X > Margin && place.Y > Margin && place.X < app.Width - Margin && place.Y < app.Height - Margin)
-            .OrderBy(place => Vector2.Distance(place, new(app.Width / 2f, app.Height / 2f))),
-    ];
-
-    public override bool BringIntoView(string name)
+    public override Vector2? BringIntoView(string name)
     {
-        if (Farm is not { controller.camera: { zooming: false } camera }) return false;
-        var middle = camera.getCurrentWorldCenterPosition();
-        var nearest = Places(name).Cast<Vector3?>().MinBy(place => Vector2.Distance(new(place!.Value.X, place.Value.Z), new(middle.x, middle.z)));
-        if (nearest is not { } found) return false;
+        if (Farm is not { controller.camera: { zooming: false } camera }) return null;
+        var found = Places(name).MinBy(place => Vector2.Distance(new(place.X, place.Z), Centre));
         camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(found.X, 0, found.Z)), 0);
-        return true;
+        return OnScreen(found);
+    }
+
+    public override IReadOnlyList<Vector2> FindPath(string name, int count, Vector2 from)
+    {
+        var (x, _, y) = Farm!.controller.camera.screenToCameraView(from.X, app.Height - from.Y);
+        var finger = new Vector2(x, y);
+        int? state = Named(name).MinBy(it => Vector2.Distance(Middle(it), Centre))?.state;
+        var left = Named(name).Where(it => it.state == state).OrderBy(it => Vector2.Distance(Middle(it), finger)).ToList();
+        var path = new List<Vector2>();
+        while (path.Count < count && left.Find(it => !left.Exists(other => other != it && Brushes(finger, Middle(it), other))) is { } next)
+        {
+            left.Remove(next);
+            left.Sort((a, b) => Vector2.Distance(Middle(a), Middle(next)).CompareTo(Vector2.Distance(Middle(b), Middle(next))));
+            finger = Middle(next);
+            path.Add(OnScreen(new(finger.X, next.z + Height, finger.Y)));
+        }
+        return path;
     }
 
     public override void MoveClock(TimeSpan time) => GameRoot.current.clock.moveBy(time);
@@ -59,11 +70,26 @@ public sealed partial class FarmScene
         return objects.getById(int.Parse(parts[1], CultureInfo.InvariantCulture)) is { } one && one.itemName == parts[0] ? [one] : [];
     }
 
-    /// <summary>Where one taps on them: a little above the ground, in the middle. "tile 12 40" is a place by itself.</summary>
+    static Vector2 Middle(ObjectBase it) => new(it.x + it.fieldWidth / 2f, it.y + it.fieldHeight / 2f);
+
+    /// <summary>A straight line over the ground comes near it.</summary>
+    static bool Brushes(Vector2 from, Vector2 to, ObjectBase it)
+    {
+        const int Steps = 30;
+        const float Near = .15f;
+        for (int i = 0; i <= Steps; i++)
+        {
+            var at = Vector2.Lerp(from, to, (float)i / Steps) - new Vector2(it.x, it.y);
+            if (at.X > -Near && at.Y > -Near && at.X < it.fieldWidth + Near && at.Y < it.fieldHeight + Near) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where one taps on them, in the middle. "tile 12 40" is a place by itself.</summary>
     static IEnumerable<Vector3> Places(string name)
     {
         if (name.Split(' ') is ["tile", var x, var y]) return [new(float.Parse(x, CultureInfo.InvariantCulture) + .5f, 0, float.Parse(y, CultureInfo.InvariantCulture) + .5f)];
-        return Named(name).Select(it => new Vector3(it.x + it.fieldWidth / 2f, it.z + .1f, it.y + it.fieldHeight / 2f));
+        return Named(name).Select(it => new Vector3(Middle(it).X, it.z + Height, Middle(it).Y));
     }
 
     Vector2 OnScreen(Vector3 place)

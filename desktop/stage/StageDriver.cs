@@ -1,12 +1,12 @@
 using System.Globalization;
 using System.IO.Pipes;
-using System.Numerics;
 using tamvik;
 
 namespace larkmoor.desktop;
 
 /// <summary>
 /// Lets a stage script play: answers one question a frame, and puts what the script does into the same queue as the player's own hands.
+/// A gesture is answered when it is over.
 /// An answer begins with "yes", or with "no" and what is the matter.
 /// </summary>
 public sealed class StageDriver
@@ -21,24 +21,33 @@ public sealed class StageDriver
 
     readonly App app;
     readonly StageHooks game;
+    readonly StageHand hand;
+    readonly Dictionary<string, Func<string[], IEnumerable<string?>>> gestures;
     readonly Dictionary<string, Func<string[], string[]>> questions;
     readonly List<string> errors = [];
     readonly List<Task> filmed = [];
     (string Path, Action<string[]> Answer)? picture;
     (string Path, int Pictures, int Frame) film;
-    Vector2 pointer;
     double played;
     int restingFrames;
 
     public StageDriver(App app, StageHooks game, string pipe)
     {
         (this.app, this.game) = (app, game);
-        pointer = new(app.Width / 2, app.Height / 2);
+        hand = new(app, game);
+        gestures = new()
+        {
+            ["hover"] = words => hand.Hover(words[1]),
+            ["click"] = words => hand.Press(hand.ReachElement, words[1], 0),
+            ["tap"] = words => hand.Press(hand.ReachObject, words[1], 0),
+            ["press"] = words => hand.Press(hand.Reach, words[1], Number(words[2])),
+            ["swipe"] = words => hand.Swipe(words[1], (int)Number(words[2]), words.ElementAtOrDefault(3)),
+            ["drag"] = words => hand.Drag(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4]))),
+            ["wheel"] = words => hand.Turn(Number(words[1])),
+        };
         questions = new()
         {
             ["element"] = words => Element(words[1]),
-            ["pointer"] = words => Pointer(Enum.Parse<InputKind>(words[1]), new(Number(words[2]), Number(words[3]))),
-            ["wheel"] = words => Happen(new(InputKind.Wheel) { Wheel = new(0, Number(words[1])), Position = pointer }),
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
@@ -48,7 +57,6 @@ public sealed class StageDriver
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
-            ["object"] = words => Object(words[1]),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["film"] = words => Do(() => film = (words[1], (int)Number(words[2]), 0)),
@@ -62,7 +70,8 @@ public sealed class StageDriver
         app.Frame += seconds =>
         {
             played += seconds;
-            restingFrames = game.IsIdle ? restingFrames + 1 : 0;
+            restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
+            hand.Move(seconds);
         };
         app.Drawn += TakePicture;
         app.Drawn += Film;
@@ -99,6 +108,7 @@ public sealed class StageDriver
                 picture = (words[1], answer);
                 app.Graphics.Careful = true;
             }
+            else if (gestures.TryGetValue(words[0], out var gesture)) hand.Begin(gesture(words), trouble => answer(trouble == null ? Yes : No(trouble)));
             else answer(questions[words[0]](words));
         }
         catch (Exception error)
@@ -107,40 +117,10 @@ public sealed class StageDriver
         }
     }
 
-    /// <summary>Its place for the pointer, whether it is in sight, whether the pointer would meet something else there, and its text.</summary>
-    string[] Element(string name)
-    {
-        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element) return No("no such element");
-        var place = ElementFinder.Middle(element);
-        string seen = ElementFinder.IsInSight(element) ? "visible" : "hidden";
-        return ["yes", Text(place.X), Text(app.Height - place.Y), seen, InTheWay(canvas, element, place), ElementFinder.TextOf(element) ?? ""];
-    }
-
-    static string InTheWay(Canvas canvas, Element element, Vector2 place)
-    {
-        var met = canvas.Hit(place);
-        for (var node = met; node != null; node = node.Parent)
-            if (node == element) return "";
-        for (Node? node = element; node != null; node = node.Parent)
-            if (node == met) return ""; // a picture or text within a button
-        return met == null ? "nothing that takes the pointer" : $"\"{met.Name}\" in front of it";
-    }
-
-    string[] Object(string name)
-    {
-        if (game.CountObjects(name) == 0) return No("no such object");
-        if (!game.BringIntoView(name)) return No("an object out of reach");
-        return ["yes", .. game.FindObjects(name).SelectMany(place => (string[])[Text(place.X), Text(place.Y)])];
-    }
-
-    string[] Pointer(InputKind kind, Vector2 place)
-    {
-        pointer = place;
-        restingFrames = 0;
-        return Happen(new(kind) { Position = place });
-    }
-
-    string[] Happen(InputEvent happened) => Do(() => app.Input.Add(happened));
+    /// <summary>Whether it is in sight, and its text.</summary>
+    string[] Element(string name) => game.Canvas is { } canvas && ElementFinder.Find(canvas, name) is { } element
+        ? ["yes", ElementFinder.IsInSight(element) ? "visible" : "hidden", ElementFinder.TextOf(element) ?? ""]
+        : No("no such element");
 
     /// <summary>One key, or several that are held together: "LeftControl+A".</summary>
     string[] Press(string names)
@@ -219,5 +199,4 @@ public sealed class StageDriver
 
     static string[] No(string saw) => ["no", saw];
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-    static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -23,14 +23,20 @@ public class StageHooks
     /// <summary>False when there is no window of that name.</summary>
     public virtual bool OpenWindow(string name) => false;
 
-    /// <summary>Where to tap the things on the map that go by a name ("cow", "cow#17" or "tile 12 40"), the nearest to the middle first.</summary>
-    public virtual IReadOnlyList<Vector2> FindObjects(string name) => [];
-
     /// <summary>How many there are on the whole map.</summary>
     public virtual int CountObjects(string name) => 0;
 
-    /// <summary>Moves the camera until the nearest thing of that name can be tapped. False while it still moves, or when there is none.</summary>
-    public virtual bool BringIntoView(string name) => false;
+    /// <summary>
+    /// Moves the camera to the nearest thing on the map that goes by a name ("cow", "cow#17" or "tile 12 40"), and tells where to tap it.
+    /// None while the camera still moves.
+    /// </summary>
+    public virtual Vector2? BringIntoView(string name) => null;
+
+    /// <summary>
+    /// The way of a finger over things like the one in the middle of the view that brushes no other of them; shorter than asked for
+    /// when it gets stuck.
+    /// </summary>
+    public virtual IReadOnlyList<Vector2> FindPath(string name, int count, Vector2 from) => [];
 
     /// <summary>Moves the game's clock ahead.</summary>
     public virtual void MoveClock(TimeSpan time) { }

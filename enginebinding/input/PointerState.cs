@@ -18,6 +18,7 @@ public sealed class PointerState
     }
 
     private readonly List<Finger> _fingers = [];
+    private readonly List<Vector2> _path = [];
     private readonly App _app;
     private bool _releaseWaits;
 
@@ -29,6 +30,9 @@ public sealed class PointerState
 
     /// <summary>Pixels from the lower left corner.</summary>
     public Vector2 position { get; private set; }
+
+    /// <summary>Where it has come by in this frame.</summary>
+    public IReadOnlyList<Vector2> path => _path;
     public float wheel { get; private set; }
     public bool isDown { get; private set; }
     public bool isHeld { get; private set; }
@@ -44,6 +48,7 @@ public sealed class PointerState
     public void endFrame()
     {
         (isDown, isUp, isBack, wheel) = (false, false, false, 0);
+        _path.Clear();
         if (_releaseWaits)
             (_releaseWaits, isHeld, isUp) = (false, false, true);
         _fingers.RemoveAll(finger => finger.phase == ZephTouchPhase.Ended);
@@ -61,6 +66,7 @@ public sealed class PointerState
         {
             case InputKind.PointerMove:
                 position = at;
+                _path.Add(at);
                 if (fingerOf(happened) is { isLifted: false } moved)
                     (moved.at, moved.phase) = (at, moved.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Moved);
                 break;

@@ -28,6 +28,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     public int mousePositionX => (int)pointer.position.X;
     public int mousePositionY => (int)pointer.position.Y;
     public Vec3 mousePosition => pointer.position.toVec3();
+    public IReadOnlyList<Vec3> mousePath => [.. pointer.path.Select(at => at.toVec3()), mousePosition];
     public float mouseWheelDelta => pointer.wheel;
     public bool isLeftMouseButtonDown => pointer.isDown;
     public bool isLeftMouseButtonHold => pointer.isHeld;

@@ -10,6 +10,9 @@ public interface IUserInputProvider
     int mousePositionX { get; }
     int mousePositionY { get; }
     Vec3 mousePosition { get; }
+
+    /// <summary>Where the pointer has been since the last frame, up to where it is now: on slow machines it turns corners in between.</summary>
+    IReadOnlyList<Vec3> mousePath => [mousePosition];
     float mouseWheelDelta { get; }
     bool isLeftMouseButtonDown { get; }
     bool isLeftMouseButtonHold { get; }

@@ -224,15 +224,9 @@ public abstract partial class WorldController
         if (input.isLeftMouseButtonDown)
         {
             if (input.isTouchSupported)
-            {
                 allowMouseOverOut = true;
-                checkCurrentMouseOverObject();
-            }
-            else if (_checkForMouseObjectTimeoutId != null)
-            {
-                // Who presses at the end of a quick movement means what is there now.
-                checkCurrentMouseOverObject();
-            }
+            // Who presses at the end of a quick movement means what is there now, not what was hovered a frame ago.
+            checkCurrentMouseOverObject();
             onMouseDown();
         }
         if (input.isLeftMouseButtonUp)

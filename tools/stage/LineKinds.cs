@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using static larkmoor.stage.LineKind;
 
 namespace larkmoor.stage;
@@ -21,13 +20,13 @@ public static class LineKinds
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
         new("open alone WINDOW", 0, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
-        new("click NAME", Short, (stage, it) => stage.ReachElement(it[0], out var place) ?? Press(stage, place)),
-        new("tap OBJECT", Short, (stage, it) => stage.ReachObject(it[0], out var place) ?? Press(stage, place)),
-        new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Do(() => stage.Point("PointerMove", place))),
-        new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Reach(it[0], out var place) ?? Press(stage, place, it[1])),
-        new("swipe NAME over OBJECT COUNT", Short, (stage, it) => Swipe(stage, it[1], (int)Number(it[2]), it[0])),
-        new("swipe OBJECT COUNT", Short, (stage, it) => Swipe(stage, it[0], (int)Number(it[1]))),
-        new("drag X1 Y1 X2 Y2", 0, (stage, it) => Drag(stage, Place(it, 0), Place(it, 2))),
+        new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
+        new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),
+        new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "hover", it[0])),
+        new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Ask($"{it[0]} to reach", ["press", .. it])),
+        new("swipe NAME over OBJECT COUNT", Short, (stage, it) => stage.Ask($"{it[2]} of {it[1]}", "swipe", it[1], it[2], it[0])),
+        new("swipe OBJECT COUNT", Short, (stage, it) => stage.Ask($"{it[1]} of {it[0]}", ["swipe", .. it])),
+        new("drag X1 Y1 X2 Y2", 0, (stage, it) => stage.Ask("the pointer to move", ["drag", .. it])),
         new("wheel N", 0, (stage, it) => stage.Ask("the wheel to turn", "wheel", it[0])),
         new("key NAME", 0, (stage, it) => stage.Ask("a key", "key", it[0])),
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
@@ -60,43 +59,6 @@ public static class LineKinds
         new("restart", 0, (stage, _) => Do(stage.Restart)),
     ];
 
-    static Miss? Press(Stage stage, Vector2 place, string seconds = "0")
-    {
-        stage.Point("PointerMove", place);
-        stage.Point("PointerDown", place);
-        stage.Wait(Time(seconds));
-        stage.Point("PointerUp", place);
-        return null;
-    }
-
-    /// <summary>Over objects, the nearest first; the finger may come down on an element over them.</summary>
-    static Miss? Swipe(Stage stage, string name, int count, string? element = null)
-    {
-        if (stage.Ask($"{count} of {name}", out var words, "object", name) is { } miss) return miss;
-        var places = Stage.ReadPlaces(words);
-        if (places.Count < count) return new($"{count} of {name} in view", $"{places.Count}");
-        var start = places[0];
-        if (element != null && stage.ReachElement(element, out start) is { } hidden) return hidden;
-        stage.Point("PointerMove", start);
-        stage.Point("PointerDown", start);
-        foreach (var place in places.Take(count))
-        {
-            stage.Drag(start, place);
-            start = place;
-        }
-        stage.Point("PointerUp", start);
-        return null;
-    }
-
-    static Miss? Drag(Stage stage, Vector2 from, Vector2 to)
-    {
-        stage.Point("PointerMove", from);
-        stage.Point("PointerDown", from);
-        stage.Drag(from, to);
-        stage.Point("PointerUp", to);
-        return null;
-    }
-
     static Miss? Shoot(Stage stage, string file)
     {
         string path = stage.PictureFile(file);
@@ -106,13 +68,13 @@ public static class LineKinds
     }
 
     static Miss? Text(Stage stage, string name, string text) =>
-        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[4], "\"");
+        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[1], "\"");
 
     static Miss? Visible(Stage stage, string name, bool wanted)
     {
         string expected = wanted ? $"{name} visible" : $"{name} hidden";
         if (stage.Ask(expected, out var words, "element", name) is { } miss) return wanted ? miss : null;
-        return Equal(expected, wanted ? "visible" : "hidden", words[2]);
+        return Equal(expected, wanted ? "visible" : "hidden", words[0]);
     }
 
     static Miss? Objects(Stage stage, string name, string count) =>
@@ -159,5 +121,4 @@ public static class LineKinds
     }
 
     static TimeSpan Time(string seconds) => TimeSpan.FromSeconds(Number(seconds));
-    static Vector2 Place(string[] numbers, int first) => new((float)Number(numbers[first]), (float)Number(numbers[first + 1]));
 }

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using System.Numerics;
 
 namespace larkmoor.stage;
 
@@ -67,37 +65,8 @@ public sealed class Stage : IDisposable
     public Miss? Ask(string expected, out string[] words, params string[] question) =>
         Game.Ask(out words, question) is { } saw ? new(expected, saw) : null;
 
-    /// <summary>Where the pointer meets an element or, when there is none of that name, an object on the map.</summary>
-    public Miss? Reach(string name, out Vector2 place) =>
-        ReachElement(name, out place) is { } miss && ReachObject(name, out place) != null ? miss : null;
-
-    public Miss? ReachElement(string name, out Vector2 place)
-    {
-        place = default;
-        if (Ask($"{name} to reach", out var words, "element", name) is { } miss) return miss;
-        if (words[2] == "hidden") return new($"{name} to reach", "it hidden");
-        if (words[3] != "") return new($"{name} to reach", words[3]);
-        place = ReadPlaces(words[..2])[0];
-        return null;
-    }
-
-    public Miss? ReachObject(string name, out Vector2 place)
-    {
-        var miss = Ask($"{name} to reach", out var words, "object", name);
-        place = miss == null ? ReadPlaces(words)[0] : default;
-        return miss;
-    }
-
     /// <summary>Exceptions since the script began, those before a restart included.</summary>
     public Miss? FindErrors() => earlierErrors ?? Ask("no errors", "errors");
-
-    public void Point(string kind, Vector2 place) => Ask("the pointer to move", "pointer", kind, Text(place.X), Text(place.Y));
-
-    /// <summary>Draws a line that is slow enough to be a drag, not a jump.</summary>
-    public void Drag(Vector2 from, Vector2 to, int steps = 8)
-    {
-        for (int i = 1; i <= steps; i++) Point("PointerMove", Vector2.Lerp(from, to, (float)i / steps));
-    }
 
     /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
     public void Wait(TimeSpan time)
@@ -129,11 +98,7 @@ public sealed class Stage : IDisposable
         lock (log) File.WriteAllLines(Path.Combine(folder, "log.txt"), log);
     }
 
-    public static List<Vector2> ReadPlaces(string[] words) =>
-        [.. words.Chunk(2).Select(pair => new Vector2((float)LineKind.Number(pair[0]), (float)LineKind.Number(pair[1])))];
-
     public static string Unquoted(string name) => name.Trim('"');
-    public static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     Miss? Play(ScriptLine line)
     {

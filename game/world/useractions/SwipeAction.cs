@@ -45,22 +45,27 @@ public abstract class SwipeAction : LarkmoorUserActionBase
     /// </summary>
     private void followFinger(float seconds)
     {
-        var at = ScreenHelper.cursorPosition;
-        float way = (at - _finger).magnitude;
         if (!_isUnderWay)
         {
-            if (way < TREMBLE * GameContext.resolutionProvider.scaleFactor)
+            if ((ScreenHelper.cursorPosition - _finger).magnitude < TREMBLE * GameContext.resolutionProvider.scaleFactor)
                 return;
             _isUnderWay = true;
-            execute(_currentOverObject);
+            pass(_finger);
+            onObjectOver(_world.controller.objectUnderCursor);
         }
-        for (float passed = STEP; passed < way; passed += STEP)
-            pass(_finger + (at - _finger) * (passed / way));
-        _finger = at;
+        foreach (var at in GameContext.userInputProvider.mousePath)
+        {
+            float way = (at - _finger).magnitude;
+            for (float passed = STEP; passed < way; passed += STEP)
+                pass(_finger + (at - _finger) * (passed / way));
+            _finger = at;
+        }
     }
 
     private void pass(Vec3 place)
     {
+        if (_wasStopped)
+            return;
         var (x, _, z) = _world.controller.camera.screenToCameraView(place.x, place.y);
         if (_world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(z))?.firstObject is { isHighObject: false } obj && obj != _currentOverObject && isAllowedForAction(obj))
             onObjectOver(obj);
@@ -90,6 +95,13 @@ public abstract class SwipeAction : LarkmoorUserActionBase
 
     public override void onMouseUp()
     {
+        if (_initialObject != null)
+            followFinger(0); // it may have gone further in its last frame
+        finish();
+    }
+
+    private void finish()
+    {
         if (!_wasExecutedOnce && _initialObject != null)
         {
             base.onObjectOver(_initialObject);
@@ -100,7 +112,7 @@ public abstract class SwipeAction : LarkmoorUserActionBase
 
     public override void onMismatchedMouseUp() => onMouseUp();
 
-    public override void onMultitouchEnable() => onMouseUp();
+    public override void onMultitouchEnable() => finish();
 
     protected override void restoreWorldState()
     {

@@ -1,0 +1,133 @@
+using System.Numerics;
+using tamvik;
+
+namespace larkmoor.desktop;
+
+/// <summary>
+/// A script's finger. It does one thing in each frame, so that a gesture is the same on slow machines and fast ones, and it looks for
+/// its goal in the frame in which it comes down there. Gestures yield null as long as all is well, and otherwise what is the matter.
+/// </summary>
+public sealed class StageHand(App app, StageHooks game)
+{
+    /// <summary>Frames that the finger takes from one place to the next: slow enough to be a drag, not a jump.</summary>
+    const int Steps = 8;
+
+    Vector2 finger = new(app.Width / 2, app.Height / 2);
+    double played;
+    IEnumerator<string?>? gesture;
+    Action<string?> end = _ => { };
+
+    public bool IsBusy => gesture != null;
+
+    /// <summary>Calls back at the end, with what was the matter or null.</summary>
+    public void Begin(IEnumerable<string?> gesture, Action<string?> end) => (this.gesture, this.end) = (gesture.GetEnumerator(), end);
+
+    public void Move(float seconds)
+    {
+        played += seconds;
+        if (gesture == null) return;
+        string? trouble = null;
+        try
+        {
+            if (gesture.MoveNext() && (trouble = gesture.Current) == null) return;
+        }
+        catch (Exception error)
+        {
+            trouble = error.ToString();
+        }
+        gesture = null;
+        end(trouble);
+    }
+
+    public IEnumerable<string?> Hover(string name)
+    {
+        yield return Reach(name, out var place) ?? Point(InputKind.PointerMove, place);
+    }
+
+    public IEnumerable<string?> Press(Finder find, string name, float seconds)
+    {
+        yield return find(name, out var place) ?? Point(InputKind.PointerMove, place);
+        yield return find(name, out place) ?? Point(InputKind.PointerDown, place);
+        for (double end = played + seconds; played < end;) yield return null;
+        Point(InputKind.PointerUp, place);
+    }
+
+    /// <summary>Over objects of one kind; the finger may come down on an element over them.</summary>
+    public IEnumerable<string?> Swipe(string name, int count, string? element)
+    {
+        yield return (element == null ? ReachObject(name, out var start) : ReachElement(element, out start)) ?? Point(InputKind.PointerMove, start);
+        var path = game.FindPath(name, count, start);
+        if (path.Count < count) yield return $"{path.Count} that a finger can pass";
+        yield return Point(InputKind.PointerDown, start);
+        foreach (var place in path)
+            foreach (string? step in GoTo(place)) yield return step;
+        Point(InputKind.PointerUp, finger);
+    }
+
+    public IEnumerable<string?> Drag(Vector2 from, Vector2 to)
+    {
+        yield return Point(InputKind.PointerMove, from);
+        yield return Point(InputKind.PointerDown, from);
+        foreach (string? step in GoTo(to)) yield return step;
+        Point(InputKind.PointerUp, to);
+    }
+
+    public IEnumerable<string?> Turn(float wheel)
+    {
+        yield return Happen(new(InputKind.Wheel) { Wheel = new(0, wheel), Position = finger });
+    }
+
+    /// <summary>Finds where the finger meets something, or tells why it doesn't.</summary>
+    public delegate string? Finder(string name, out Vector2 place);
+
+    /// <summary>An element or, when there is none of that name, an object on the map.</summary>
+    public string? Reach(string name, out Vector2 place) =>
+        ReachElement(name, out place) is { } trouble && ReachObject(name, out place) != null ? trouble : null;
+
+    public string? ReachElement(string name, out Vector2 place)
+    {
+        place = default;
+        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element) return "no such element";
+        if (!ElementFinder.IsInSight(element)) return "it hidden";
+        var middle = ElementFinder.Middle(element);
+        place = middle with { Y = app.Height - middle.Y };
+        return InTheWay(canvas, element, middle);
+    }
+
+    public string? ReachObject(string name, out Vector2 place)
+    {
+        place = default;
+        if (game.CountObjects(name) == 0) return "no such object";
+        if (game.BringIntoView(name) is not { } found) return "an object out of reach";
+        place = found;
+        return null;
+    }
+
+    static string? InTheWay(Canvas canvas, Element element, Vector2 place)
+    {
+        var met = canvas.Hit(place);
+        for (var node = met; node != null; node = node.Parent)
+            if (node == element) return null;
+        for (Node? node = element; node != null; node = node.Parent)
+            if (node == met) return null; // a picture or text within a button
+        return met == null ? "nothing that takes the pointer" : $"\"{met.Name}\" in front of it";
+    }
+
+    IEnumerable<string?> GoTo(Vector2 to)
+    {
+        var from = finger;
+        for (int i = 1; i <= Steps; i++) yield return Point(InputKind.PointerMove, Vector2.Lerp(from, to, (float)i / Steps));
+    }
+
+    string? Point(InputKind kind, Vector2 place)
+    {
+        finger = place;
+        return Happen(new(kind) { Position = place });
+    }
+
+    string? Happen(InputEvent happened)
+    {
+        app.Input.Add(happened);
+        return null;
+    }
+}
