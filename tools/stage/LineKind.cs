@@ -6,7 +6,7 @@ namespace larkmoor.stage;
 /// <summary>
 /// One kind of line. Its pattern is what a script writes, with names in capitals for what differs: numbers (SECONDS, COUNT, N, X, Y, W, H and so on),
 /// VALUE and TEXT, which are the rest of the line, OBJECT, which may be "tile X Y", and single words or quoted texts for all others.
-/// It is tried again until it holds or its time is over.
+/// It is tried again until it holds or its time is over, by the clock and in the game, which is slower on a slow machine.
 /// </summary>
 public sealed partial class LineKind(string pattern, double limit, Func<Stage, string[], Miss?> attempt)
 {

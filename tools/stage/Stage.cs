@@ -104,11 +104,11 @@ public sealed class Stage : IDisposable
     {
         try
         {
-            for (var clock = Stopwatch.StartNew(); ;)
+            double? start = Played();
+            for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(15))
             {
                 var miss = line.Kind.Try(this, line.Values);
-                if (miss == null || clock.Elapsed > line.Kind.Limit) return miss;
-                Thread.Sleep(15);
+                if (miss == null || (clock.Elapsed > line.Kind.Limit && !(Played() - start < line.Kind.Limit.TotalSeconds))) return miss;
             }
         }
         catch (StageBroken broken)
