@@ -84,6 +84,7 @@ public abstract class ObjectBaseTooltip : UIEntity
         _firstShow = true;
         if (!isAttached)
             parent.addChild(view);
+        onShow();
         _timerToRefresh.reset();
         _timerToRefresh.start();
         refreshTooltip();
@@ -100,6 +101,11 @@ public abstract class ObjectBaseTooltip : UIEntity
         layout.active = true;
         if (isAttached)
             refreshTooltip();
+    }
+
+    /// <summary>It stands over another object, though perhaps without its layout yet.</summary>
+    protected virtual void onShow()
+    {
     }
 
     /// <summary>Once, when the layout stands.</summary>

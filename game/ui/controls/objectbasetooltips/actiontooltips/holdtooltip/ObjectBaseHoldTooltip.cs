@@ -15,20 +15,19 @@ public sealed class ObjectBaseHoldTooltip : ObjectBaseActionTooltip
 
     [Element("progress_image")] private readonly IImageZephObject progressImage = null!;
 
-    private bool _isStarted;
-
     public float holdTime { get; set; }
     public Action? onHoldComplete { get; set; }
 
-    protected override bool onRefresh(ObjectBase obj)
+    /// <summary>The hand needn't wait for the picture of its patience.</summary>
+    protected override void onShow() => ZephTween.to(view, tween => fill(Math.Min(tween.percentage, 1)), holdTime, () => onHoldComplete?.Invoke());
+
+    private void fill(float part)
     {
-        if (_isStarted)
-            return true;
-        _isStarted = true;
-        progressImage.ringAmount = 0;
-        ZephTween.to(progressImage, tween => progressImage.ringAmount = Math.Min(tween.percentage, 1), holdTime, () => onHoldComplete?.Invoke());
-        return true;
+        if (rootView != null)
+            progressImage.ringAmount = part;
     }
+
+    protected override bool onRefresh(ObjectBase obj) => true;
 
     protected override void startTooltipAnimation()
     {
@@ -37,9 +36,5 @@ public sealed class ObjectBaseHoldTooltip : ObjectBaseActionTooltip
     protected override void onResize(Vec3 top) =>
         rootView!.y = rootView.height * 0.5f + (GameContext.userInputProvider.isTouchSupported ? TOUCH_TOOLTIP_SHIFT_Y : 0);
 
-    protected override void onHide()
-    {
-        _isStarted = false;
-        ZephTween.killAllOf(progressImage);
-    }
+    protected override void onHide() => ZephTween.killAllOf(view);
 }
