@@ -30,6 +30,8 @@ public abstract class WorldScene : Scene
 
     protected override void onResize()
     {
+        // A wider view may reach over the border of the map.
+        GameContext.world?.controller?.camera.clampCameraPosition();
         GameContext.uiContext.rearrangeGuiPanel();
         GameContext.gameObjectUIController?.updateUIItemsPositions();
     }
