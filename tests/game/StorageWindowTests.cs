@@ -40,6 +40,33 @@ public sealed class StorageWindowTests : IDisposable
         Assert.Equal(isTaken ? 0 : 2, windows.Farm.Manager.storageManager.storageCurrentSize);
     }
 
+    /// <summary>Whoever opens it may have it search, or point at a thing; the next one finds it without either.</summary>
+    [Theory]
+    [InlineData("search_element", "wheat", 1, false)]
+    [InlineData("search_element", "nothing like it", 0, false)]
+    [InlineData("itemName", "product_stone", 3, true)]
+    [InlineData("itemName", "product_grass", 3, false)] // there is none
+    public void ItShowsWhatWasAskedFor(string parameter, string value, int shown, bool isPointedAt)
+    {
+        foreach (string item in new[] { "wheat", "product_stone", "product_wood" })
+        {
+            ObjectManager.getMetaByName(item)!.description = item;
+            windows.Farm.Manager.storageManager.addItemToStorage(ObjectManager.getMetaByName(item)!, 2);
+        }
+        windows.Farm.GoHome();
+        windows.Open("StorageWindow", new() { [parameter] = value });
+        windows.Farm.Run(0.5);
+        Assert.Equal((shown, shown == 0, isPointedAt), (cards(), windows.Find("EmptySearchText").active, hasArrow()));
+        windows.Top.closeWindow();
+        windows.Farm.Run(2);
+        windows.Open("StorageWindow");
+        windows.Farm.Run(0.5);
+        Assert.Equal((3, false, false), (cards(), windows.Find("EmptySearchText").active, hasArrow()));
+
+        int cards() => windows.Find("ItemsAnchor").children[0].children.Count(card => card.active);
+        bool hasArrow() => windows.Find("ItemsAnchor").findChildByName("PointArrowRoot") != null;
+    }
+
     [Fact]
     public void AParcelGivesWhatIsInIt()
     {

@@ -2,7 +2,9 @@ using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.rewardmanager;
 using engine.core.sound;
+using engine.core.timers;
 using engine.core.ui;
+using engine.core.ui.controls.dropicons;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.icons.bases;
 
@@ -11,8 +13,16 @@ namespace engine.core.managers.drop;
 /// <summary>A piece of a reward that is seen on its way to the player.</summary>
 public abstract class DropItem
 {
-    private const uint GAIN_COLOR = 0xFFFFFF;
+    private const uint RIM_COLOR = 0;
     private const float TEXT_TIME = 2;
+
+    /// <summary>Goods that land together are told one after the other, or nobody could read it.</summary>
+    private const float TEXT_DELAY = 0.8f;
+
+    private sealed class Texts
+    {
+        public readonly DropTurns turns = new();
+    }
 
     protected DropItem(IDropIcon icon, DropParams dropParams, ItemMeta item, int quantity, bool isQuantityPositive)
     {
@@ -46,7 +56,10 @@ public abstract class DropItem
         if (text.Length == 0)
             return;
         var (localX, localY, _) = UIContext.staticsGui.globalToLocal(new Vec3(x, y, 0));
-        PopupNotifications.CreateAndShow(text, localX, localY, UIContext.staticsGui, GAIN_COLOR, TEXT_TIME);
+        string? timeout = null;
+        TimerHelper.runAfter(
+            GameRoot.single<Texts>().turns.next(UIContext.staticsGui, TEXT_DELAY),
+            () => PopupNotifications.CreateAndShow(text, localX, localY, UIContext.staticsGui, RIM_COLOR, TEXT_TIME), ref timeout);
     }
 
     public void playCollectSound()

@@ -45,6 +45,9 @@ public sealed class StorageWindow : UIWindow
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
 
+    [Element] private readonly IZephObject? SpringSeasonBottomLeftPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonBottomRightPanel = null;
+
     private TabRow _departments = null!;
     private InfiniteScrollablePanelBase _items = null!;
     private TextInput _search = null!;
@@ -115,6 +118,19 @@ public sealed class StorageWindow : UIWindow
         _itemToAccent = null;
         _items.resetScrollToData();
         base.onWindowRemoveFromScene();
+    }
+
+    public override void alignWindowPosition()
+    {
+        base.alignWindowPosition();
+        corner(SpringSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner);
+        corner(SpringSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner);
+
+        static void corner(IZephObject? flowers, ElementHorizontalPosition side)
+        {
+            if (flowers != null)
+                UiLayoutHelper.alignElementPosition(flowers, side, ElementVerticalPosition.BottomCorner);
+        }
     }
 
     /// <summary>Goods first, then what lies in the shed.</summary>
