@@ -184,7 +184,7 @@ public sealed class Configuration
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
-            if (item.shoppable) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
+            if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
             if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);
             if (item.freeGift) Document.arrayAt("free_gift_items").add(item.id);
             if (item.itemType == "unlock") Document.arrayAt("all_unlocks").add(item.id);

@@ -18,6 +18,7 @@ using larkmoor.businesslogic.notifications.controllers;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 using larkmoor.businesslogic.shop.controllers;
+using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -35,6 +36,7 @@ public class LarkmoorGameManager : GameManager
         locationManager = new LocationManager();
         gameShopManager = LarkmoorGameShopManager.instance;
         dropManager = LarkmoorDropManager.instance;
+        taskManager = LarkmoorTaskManager.instance;
         storageManager = LarkmoorStorageManager.instance;
         shedManager = LarkmoorShedManager.instance;
         readyManager = new LarkmoorGameReadyManager();

@@ -65,6 +65,8 @@ public sealed class ItemDeedsTests : IDisposable
     private sealed class Guide : TaskHelper
     {
         public string? Asked { get; private set; }
-        public override void handleObject(string className, string tip, string? skipTip = null) => Asked = className;
+        public override void handleObject(string className, string? createTip) => Asked = className;
+        public override void handleCreate(string itemName, string? createTip) => throw new NotSupportedException();
+        public override void handleField(string className) => throw new NotSupportedException();
     }
 }

@@ -13,5 +13,5 @@ public sealed class Wants : EnoughResourceInfoHelper
         Heard.AddRange(errors.Select(error => $"{error.meta?.itemName} {error.requiredErrorQuantity}/{error.currentErrorQuantity}"));
 
     public override void showResWindow(List<ResourceError> errors, EnoughResourceInfoHelperType type) => Heard.Add($"market {type}");
-    public override void showShopWindow(string? department, string? subDepartment = null, string? itemName = null) => Heard.Add($"shop {department}");
+    public override void showShopWindow(string? department, string? subDepartment = null, string? itemName = null) => Heard.Add($"shop {department ?? itemName}");
 }

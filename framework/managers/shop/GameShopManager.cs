@@ -11,20 +11,64 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
 {
     public const string INFO_ITEMS_DATA_ATTR = "it";
 
+    /// <summary>How an item is sold: its own entry, an entry that is paid for with a film, or both.</summary>
+    private enum itemTypeCreating
+    {
+        shop_item,
+        video_shop_item,
+    }
+
+    private readonly List<IShopItem> _shopItemsExtra = [];
+    private readonly List<IShopItem> _shopItemsVideo = [];
     private Dictionary<int, IShopItem>? _shopItems;
+
+    // ---- the entries; all of an item share what was bought ----
 
     protected abstract IShopItem createShopItem(int itemId, ShopPurchases? purchases);
 
-    /// <summary>A card of its own for an item, with quantities that leave the shop's card alone. What was bought counts for both.</summary>
-    public IShopItem createShopItem(ItemMeta meta) => createShopItem(meta.id, shopItems.GetValueOrDefault(meta.id)?.purchases);
+    /// <summary>For who pays with a film.</summary>
+    protected abstract IShopItem createShopItemVideo(int itemId, ShopPurchases? purchases);
+
+    /// <summary>Doesn't sell the item, but leads to where it is made.</summary>
+    protected abstract IShopItem createShopItemExtra(int itemId, ShopPurchases? purchases);
+
+    /// <summary>A card of its own for an item, with quantities that leave the shop's card alone.</summary>
+    public IShopItem createShopItem(ItemMeta meta) => createMainItem(meta, shopItems.GetValueOrDefault(meta.id)?.purchases);
+
+    private IShopItem createMainItem(ItemMeta meta, ShopPurchases? purchases) =>
+        isMadeAs(meta, itemTypeCreating.video_shop_item) && !isMadeAs(meta, itemTypeCreating.shop_item) && !isDisabledHere(meta)
+            ? createShopItemVideo(meta.id, purchases)
+            : createShopItem(meta.id, purchases);
+
+    /// <summary>One for each item, made from the configuration when somebody first asks.</summary>
+    public Dictionary<int, IShopItem> shopItems => _shopItems ?? fill();
+
+    private Dictionary<int, IShopItem> fill()
+    {
+        _shopItems = [];
+        foreach (int id in GameContext.dynamicConfig.shopDepartments.members.SelectMany(section => section.Value).Select(id => id.asInt()).Distinct())
+        {
+            var meta = ObjectManager.getMetaById(id);
+            if (meta.needShowVideoButton && !GameContext.gameShopUtils.isAdAvailable(meta))
+                continue;
+            var entry = _shopItems[id] = createMainItem(meta, null);
+            if (isDisabledHere(meta))
+                continue;
+            if (meta.needExtraShopIcon)
+                _shopItemsExtra.Add(createShopItemExtra(id, entry.purchases));
+            if (meta.needVideoShopIcon || isMadeAs(meta, itemTypeCreating.shop_item) && isMadeAs(meta, itemTypeCreating.video_shop_item))
+                _shopItemsVideo.Add(createShopItemVideo(id, entry.purchases));
+        }
+        return _shopItems;
+    }
+
+    private static bool isMadeAs(ItemMeta meta, itemTypeCreating kind) => meta.itemTypeCreating.Any(name => name.asText() == kind.ToString());
+    private static bool isDisabledHere(ItemMeta meta) => SocialNetworksHelper.isDisabledOnNetworks(meta.disabledOnNetworks);
+
+    // ---- the shelves ----
 
     /// <summary>Smaller ones stand first in the second row of tabs.</summary>
     public abstract int getSubDepartmentSortOrder(string? subDepartment);
-
-    /// <summary>Made from the configuration when somebody first asks.</summary>
-    public Dictionary<int, IShopItem> shopItems => _shopItems ??=
-        GameContext.dynamicConfig.shopDepartments.members.SelectMany(section => section.Value).Select(id => id.asInt()).Distinct()
-            .ToDictionary(id => id, id => createShopItem(id, null));
 
     public IShopItem? getShopItemByName(string? itemName) =>
         ObjectManager.getMetaByName(itemName) is { } meta ? shopItems.GetValueOrDefault(meta.id) : null;
@@ -32,21 +76,22 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     /// <summary>What a department shows now; without a second name all of it.</summary>
     public List<IShopItem> getShopItemsByDepartments(string? department, string? subDepartment = null) =>
     [
-        .. shopItems.Values.Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow)
-            .OrderBy(item => item.sortOrder).ThenBy(item => item.level),
+        .. shopItems.Values.Concat(_shopItemsExtra).Concat(_shopItemsVideo).Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow)
+            .OrderBy(item => item.sortOrder).ThenBy(item => item.level).ThenBy(item => item.extraItem),
     ];
 
     private static bool isIn(IShopItem item, string? department, string? subDepartment)
     {
         bool isPart = string.IsNullOrEmpty(subDepartment) || item.shopSubDepartment == subDepartment;
         return department == GameShopDepartments.NEW_ITEMS
-            ? item.isNew && item.canViewNewItemInShopNow && (isPart || subDepartment == GameShopDepartments.COMMON)
+            ? item.isNew && item.canViewNewItemInShopNow && (isPart || subDepartment == GameShopSubDepartments.COMMON)
             : isPart && item.shopDepartment == department;
     }
 
     // ---- things sold only so often ----
 
-    public bool isLimitedByPseudo(ItemMeta? meta) => meta is { pseudoLimited: > 0 };
+    public bool isLimitedByPseudo(ItemMeta? meta) => getPseudoLimitedCount(meta) > 0;
+    public int getPseudoLimitedCount(ItemMeta? meta) => meta?.pseudoLimited ?? 0;
 
     public int getCurrentPseudoCount(ItemMeta? meta) =>
         isLimitedByPseudo(meta) ? shopItems.GetValueOrDefault(meta!.id)?.currentPseudoCount ?? 0 : 0;
@@ -57,13 +102,10 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
         if (!isLimitedByPseudo(item) || !shopItems.TryGetValue(item.id, out var entry))
             return;
         if (withError && !entry.isEnoughByPseudoCount)
+        {
             action.skip();
-        else
-            count(entry);
-    }
-
-    private static void count(IShopItem entry)
-    {
+            return;
+        }
         entry.applyNewPseudoBuy(1);
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();
@@ -90,7 +132,7 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     public string name => "GameShopManagerOfferList";
 
     public IEnumerable<SpecialOfferItem> itemsData =>
-        shopItems.Values.Where(SpecialTooltipManager.instance.canShow)
+        shopItems.Values.Concat(_shopItemsVideo).Where(SpecialTooltipManager.instance.canShow)
             .Select(item => new SpecialOfferItem(this, $"{item.id}", item.iconBundleUrl(), item.textTitle, "", item));
 
     /// <summary>The shop itself, at the item on offer.</summary>

@@ -83,6 +83,12 @@ public interface IShopItem
     /// <returns>Whether the click has led somewhere, so that the shop can close.</returns>
     bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate);
 
+    /// <summary>Its price is a film, and there is one to watch.</summary>
+    bool isForRewardedVideo { get; }
+
+    /// <summary>A film is another way to pay for it, and there is one.</summary>
+    bool canGetForAds { get; }
+
     // ---- things sold only so often ----
 
     ShopPurchases purchases { get; }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
@@ -109,17 +110,16 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
-    public virtual bool canViewInShopNow =>
-        (isMakingMaps || isSoldHere && (isFreeAfford || shoppable))
+    public virtual bool canViewInShopNow => isOfferedNow && (isMakingMaps || isFreeAfford || shoppable);
+
+    /// <summary>Whatever the card is for, it is for this player, here and now.</summary>
+    protected bool isOfferedNow =>
+        shop.isAvailableForCurrentLocation(meta) && shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta)
         && (!meta.isTimeOffer || isActiveOfferStatus)
         && isRequiredForSellMet
         && !(meta.needHideOnLimited && (limitReached || !isEnoughByPseudoCount))
         && shop.getShowIfResult(meta) && !shop.getHideIfResult(meta)
         && GameShopUtils.isInATimeFrame(meta.shoppableTimeStart, meta.shoppableTimeEnd);
-
-    /// <summary>In this place and on this platform.</summary>
-    private bool isSoldHere => meta.isAvailableForCurrentLocation($"{farm.locationId}")
-        && GameContext.apiManager.gamePlatform.ToString() is var platform && meta.isAvailableForCurrentNetwork(platform) && !meta.isDisabledForCurrentNetwork(platform);
 
     /// <summary>Sold only to who has so many of something else: its name and the number, with a colon between.</summary>
     private bool isRequiredForSellMet
@@ -157,7 +157,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     // ---- its price, and why it can't be bought ----
 
-    public virtual string defaultCreateActionName => "create";
+    public virtual string defaultCreateActionName => Command.CREATE;
     public ResourceRequirements? unlockRequirements { get; private set; }
     public ResourceError? resError { get; private set; }
     public bool isFreeAfford => shop.isFreeAfford(meta);
@@ -179,12 +179,12 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
         unlockRequirements = null;
         string command = buyInfoType switch
         {
-            BuyInfoType.VIDEO => "create_by_video",
-            BuyInfoType.SIMPLE => "create",
+            BuyInfoType.VIDEO => Command.CREATE_BY_VIDEO,
+            BuyInfoType.SIMPLE => Command.CREATE,
             _ => defaultCreateActionName,
         };
-        if (meta.dropRoot().exists)
-            _itemRequirements = rewards.collectAllRequirements(meta.dropRoot(), command, meta, buyQuantity);
+        if (rewards.dropRootOf(meta) is { exists: true } drops)
+            _itemRequirements = rewards.collectAllRequirements(drops, command, meta, buyQuantity);
         if (_itemRequirements is not { errors.Count: > 0 } requirements)
             return;
         if (requirements.firstUnlockerError is not { } locked)
@@ -196,7 +196,8 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
         var level = requirements.getLevelError();
         resError = level is null || level == locked ? locked : isMakingMaps ? null : level;
         if (locked.unlockerMeta is { } unlocker)
-            unlockRequirements = rewards.collectAllRequirements(unlocker.dropRoot(), "create", unlocker);
+            unlockRequirements = rewards.collectAllRequirements(
+                unlocker.dropRoot(), unlocker.canGetForAds && shop.isAdAvailable(unlocker) ? Command.CREATE_BY_VIDEO : Command.CREATE, unlocker);
     }
 
     /// <summary>As of now: since the price was shown, coins may have come or gone.</summary>
@@ -207,6 +208,11 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     }
 
     public abstract bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate);
+
+    // ---- films that pay for it ----
+
+    public virtual bool isForRewardedVideo => false;
+    public virtual bool canGetForAds => meta.canGetForAds && shop.isAdAvailable(meta);
 
     // ---- things sold only so often ----
 

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.utils;
 
@@ -7,8 +8,6 @@ namespace larkmoor.world.useractions;
 /// <summary>The prototype follows the pointer, and every tap places a copy.</summary>
 public class LarkmoorUserActionBuy : LarkmoorUserActionBase
 {
-    private const string CREATE = "create";
-
     public override bool needShowCancelMovie => isBaseTutorCompleted;
 
     public override void init(ObjectBase? target)
@@ -33,7 +32,7 @@ public class LarkmoorUserActionBuy : LarkmoorUserActionBase
     {
         if (target is not { } ghost)
             return;
-        if (!shop.isEnoughToBuy(ghost.meta, CREATE, true, 0, 1))
+        if (!shop.isEnoughToBuy(ghost.meta, Command.CREATE, true, 0, 1))
         {
             _manager.setDefaultAction();
             return;
@@ -46,10 +45,10 @@ public class LarkmoorUserActionBuy : LarkmoorUserActionBase
         var meta = ghost.meta;
         bool isInShed = shop.isFreeAfford(meta);
         bool isLast = !meta.multiBuy
-            || (!isInShed && (PurchaseLimits.isReachedWithNext(meta) || !PurchaseLimits.keepsItsPrice(meta, CREATE)
+            || (!isInShed && (PurchaseLimits.isReachedWithNext(meta) || !PurchaseLimits.keepsItsPrice(meta, Command.CREATE)
                 || (meta.dependencyObjectType != 0 && !shop.getDependencyObjectStatus(meta))));
         var copy = ObjectCopies.drop(ghost, static _ => { });
-        ObjectCopies.enqueue(isInShed ? "receive_item_from_shed" : CREATE, copy);
+        ObjectCopies.enqueue(isInShed ? Command.RECEIVE_ITEM_FROM_SHED : Command.CREATE, copy);
         if (isLast || (isInShed && !shop.isFreeAfford(meta)))
             _manager.setDefaultAction();
     }

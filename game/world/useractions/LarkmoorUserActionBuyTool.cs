@@ -1,6 +1,8 @@
 using engine.core;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.inventory;
 using engine.core.utils;
 using engine.core.world;
 using engine.core.world.camera3d;
@@ -26,10 +28,14 @@ public class LarkmoorUserActionBuyTool : PlacingAction
 
     private Point? _firstBuyItemPos;
     private Point? _secondBuyItemPos;
+
+    /// <summary>The last copy is still falling.</summary>
     private bool _isWaitOther;
 
+    private static ShedManager shed => GameContext.gameManager.shedManager!;
+
     /// <summary>The command that creates the copy, and whose price counts.</summary>
-    public virtual string correctAction => "create";
+    public virtual string correctAction => Command.CREATE;
 
     public override void init(ObjectBase? target)
     {
@@ -108,29 +114,20 @@ public class LarkmoorUserActionBuyTool : PlacingAction
             stopTool();
             return;
         }
-        long inShed = InShed(ghost.meta);
-        bool goesOn;
-        if (inShed > 0)
+        var meta = ghost.meta;
+        long inShed = shed.countObjectInShed(meta.id);
+        if (inShed == 0 && meta.dependencyObjectType != 0 && !shop.getDependencyObjectStatus(meta))
         {
-            placeCopy(ghost, "receive_item_from_shed");
-            goesOn = inShed > 1 && !PurchaseLimits.isReachedWithNext(ghost.meta);
+            stopTool();
+            return;
         }
-        else
-        {
-            goesOn = ghost.meta.dependencyObjectType == 0 || shop.getDependencyObjectStatus(ghost.meta);
-            if (goesOn)
-            {
-                goesOn = canPlaceObjectAgain(ghost.meta);
-                placeCopy(ghost, correctAction);
-            }
-        }
+        bool goesOn = inShed == 0 ? canPlaceObjectAgain(meta) : inShed > 1 && meta.multiBuy && !PurchaseLimits.isReachedWithNext(meta);
+        placeCopy(ghost, inShed > 0 ? Command.RECEIVE_ITEM_FROM_SHED : correctAction);
         if (goesOn)
             goToNext(ghost);
         else
             stopTool();
     }
-
-    protected static long InShed(ItemMeta meta) => ((engine.core.rules.IFarmFacts)engine.core.rewardmanager.FarmFacts.instance).stored(meta);
 
     private void placeCopy(ObjectBase ghost, string command)
     {
@@ -139,8 +136,6 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         {
             ObjectCopies.enqueue(command, copy);
             _isWaitOther = false;
-            if (command != correctAction && (!copy.multiBuy || InShed(copy.meta) < 1))
-                stopTool();
         });
     }
 

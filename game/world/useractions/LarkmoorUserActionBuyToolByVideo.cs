@@ -1,7 +1,9 @@
+using engine.core.actionProcessor;
+
 namespace larkmoor.world.useractions;
 
 /// <summary>The copy is paid for with a film that was watched.</summary>
 public class LarkmoorUserActionBuyToolByVideo : LarkmoorUserActionBuyTool
 {
-    public override string correctAction => "create_by_video";
+    public override string correctAction => Command.CREATE_BY_VIDEO;
 }

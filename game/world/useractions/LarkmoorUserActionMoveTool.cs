@@ -126,16 +126,14 @@ public class LarkmoorUserActionMoveTool : PlacingAction
         if (obj.isInDrag)
             _manager.dragDropManager.stopDrag(false);
         removeLiftEffect(obj);
+        obj.clearHighlight(HOVER_COLOR);
         if (!_isPositionUnsaved)
             return;
         if (obj.hasPositionChanged)
             obj.restorePositionState();
         obj.moved = false;
-        obj.clearHighlight(HOVER_COLOR);
         obj.clearFilters();
         _world.updateLayers(false, obj);
-        if (_isMoveCursorSupported)
-            removeCursor();
     }
 
     private void removeLiftEffect(ObjectBase obj) => VisualEffectManager.instance.removeEffectFromObject(_liftEffect, obj);

@@ -175,6 +175,9 @@ public abstract class GameAction
                 skip();
             else
                 processLocal();
+            // The server never hears of it, nor of what was rolled for it.
+            if (shouldSkipRequest)
+                random.applyRollOnActionFallback(this);
             return true;
         }
         catch (ResourceError error)

@@ -3,7 +3,6 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
-using engine.core.managers.random;
 using engine.core.sound;
 using engine.core.tasks;
 using engine.core.world;
@@ -18,7 +17,7 @@ public static class ObjectCommands
     public static readonly CommandRow[] rows =
     [
         new(Command.CREATE, create),
-        new("create_by_video", create),
+        new(Command.CREATE_BY_VIDEO, create),
         onObject(Command.PICK, pick, repeats: true),
         new(Command.TICK, tick) { staysOnStop = true },
         onObject(Command.SPEED_UP_BY_PREMIUM_CURRENCY, speedUpByPremium),
@@ -90,8 +89,6 @@ public static class ObjectCommands
         manager.gameShopManager?.processItemOnCreate(obj.meta, action, true);
         if (action.shouldSkipRequest)
         {
-            // What was rolled for it has never happened.
-            RandomManager.instance.applyRollOnActionFallback(action);
             takeBack(obj, action);
             return;
         }
@@ -101,7 +98,7 @@ public static class ObjectCommands
             master.onDependencyCreate(obj);
         }
         obj.processLocalMeCreate(action);
-        Analytics.trackItemCreateToField(obj.itemName, "create", WorldObjectsManager.instance.getWorldObjectsCountByTypeId($"{obj.typeId}"));
+        Analytics.trackItemCreateToField(obj.itemName, Command.CREATE, WorldObjectsManager.instance.getWorldObjectsCountByTypeId($"{obj.typeId}"));
     }
 
     private static void receive(GameAction action)

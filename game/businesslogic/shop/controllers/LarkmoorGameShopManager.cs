@@ -21,8 +21,10 @@ public sealed class LarkmoorGameShopManager : GameShopManager
     public static LarkmoorGameShopManager instance => GameRoot.single<LarkmoorGameShopManager>();
 
     protected override IShopItem createShopItem(int itemId, ShopPurchases? purchases) => new LarkmoorShopItem(itemId, purchases);
+    protected override IShopItem createShopItemVideo(int itemId, ShopPurchases? purchases) => new LarkmoorShopItemForVideoCurrency(itemId, purchases);
+    protected override IShopItem createShopItemExtra(int itemId, ShopPurchases? purchases) => new LarkmoorShopItemExtra(itemId, purchases);
 
     public override int getSubDepartmentSortOrder(string? subDepartment) => SUB_DEPARTMENTS_ORDER.GetValueOrDefault(subDepartment ?? "");
 
-    public List<IShopItem> getShopCropItems() => getShopItemsByDepartments("farm", "crops");
+    public List<IShopItem> getShopCropItems() => getShopItemsByDepartments(GameShopDepartments.FARM, GameShopSubDepartments.CROPS);
 }

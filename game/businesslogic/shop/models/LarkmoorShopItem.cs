@@ -1,8 +1,10 @@
 using engine.core;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
-using engine.core.managers.inventory;
+using engine.core.gameobject.generates;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
+using engine.core.rules;
 using engine.core.tasks;
 using engine.core.utils;
 using larkmoor.businesslogic.tasks.controllers;
@@ -17,16 +19,12 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
 
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
-        getBuyInfo(this.buyQuantity, BuyInfoType.DEFAULT); // since the card was drawn, money may be gone and limits reached
-        if (meta.shoppable && !canViewInShopNow)
+        // Since the card was drawn, money may be gone and limits reached.
+        getBuyInfo(this.buyQuantity, tryVideoCreate ? BuyInfoType.VIDEO : BuyInfoType.DEFAULT);
+        if (whyNot() is { } reason)
         {
-            GameContext.uiContext.showErrorMessage(GameContext.text["offerIsOver"]);
+            GameContext.uiContext.showErrorMessage(reason);
             GameContext.windowsManager.refreshOpened();
-            return false;
-        }
-        if (!isFreeAfford && shop.limitIsReached(meta))
-        {
-            GameContext.uiContext.showErrorMessage(GameContext.text["limit_exceed_mes"]);
             return false;
         }
         if (!canBuy())
@@ -34,49 +32,90 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
             GameContext.enoughResourceInfoHelper.showResourceMessage((unlockRequirements ?? itemRequirements)?.errors ?? [], null, description);
             return false;
         }
-        if (!isFreeAfford && unlockRequirements is { } unlock)
+        if (!isFreeAfford)
         {
-            askToUnlock(unlock);
-            return false;
-        }
-        if (!isFreeAfford && meta.isSeed && shopSubDepartment == "crops")
-        {
-            LarkmoorTaskHelpController.instance.process(new TaskGoal
+            if (unlockRequirements is { } unlock)
             {
-                type = "event", action = "create", className = name, tip = GameContext.text["helpPlantCropText"],
-                customTaskHelpHandlerName = LarkmoorTaskHelpCustomHandler.BUY_CROPS_SHOP_HANDLER,
-            });
-            return true;
+                askToUnlock(unlock, tryVideoCreate);
+                return false;
+            }
+            if (meta.isSeed && shopSubDepartment == GameShopSubDepartments.CROPS)
+            {
+                showWhereToPlant();
+                return true;
+            }
+            if (meta.pseudoItem && !meta.isSeed)
+            {
+                buyNow(tryVideoCreate);
+                return false;
+            }
         }
-        if (meta.pseudoItem && !meta.isSeed)
+        return takeInHand(tryVideoCreate);
+    }
+
+    /// <summary>What no money helps against.</summary>
+    private string? whyNot()
+    {
+        var text = GameContext.text;
+        if (meta.showIfTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.showIfTask))
         {
-            buyNow();
-            return false;
+            return string.IsNullOrEmpty(meta.conditionReceivingItem)
+                ? StringHelper.TryFormat(text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.showIfTask) ?? "")
+                : text[meta.conditionReceivingItem];
         }
+        if (meta.shoppable && !canViewInShopNow)
+            return text["offerIsOver"];
+        if (meta.paymentItem)
+            return text["shop_no_packs"];
+        return !isFreeAfford && shop.limitIsReached(meta) ? text["limit_exceed_mes"] : null;
+    }
+
+    /// <summary>It hangs over the map until the player has found a place for it.</summary>
+    private bool takeInHand(bool tryVideoCreate)
+    {
         if (ObjectManager.getObjectBaseCacheById(id) is not { } prototype)
             return false;
-        GameContext.world.actionManager.setAction(meta.isSeed ? new LarkmoorUserActionSeedBuy() : new LarkmoorUserActionBuyTool(), prototype);
+        GameContext.world.actionManager.setAction(
+            meta.isSeed ? new LarkmoorUserActionSeedBuy()
+                : isForRewardedVideo || tryVideoCreate ? new LarkmoorUserActionBuyToolByVideo()
+                : new LarkmoorUserActionBuyTool(),
+            prototype);
         return true;
     }
 
+    private void showWhereToPlant() => LarkmoorTaskHelpController.instance.process(new TaskGoal
+    {
+        type = "event", action = Command.CREATE, className = name, tip = GameContext.text["helpPlantCropText"],
+        customTaskHelpHandlerName = LarkmoorTaskHelpCustomHandler.BUY_CROPS_SHOP_HANDLER,
+    });
+
+    // ---- what never stands on the map ----
+
+    protected virtual bool buyPseudoItem(ItemMeta meta, long quantity, bool tryVideoCreate) => shop.buyPseudoItem(meta, quantity, tryVideoCreate);
+
     /// <summary>What costs gems is never bought by a slip of the finger.</summary>
-    private void buyNow()
+    private void buyNow(bool tryVideoCreate)
     {
         long quantity = buyQuantity;
-        if (itemRequirements?.getFirstMoneyCost()?.meta?.itemName == ResourceNames.PREMIUM_CURRENCY)
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description), buy);
-        else
+        if (shop.getPremiumCurrencyCost(meta, Command.CREATE) < 1)
             buy();
+        else
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description), buy);
 
-        void buy() => shop.buyPseudoItem(meta, quantity);
+        void buy() => buyPseudoItem(meta, quantity, tryVideoCreate);
     }
 
-    private void askToUnlock(ResourceRequirements unlock)
+    /// <summary>What opens it is bought first. Then the shop shows the item, which may stand elsewhere now.</summary>
+    private void askToUnlock(ResourceRequirements unlock, bool tryVideoCreate)
     {
         if (unlock.getPositiveRewardsArray().FirstOrDefault() is not { meta: { } key } gain)
             return;
         string question = StringHelper.TryFormat(
             GameContext.text["shopItemUnlockAskText"], inWords(unlock.getNegativeRewardsArray().FirstOrDefault()), inWords(itemRequirements?.getFirstMoneyCost()));
-        GameContext.uiContext.askAreYouSure(question, () => shop.buyPseudoItem(key, (long)gain.requiredQuantity));
+        GameContext.uiContext.askAreYouSure(question, () =>
+        {
+            if (buyPseudoItem(key, (long)gain.requiredQuantity, tryVideoCreate))
+                GameContext.enoughResourceInfoHelper.showShopWindow(null, null, name);
+        });
     }
 }
