@@ -46,8 +46,8 @@ static class People
             s.Ball(Cream, eye + new Vector3(.019f, .021f, -.012f), .0145f, 8);
             s.Ball(Cream, eye + new Vector3(.018f, -.026f, .01f), .0075f, 6);
             s.Ball(Blush, new(.152f, .742f, side * .128f), new Vector3(.016f, .024f, .036f), new(0, side * -36, 0), 12);
-            float brow = female ? .008f : .013f;
-            s.Tube(Hair[0], brow, brow * .7f, [new(.176f, .888f, side * .046f), new(.17f, .903f, side * .08f), new(.15f, .888f, side * .114f)], 5);
+            float brow = female ? .007f : .009f;
+            s.Tube(Hair[0], brow, brow * .7f, [new(.176f, .896f, side * .05f), new(.17f, .909f, side * .08f), new(.15f, .89f, side * .114f)], 5);
         }
         Smile(s, Comb.Lit(.75f), .056f, .045f, 0);
         Smile(s, Cream, .043f, .015f, .004f);
