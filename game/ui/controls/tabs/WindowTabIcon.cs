@@ -39,6 +39,14 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
             loadImage(url, IMAGE_WIDTH, IMAGE_HEIGHT, notRemoveFromParentOnCache: true);
     }
 
+    /// <summary>The text keeps its width beside the picture, and shrinks to it.</summary>
+    protected override void resizeContent()
+    {
+        float width = winTabsOffText.width;
+        base.resizeContent();
+        winTabsSelectText.width = winTabsOffText.width = width;
+    }
+
     public override void onSelect()
     {
         base.onSelect();
