@@ -150,8 +150,11 @@ public sealed class ObjectTooltipTests : IDisposable
         game.Settle(() => Speaking() is > 0 and < 12);
         int before = Speaking();
         herd.ForEach(cow => Over(cow).showIconsTooltip(game.World.actionManager.currentAction));
+        herd.ForEach(cow => cow.updateUI());
         game.Settle(() => Speaking() == 12);
         Assert.InRange(before, 1, 11);
+        herd.ForEach(cow => Over(cow).hideIconsTooltip());
+        game.Settle(() => Speaking() is > 0 and < 12);
 
         static int Speaking() => UIContext.staticsTooltips.children.Count(bubble => bubble.active && bubble.children.Any(part => part.active));
     }

@@ -10,7 +10,7 @@ public static class LineKinds
 
     public static readonly LineKind[] All =
     [
-        new("wait farm", 2 * Long, (stage, _) => stage.Ask("the farm", "farm")),
+        new("wait farm", 5 * Long, (stage, _) => stage.Ask("the farm", "farm")),
         new("wait window NAME", Long, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("wait closed NAME", Short, (stage, it) => stage.Ask("", "window", it[0]) == null ? new($"{it[0]} to close", "it still open") : null),
         new("wait idle", Long, (stage, _) => stage.Ask("everything at rest", "idle")),

@@ -73,7 +73,8 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 
     // ---- what the object wants or gives ----
 
-    public virtual void showIconsTooltip(UserActionBase? tool) => show<ObjectBaseIconsTooltip>(tool);
+    /// <param name="tool">What the player points with; none when the object speaks by itself, which takes nobody's pointer away.</param>
+    public virtual void showIconsTooltip(UserActionBase? tool) => show<ObjectBaseIconsTooltip>(tool ?? held<ObjectBaseIconsTooltip>()?.userAction);
 
     public virtual void hideIconsTooltip() => hide<ObjectBaseIconsTooltip>();
 

@@ -49,7 +49,7 @@ public abstract class ObjectBaseTooltip : UIEntity
     protected ObjectBase? tooltipGameObject { get; private set; }
 
     /// <summary>The tool that asked for it; none when the object shows it by itself.</summary>
-    protected UserActionBase? userAction { get; private set; }
+    public UserActionBase? userAction { get; protected set; }
     public bool isDisplayed => isAttached && view.active;
     public bool isAttached => view?.parent != null;
 

@@ -154,7 +154,15 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             BubbleCrowd.instance.sortSoon();
     }
 
-    public override bool tryHide() => _shown?.isFrozen != true && base.tryHide();
+    public override bool tryHide()
+    {
+        if (_shown?.isFrozen != true)
+            return base.tryHide();
+        // It stays, but no longer for a pointer: among others it may fall silent.
+        userAction = null;
+        BubbleCrowd.instance.sortSoon();
+        return false;
+    }
 
     protected override void onHide()
     {
