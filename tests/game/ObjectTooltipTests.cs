@@ -36,7 +36,8 @@ public sealed class ObjectTooltipTests : IDisposable
         game.GoHome();
         string beds = string.Concat(Enumerable.Range(0, 4).Select(i => $"<garden_bed id='{i + 1}' x='{30 + i}' y='20'/>"));
         game.Answer($"<field>{beds}<cow id='7' x='30' y='24'/><barn id='8' x='40' y='20'/></field>");
-        game.Settle(() => game.World.objects.objects.Values.All(obj => obj.loaded));
+        // The land moves the camera when it arrives.
+        game.Settle(() => game.Manager.locationManager.currentLocation.backgroundModel != null && game.World.objects.objects.Values.All(obj => obj.loaded));
         game.World.controller.camera.centerCameraOnObject(Bed(1), 0);
         game.World.controller.setEnabledWorld(true, "defaultInit");
         game.World.actionManager.setDefaultAction();
@@ -105,8 +106,6 @@ public sealed class ObjectTooltipTests : IDisposable
     [InlineData(640, 690)]
     public void EveryChoiceIsOnTheScreen(float right, float up)
     {
-        game.Settle(() => game.Manager.locationManager.currentLocation.backgroundModel != null); // which moves the camera
-        game.Run(.2);
         var (x, _, y) = game.World.controller.camera.screenToCameraView(right, up);
         Bed(1).setPosition((int)x, (int)y, 0, force: true);
         Tap(Bed(1));
