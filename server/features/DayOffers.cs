@@ -1,8 +1,9 @@
+using System.Globalization;
 using engine.core.rules;
 
 namespace larkmoor.server.features;
 
-/// <summary>Some goods are sold a day at a time, by turns: each comes round again.</summary>
+/// <summary>Some goods are sold between two dates, and some a day at a time, by turns: each comes round again.</summary>
 public static class DayOffers
 {
     const long Day = 86_400_000;
@@ -18,8 +19,17 @@ public static class DayOffers
         return offers.Count > 0 && offers[(int)(today % offers.Count)] == item ? (today + 1) * Day : null;
     }
 
-    public static bool IsOn(Turn turn, ItemRecord item) =>
-        !item.isTimeOffer || EndOf(turn, item, turn.Now) != null || EndOf(turn, item, turn.Now - Grace) != null;
+    public static bool IsOn(Turn turn, ItemRecord item)
+    {
+        return IsOnAt(turn.Now) || IsOnAt(turn.Now - Grace);
+
+        bool IsOnAt(long moment) => (!item.isTimeOffer || EndOf(turn, item, moment) != null)
+            && Conditions.isInTimeFrame(moment / 1000, Seconds(item.shoppableTimeStart), Seconds(item.shoppableTimeEnd));
+    }
+
+    /// <summary>A date without a zone means the time of the place, as it does for the player's program.</summary>
+    static long? Seconds(string? date) =>
+        string.IsNullOrEmpty(date) ? null : DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal).ToUnixTimeSeconds();
 
     /// <summary>The state of today's offer, beside what the player has bought of it.</summary>
     public static void Tell(Turn turn, ItemRecord item, Json state)

@@ -104,12 +104,13 @@ public sealed class Field : Feature
         // What has no price isn't for sale.
         if (!item.dropRoot()[DropKeys.resolve(item.dropRoot(), command.Name, Limits.instanceCount(turn, item), turn.season, turn.platform)].exists)
             throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
-        if (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))
+        // What was for sale, or had room, when the player took it in hand may be so no more.
+        if (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item)))
         {
             turn.TellAll();
             return;
         }
-        if (!DayOffers.IsOn(turn, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale today.");
+        if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
         if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
         turn.Draw(command, item.dropRoot(), command.Name, item, 0, quantity);
         Purchases.Count(turn, item);

@@ -3,6 +3,7 @@ using engine.core;
 using engine.core.managers.shop;
 using engine.core.rules;
 using engine.core.timers;
+using larkmoor.world.useractions;
 using larkmoor.businesslogic.shop.views;
 
 namespace larkmoor.tests;
@@ -84,5 +85,28 @@ public sealed class ShopCardTests : IDisposable
             "store_level_paper_bg2", "store_level_paper_bg4", "red_lock_icon", "TextItemCount", "TextItemCountLimited",
         ];
         Assert.Equal(shown, string.Join(' ', parts.Where(part => card.findChildByName(part)!.active)));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(90, 0)]
+    public void WhatIsInTheHandWhenItsSaleEndsIsNotSold(int seconds, int sold)
+    {
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field></field>");
+        _ = GameTicker.instance;
+        var player = GameContext.gameManager.userManager.player;
+        (player.level, player.game_coins) = (9, 5000);
+        var item = GameContext.gameManager.gameShopManager!.getShopItemByName("tent")!;
+        item.loadItemInfo(Json.parse($$"""{"ios": 1, "ota": {{GameRoot.current.clock.milliseconds / 1000 + 60}}}"""));
+        Assert.True(item.buy(true, 1, false));
+        var tool = (LarkmoorUserActionBuyTool)GameContext.world.actionManager.currentAction!;
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(seconds));
+        windows.Farm.Run(1);
+        tool.target!.setPosition(30, 20, 0);
+        tool.onAcceptAction();
+        windows.Farm.Run(2);
+        Assert.Equal(sold, GameContext.world.objects.countByItemName("tent"));
+        Assert.True(tool.destroyed);
     }
 }

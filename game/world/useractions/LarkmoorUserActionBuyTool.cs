@@ -98,7 +98,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
 
     // ---- and what becomes of it ----
 
-    private void onAcceptAction()
+    public void onAcceptAction()
     {
         if (target is not { } ghost)
             return;
@@ -116,6 +116,13 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         }
         var meta = ghost.meta;
         long inShed = shed.countObjectInShed(meta.id);
+        // A sale may end while one looks for a place.
+        if (inShed == 0 && GameContext.gameManager.gameShopManager?.getShopItemByName(meta.itemName) is { shoppable: true, canViewInShopNow: false })
+        {
+            refuse(ghost, "offerIsOver");
+            stopTool();
+            return;
+        }
         if (inShed == 0 && meta.dependencyObjectType != 0 && !shop.getDependencyObjectStatus(meta))
         {
             stopTool();
