@@ -56,9 +56,11 @@ public abstract class TaskHelper
         TimerHelper.setTimeout(
             () =>
             {
+                world.showAllHighObjects();
+                if (obj.destroyed)
+                    return;
                 obj.clearHighlight(HIGHLIGHT_COLOR);
                 obj.objectUI?.hidePointArrow();
-                world.showAllHighObjects();
             },
             time + POINTING_TIME, 1);
     }

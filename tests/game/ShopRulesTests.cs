@@ -1,6 +1,9 @@
 using engine.core;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.ads;
+using engine.core.managers.shop;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using larkmoor.businesslogic.shop.controllers;
@@ -91,5 +94,33 @@ public sealed class ShopRulesTests : IDisposable
         (Bench.hideIf, Bench.hideIfItem) = ("market,fair", onSale == "" ? null : "tent,flower_bed_1");
         game.Answer("<field></field>");
         Assert.Equal(isHidden, Shop.getHideIfResult(Bench));
+    }
+
+    [Theory]
+    [InlineData("shop_item", "create", "create")]
+    [InlineData("video_shop_item", "create", "create_by_video")]
+    [InlineData("shop_item,video_shop_item", "create", "create create_by_video")]
+    public void AFilmPaysWhileThereIsOne(string kinds, string without, string with)
+    {
+        var films = new Films();
+        game.Manager.rewardedVideoManager = films;
+        game.Answer("<field></field>");
+        Bench.itemTypeCreating = Json.array(kinds.Split(','), kind => kind);
+        Assert.Equal(without, cards());
+        films.Here = true;
+        Assert.Equal(with, cards());
+
+        string cards() => string.Join(' ', game.Manager.gameShopManager!.getShopItemsByDepartments("decor").OfType<ShopItem>()
+            .Where(card => card.name == "bench").Select(card => card.defaultCreateActionName));
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public bool Here { get; set; }
+        public override bool getAdIsAvailable(bool interstitial) => Here;
+
+        public override void loadState(GameAction action)
+        {
+        }
     }
 }
