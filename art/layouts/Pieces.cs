@@ -112,13 +112,18 @@ static class Pieces
         }
     }
 
+    /// <summary>It lies where its box is, and can be ticked by its text, too.</summary>
     static void CheckBox(Node node, Wishes wish)
     {
-        float width = wish.Width(160);
-        Picture(node, "Off", "check_off", 0, 0);
-        Picture(node, "Highlight", "check_off", 0, 0).Tint = Palette.Green.Light;
-        Picture(node, "Mark", "check_on", 0, 0);
-        Text(node, "TextCheckbox", TextStyle.Body, 30 + width / 2, 0, width, wish.Say).Align = Align.Left;
+        const float box = 40;
+        float text = wish.Width(160);
+        (node.Width, node.Height) = (box + 10 + text, box);
+        node.PivotX = box / 2 / node.Width;
+        float left = (box - node.Width) / 2;
+        Picture(node, "Off", "check_off", left, 0);
+        Picture(node, "Highlight", "check_off", left, 0).Tint = Palette.Green.Light;
+        Picture(node, "Mark", "check_on", left, 0);
+        Text(node, "TextCheckbox", TextStyle.Body, (node.Width - text) / 2, 0, text, wish.Say).Align = Align.Left;
     }
 
     static void Input(Node node, Wishes wish)
