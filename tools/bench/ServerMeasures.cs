@@ -9,6 +9,9 @@ public static class ServerMeasures
 {
     const int Commands = 100, Batches = 8;
 
+    /// <summary>A thing of which a player may have as many as he likes.</summary>
+    const string Thing = "flower_pot_1";
+
     /// <summary>Milliseconds for one batch of a hundred commands, from sending to answer.</summary>
     public static double Batch100Ms()
     {
@@ -47,13 +50,13 @@ public static class ServerMeasures
         });
     }
 
-    /// <summary>Places where beds can stand side by side.</summary>
+    /// <summary>Places where such things can stand side by side.</summary>
     static IEnumerable<(int X, int Y)> OpenPlaces(Turn turn)
     {
-        var bed = new MapObject { Id = 0, Item = turn.Item("garden_bed") };
+        var thing = new MapObject { Id = 0, Item = turn.Item(Thing) };
         for (int y = -100; y < 200; y += 2)
             for (int x = -100; x < 200; x += 2)
-                if (turn.CanPlace(bed, x, y, 0)) yield return (x, y);
+                if (turn.CanPlace(thing, x, y, 0)) yield return (x, y);
     }
 
     static string WebFolder => Path.Combine(AppContext.BaseDirectory, "assets", "web");
@@ -78,7 +81,7 @@ public static class ServerMeasures
             for (int i = 0; i < Commands - 1; i++)
             {
                 fields[$"data_cmd[{i}][command]"] = "create";
-                fields[$"data_cmd[{i}][className]"] = "garden_bed";
+                fields[$"data_cmd[{i}][className]"] = Thing;
                 var (x, y) = places[(batch - 1) * Commands + i];
                 fields[$"data_cmd[{i}][x]"] = x.ToString();
                 fields[$"data_cmd[{i}][y]"] = y.ToString();
