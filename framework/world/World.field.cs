@@ -3,6 +3,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
+using engine.core.managers.cheats;
 using engine.core.managers;
 using engine.core.xml;
 
@@ -102,7 +103,7 @@ public abstract partial class World
         {
             return false;
         }
-        if (!playerIsFarmOwner && !meta.visibleOnFriendsFarm && GameContext.gameManager.cheatManager?.mapGenerationMode != true)
+        if (!playerIsFarmOwner && !meta.visibleOnFriendsFarm && !CheatManager.isMakingMaps)
             return false;
         return WorldObjectsManager.instance.getTotalObjectsCountByTypeId(meta.id, false, true) == 0;
     }

@@ -1,6 +1,7 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.interfaces;
+using engine.core.managers.cheats;
 using engine.core.rewardmanager;
 using engine.core.sound;
 using engine.core.tasks;
@@ -32,7 +33,7 @@ public partial class ObjectBase : IQueuedActionObject
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
     public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
-    private bool mayGoToShed => meta.canPlaceToShed || mapGenerationMode;
+    private bool mayGoToShed => meta.canPlaceToShed || CheatManager.isMakingMaps;
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;

@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.generates;
+using engine.core.managers.cheats;
 using engine.core.resources;
 
 namespace engine.core.gameobject.core;
@@ -34,8 +35,8 @@ public class ObjectTypeBase(int typeId)
 
     // ---- what may be done with it ----
 
-    public virtual bool canMove => meta.move || mapGenerationMode;
-    public virtual bool canSell => meta.sell || mapGenerationMode;
+    public virtual bool canMove => meta.move || CheatManager.isMakingMaps;
+    public virtual bool canSell => meta.sell || CheatManager.isMakingMaps;
     public bool canRotate => allowedBySkin is { } rotate ? rotate != "0" : meta.rotate is not (null or "0");
     public string allowedRotation => allowedBySkin ?? meta.rotate ?? "";
     public bool isAllowedForSelect => meta.selectable;
@@ -106,7 +107,6 @@ public class ObjectTypeBase(int typeId)
     /// <summary>The skin's rule for turning, where it has one.</summary>
     private string? allowedBySkin => isCustomizeEnabled && currentCustomizeSkin is { rotate.Length: > 0 } skin ? skin.rotate : null;
 
-    protected static bool mapGenerationMode => GameContext.gameManager?.cheatManager?.mapGenerationMode == true;
 
     // ---- commands that are being applied ----
 

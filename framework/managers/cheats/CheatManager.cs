@@ -12,6 +12,9 @@ public abstract class CheatManager : IGameUpdatePipeline
     /// <summary>Everything may be moved, sold and placed, for the making of maps.</summary>
     public bool mapGenerationMode { get; set; }
 
+    /// <summary>The same, wherever nobody knows whether the game has begun.</summary>
+    public static bool isMakingMaps => GameContext.gameManager?.cheatManager?.mapGenerationMode == true;
+
     /// <summary>No offer opens by itself.</summary>
     public bool hideOfferMode { get; set; }
 

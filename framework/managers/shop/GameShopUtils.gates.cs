@@ -1,5 +1,6 @@
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.cheats;
 using engine.core.rewardmanager;
 using engine.core.world;
 
@@ -48,14 +49,13 @@ public abstract partial class GameShopUtils
 
     private static string here => $"{farm.locationId}";
     private static string network => $"{GameContext.apiManager.gamePlatform}";
-    private static bool isMakingMap => GameContext.gameManager.cheatManager?.mapGenerationMode == true;
 
     public bool isAvailableOnLocations(string disabledOnLocations, string availableOnLocations) =>
         Conditions.isAvailableOnLocation(farm.locationId, disabledOnLocations, availableOnLocations);
 
-    public bool isAvailableForCurrentLocation(ItemMeta meta) => meta.isAvailableForCurrentLocation(here) || isMakingMap;
-    public bool isAvailableForCurrentNetwork(ItemMeta meta) => meta.isAvailableForCurrentNetwork(network) || isMakingMap;
-    public bool isDisabledForCurrentNetwork(ItemMeta meta) => meta.isDisabledForCurrentNetwork(network) && !isMakingMap;
+    public bool isAvailableForCurrentLocation(ItemMeta meta) => meta.isAvailableForCurrentLocation(here) || CheatManager.isMakingMaps;
+    public bool isAvailableForCurrentNetwork(ItemMeta meta) => meta.isAvailableForCurrentNetwork(network) || CheatManager.isMakingMaps;
+    public bool isDisabledForCurrentNetwork(ItemMeta meta) => meta.isDisabledForCurrentNetwork(network) && !CheatManager.isMakingMaps;
 
     public int firstAvailableOnLocation(ItemMeta meta) =>
         meta.availableOnLocations == "all" ? 0 : NumberHelper.IntParse(meta.availableOnLocationsArray[0]);

@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
+using engine.core.managers.cheats;
 using engine.core.rewardmanager;
 using engine.core.timers;
 using engine.core.ui.icons.bases;
@@ -32,7 +33,6 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     private static IFarmFacts farm => FarmFacts.instance;
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
     private static GameShopUtils shop => GameContext.gameShopUtils;
-    private static bool isMakingMaps => GameContext.gameManager.cheatManager?.mapGenerationMode == true;
 
     public ItemMeta meta => itemMeta!;
     public int id => meta.id;
@@ -110,7 +110,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
-    public virtual bool canViewInShopNow => isOfferedNow && (isMakingMaps || isFreeAfford || shoppable);
+    public virtual bool canViewInShopNow => isOfferedNow && (CheatManager.isMakingMaps || isFreeAfford || shoppable);
 
     /// <summary>Whatever the card is for, it is for this player, here and now.</summary>
     protected bool isOfferedNow =>
@@ -189,12 +189,12 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
             return;
         if (requirements.firstUnlockerError is not { } locked)
         {
-            resError = isMakingMaps ? null : requirements.getFirstNotMoneyError();
+            resError = CheatManager.isMakingMaps ? null : requirements.getFirstNotMoneyError();
             return;
         }
         // Who has not reached the level hears of that first, whatever else is missing.
         var level = requirements.getLevelError();
-        resError = level is null || level == locked ? locked : isMakingMaps ? null : level;
+        resError = level is null || level == locked ? locked : CheatManager.isMakingMaps ? null : level;
         if (locked.unlockerMeta is { } unlocker)
             unlockRequirements = rewards.collectAllRequirements(
                 unlocker.dropRoot(), unlocker.canGetForAds && shop.isAdAvailable(unlocker) ? Command.CREATE_BY_VIDEO : Command.CREATE, unlocker);

@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core.ui.managers;
 using engine.core.events;
 using engine.core.gameobject.core;
@@ -272,7 +273,7 @@ public abstract class UserActionBase
     {
         var controller = _world.controller;
         controller.stopSceneDrag();
-        if (!isBaseTutorCompleted || GameContext.gameManager.cheatManager?.mapGenerationMode == true || controller.camera.zooming)
+        if (!isBaseTutorCompleted || CheatManager.isMakingMaps || controller.camera.zooming)
             onCompleted();
         else
             controller.camera.focusCameraOnObject(target, focusTime, onCompleted, onCanceled, CameraDragStrategy.IgnoreDrag);

@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
@@ -28,9 +29,7 @@ public abstract class LarkmoorUserActionBase : UserActionBase
     /// <summary>Whether the player can do something with the object at all: it is there, it is his, and on open land.</summary>
     protected static bool isWithinReach(ObjectBase? obj) =>
         obj is { destroyed: false, delayDestroyed: false, isAllowedForSelect: true } && isOwnFarm
-        && (obj.isAccessibleOutExtension || (obj.isAccessibleByPassable && (obj.isInField || isMakingMap)));
-
-    private static bool isMakingMap => GameContext.gameManager.cheatManager?.mapGenerationMode == true;
+        && (obj.isAccessibleOutExtension || (obj.isAccessibleByPassable && (obj.isInField || CheatManager.isMakingMaps)));
 
     protected static void refuse(ObjectBase obj, string textKey) => obj.popup(GameContext.text[textKey], REFUSED_COLOR);
 

@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core;
 using engine.core.extensions;
 using engine.core.gameobject.core;
@@ -155,7 +156,7 @@ public class GameShopIcon : GameItemIconBase
         }
         bool isShort = item.currentQuantity < item.requiredQuantity;
         write(isShort ? TextItemCountLimited : TextItemCount, $"{item.currentQuantity}/{item.requiredQuantity}");
-        if (isShort && (item.shoppable || GameContext.gameManager.cheatManager.mapGenerationMode))
+        if (isShort && (item.shoppable || CheatManager.isMakingMaps))
             showPrice(item.meta, item.itemRequirements);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.managers.inventory;
 using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
@@ -71,7 +72,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
         offer.getBuyInfo(offer.buyQuantity, BuyInfoType.DEFAULT);
         if (offer.itemRequirements?.getFirstMoneyCost() is not { meta: { } currency } cost || currency.itemName == "wild_almond_from_martin")
             return;
-        var button = currency.itemName is "coins" or "gold" ? ButtonBuy : ButtonBuyWood;
+        var button = currency.itemName is ResourceNames.GAME_COINS or ResourceNames.PREMIUM_CURRENCY ? ButtonBuy : ButtonBuyWood;
         button.active = true;
         ButtonHelper.setupButtonLabel(button, Math.Abs(cost.requiredQuantity).ToString(CultureInfo.InvariantCulture));
         ButtonHelper.setupButtonImage(button, ResourcePaths.getItemBundleSpecificUrl(currency.iconName)!, CURRENCY_SIZE, CURRENCY_SIZE);

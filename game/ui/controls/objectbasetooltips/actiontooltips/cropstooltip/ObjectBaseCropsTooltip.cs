@@ -101,9 +101,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     protected ObjectBaseCropsTooltipItemInfo offer(ItemMeta item, ItemMeta stored) => new(
         item.id, ((IFarmFacts)FarmFacts.instance).stored(stored), priceOf(item, "pick") + priceOf(item, "create"), objectWorldPosition, item.pickCursor ?? item.itemName, true);
 
-    private static long priceOf(ItemMeta item, string command) =>
-        -(long)GameContext.gameManager.rewardManager.collectAllRequirements(item.dropRoot(), command, item).rewards
-            .Where(reward => reward.meta?.itemName == ResourceNames.GAME_COINS && reward.requiredQuantity < 0).Sum(reward => reward.requiredQuantity);
+    private static long priceOf(ItemMeta item, string command) => -GameContext.gameShopUtils.getCoinsCost(item, command, producedItem: item);
 
     protected override void onResize(Vec3 top)
     {
