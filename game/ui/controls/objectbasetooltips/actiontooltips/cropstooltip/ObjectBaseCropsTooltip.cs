@@ -2,7 +2,6 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
-using engine.core.managers.inventory;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.ui.layout;
