@@ -9,7 +9,6 @@ namespace tamvikwrapper.zephobjects;
 /// <summary>Everything on the map of models. Besides fading and tinting it can sway and bounce, and then looks as before.</summary>
 public class Tamvik3DZephObject : TamvikWorldZephObject
 {
-    private EngineRenderer? _lastFilter;
     private WindGustShader? _windGustFilter;
     private VerticalDeformShader? _bounceFilter;
 
@@ -96,7 +95,6 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
 
     public override void clearFilters()
     {
-        _lastFilter = null;
         sourceFilter?.setDefaultParameters();
         base.clearFilters();
     }
@@ -113,10 +111,6 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
         {
             if (filter is AlphaShader shining)
                 shining.alpha = hasAlphaFilter ? alpha : 1;
-            filter.layer = hasAlphaFilter ? layer + alphaLayer : layer;
-            // One movement may take over from another: what comes after both is what was there before the first.
-            if (currentFilter is not (WindGustShader or VerticalDeformShader) || currentFilter == sourceFilter)
-                _lastFilter = currentFilter;
             filter.target = rootTarget;
             show(filter);
         }
@@ -127,12 +121,10 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
     {
         if (finished != currentFilter || destroyed)
             return; // another look has taken its place meanwhile
-        var next = hasAlphaFilter || hasColorFilter ? alphaFilter : _lastFilter ?? sourceFilter;
-        _lastFilter = null;
+        var next = hasAlphaFilter || hasColorFilter ? alphaFilter : sourceFilter;
         if (next is AlphaShader shining)
             shining.alpha = hasAlphaFilter ? alpha : 1;
-        next!.layer = hasAlphaFilter ? layer + alphaLayer : layer;
-        show(next);
+        show(next!);
     }
 
     private T? made<T>(Func<Part, T?> make) where T : EngineRenderer

@@ -118,7 +118,18 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
     }
 
     public bool readOnly { get => initInput().ReadOnly; set => initInput().ReadOnly = value; }
-    public bool notTranslate { get; set; }
+
+    public bool notTranslate
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            applyFormat();
+        }
+    }
 
     /// <summary>Counts from the moment on when the field can be written in.</summary>
     public int characterLimit

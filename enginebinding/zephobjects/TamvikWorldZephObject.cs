@@ -85,6 +85,7 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
     public void changeSourceFilter(EngineRenderer newFilter)
     {
         sourceFilter = currentFilter = newFilter;
+        layer = newFilter.layer;
         newFilter.activate();
     }
 
@@ -128,9 +129,10 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
             show(sourceFilter!);
     }
 
-    /// <summary>Shows another look; the tint moves along.</summary>
+    /// <summary>Shows another look; tint and layer move along.</summary>
     protected void show(EngineRenderer filter)
     {
+        filter.layer = hasAlphaFilter ? layer + alphaLayer : layer;
         if (hasColorFilter)
             filter.color = highlightColor;
         else
@@ -153,8 +155,12 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
     public override void clearHighlight(uint color = 0xA4A4A4C8)
     {
         hasColorFilter = false;
-        if (canSwitchFilters)
-            currentFilter?.colorActive = false;
+        if (canSwitchFilters && currentFilter != null)
+        {
+            currentFilter.colorActive = false;
+            if (!hasAlphaFilter && currentFilter == _alphaFilter)
+                show(sourceFilter!); // the tint alone held the other look
+        }
         foreach (var child in childs)
             child.clearHighlight(color);
     }

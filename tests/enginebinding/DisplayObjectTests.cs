@@ -41,7 +41,7 @@ public class DisplayObjectTests
     }
 
     /// <summary>Whatever is done to an object in whatever order, it ends in the look it started with.</summary>
-    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
     public void AnyRowOfEffectsEndsInTheFirstLook(int seed)
     {
         using var game = new TestGame();
@@ -61,11 +61,11 @@ public class DisplayObjectTests
                 default: game.Run(random.NextSingle()); break;
             }
         }
-        game.Run(2);
-        view.alpha = .5f;
         view.alpha = 1;
+        if (seed % 2 == 0)
+            game.Run(2);
         view.clearHighlight();
-        view.alpha = 1;
+        game.Run(2);
         Assert.Equal(before, LookOf(view));
     }
 

@@ -79,6 +79,22 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void ACounterThatIsFoldedAwaySaysNothing()
+    {
+        GameRoot.current.set(CanvasScreen.Fonts);
+        var bar = new GuiTopPanel();
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        bar.updateWarmPanel(5, 100);
+        bar.updateWarmPanel(6, 100);
+        Assert.Empty(UIContext.staticsGui.children);
+        bar.updateCoins(5);
+        bar.updateCoins(6);
+        Assert.Single(UIContext.staticsGui.children);
+    }
+
+    [Fact]
     public void WhatArrivesInTheBarnIsSummedUpBesideIt()
     {
         GameRoot.current.set(CanvasScreen.Fonts);

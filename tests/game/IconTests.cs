@@ -37,6 +37,22 @@ public sealed class IconTests : IDisposable
         Assert.Empty(UIContext.popups.children);
     }
 
+    /// <summary>Windows draw their icons anew with every answer of the server.</summary>
+    [Fact]
+    public void ItsPopupStaysWhileItIsDrawnAnewUnderThePointer()
+    {
+        game.PointAt(0, 0);
+        game.Await(() => icon.isTooltipDisplayedForControl(icon.loadedView!));
+        icon.refresh();
+        game.Game.Run(.05);
+        Assert.True(icon.isTooltipDisplayedForControl(icon.loadedView!));
+        game.PointAt(300, 0);
+        Assert.Empty(UIContext.popups.children);
+        icon.refresh();
+        game.Game.Run(.5);
+        Assert.Empty(UIContext.popups.children);
+    }
+
     [Fact]
     public void APictureThatWasTakenAwayCanComeBack()
     {

@@ -32,7 +32,7 @@ internal sealed class CounterChange(IZephObject counter)
         _isPausing = _told != _now;
         if (!_isPausing)
             return;
-        if (!counter.destroyed && counter.activeInHierarchy)
+        if (!counter.destroyed && counter.active)
             GameContext.uiContext.showGuiDif(counter.getWorldPosition() - new Vec3(0, BELOW * GameContext.resolutionProvider.scaleFactor, 0), _told, _now);
         _told = _now;
         TimerHelper.setTimeout(tellRest, PAUSE, 1);

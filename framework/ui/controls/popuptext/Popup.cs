@@ -86,6 +86,19 @@ public abstract class Popup<TView> where TView : PopupView
         popupsCache.Push(shown);
     }
 
+    /// <summary>Takes over from another popup about the same: what is shown, or waits to be, goes on.</summary>
+    public void replace(Popup<TView> former)
+    {
+        bool wasOpen = former._currentView != null;
+        float waited = former.isDisplayed ? _showDelay : former._showTimeout;
+        former.destroy();
+        if (!wasOpen)
+            return;
+        show();
+        _showTimeout = waited;
+        onUpdate(0);
+    }
+
     public virtual void destroy()
     {
         hide();

@@ -10,7 +10,7 @@ namespace engine.core.ui.icons.bases;
 // The picture of an icon, what the pointer does to it, and what it says of itself when the pointer rests.
 public abstract partial class GameItemIconBase
 {
-    private readonly Dictionary<IZephObject, PopupText> _popups = new(ReferenceEqualityComparer.Instance);
+    private readonly PopupTexts _popups = new();
     private IZephObject? _heard;
     private PointArrow? _helpPointArrow;
     private string? _helpPointArrowTimeoutID;
@@ -164,7 +164,7 @@ public abstract partial class GameItemIconBase
     protected bool isClickWasSuppressedFor(IZephObject element) =>
         GameContext.userInputProvider is { isTouchSupported: true } && isTooltipDisplayedForControl(element);
 
-    public bool isTooltipDisplayedForControl(IZephObject control) => _popups.TryGetValue(control, out var popup) && popup.isDisplayed;
+    public bool isTooltipDisplayedForControl(IZephObject control) => _popups.isDisplayed(control);
 
     public void setTooltip(IZephObject control, string text, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft) =>
         setTooltip(control, () => text, delay, autoUpdate, align);
@@ -172,24 +172,11 @@ public abstract partial class GameItemIconBase
     /// <summary>Takes the place of the one that the element had. Without a text it only loses that one.</summary>
     public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft)
     {
-        resetTooltip(control);
         if (getText is null || GameContext.popupsController is not { } controller)
-            return;
-        var popup = controller.creatPopupText(control, getText, align, true, delay);
-        popup.attachPopup(UIContext.popups);
-        _popups[control] = popup;
+            resetTooltip(control);
+        else
+            _popups.set(control, controller.creatPopupText(control, getText, align, true, delay));
     }
 
-    public void resetTooltip(IZephObject control)
-    {
-        if (_popups.Remove(control, out var popup))
-            popup.destroy();
-    }
-
-    private void destroyPopups()
-    {
-        foreach (var popup in _popups.Values)
-            popup.destroy();
-        _popups.Clear();
-    }
+    public void resetTooltip(IZephObject control) => _popups.reset(control);
 }

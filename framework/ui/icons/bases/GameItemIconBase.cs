@@ -80,7 +80,7 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     public void destroyIcon()
     {
         unsubscribePointer();
-        destroyPopups();
+        _popups.destroy();
         hideHelpArrow();
         if (view is null)
             return;

@@ -10,7 +10,7 @@ namespace engine.core.ui.windows.bases;
 // What every window wears beside its layout: the shadow, tooltips, the button for a bug report.
 public abstract partial class UIWindow
 {
-    private readonly Dictionary<IZephObject, PopupText> _popups = new(ReferenceEqualityComparer.Instance);
+    private readonly PopupTexts _popups = new();
     private BugReportButtonIcon? _bugReportButton;
     private float _bugReportButtonRightPadding;
     private float _bugReportButtonBottomPadding;
@@ -45,24 +45,13 @@ public abstract partial class UIWindow
     // ---- tooltips ----
 
     public void setTooltip(IZephObject parent, string tooltipText, Align tooltipAlign = Align.Top, float delayBeforeShow = 0) =>
-        keepTooltip(parent, GameContext.popupsController.creatPopupText(parent, tooltipText, tooltipAlign, delayBeforeShow));
+        _popups.set(parent, GameContext.popupsController.creatPopupText(parent, tooltipText, tooltipAlign, delayBeforeShow));
 
     public void setTooltip(
         IZephObject parent, Func<string> textProvider, Align tooltipAlign = Align.Top, bool autoUpdate = false, float delayBeforeShow = 0) =>
-        keepTooltip(parent, GameContext.popupsController.creatPopupText(parent, textProvider, tooltipAlign, autoUpdate, delayBeforeShow));
+        _popups.set(parent, GameContext.popupsController.creatPopupText(parent, textProvider, tooltipAlign, autoUpdate, delayBeforeShow));
 
-    public void resetTooltip(IZephObject control)
-    {
-        if (_popups.Remove(control, out var popup))
-            popup.destroy();
-    }
-
-    private void keepTooltip(IZephObject control, PopupText popup)
-    {
-        resetTooltip(control);
-        popup.attachPopup(UIContext.popups);
-        _popups[control] = popup;
-    }
+    public void resetTooltip(IZephObject control) => _popups.reset(control);
 
     // ---- the bug-report button ----
 
