@@ -150,6 +150,7 @@ public abstract class BaseZephObject : IZephObject
     public abstract void clearHighlight(uint color = 0xA4A4A4C8);
     public abstract void setLayer(int value);
     public abstract int getLayer();
+    public virtual void moveToLayer(int layer) => setLayer(layer);
     public abstract string name { get; set; }
     public abstract float width { get; set; }
     public abstract float height { get; set; }

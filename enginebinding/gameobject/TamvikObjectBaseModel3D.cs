@@ -112,7 +112,7 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
 
     private static IZephObject? onLayer(IZephObject? part, int layer)
     {
-        part?.setLayer(layer - part.getLayer());
+        part?.moveToLayer(layer);
         return part;
     }
 

@@ -67,11 +67,13 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
         }
         else
         {
-            layer = value;
+            layer += value; // keeps step with the parts below it
         }
         foreach (var child in childs)
             child.setLayer(value);
     }
+
+    public override void moveToLayer(int layer) => setLayer(layer - getLayer());
 
     public override void shake(float strength, float duration, IZephObject? rootTarget, float outOfSyncTimeshift, bool isKeepAsSource = false)
     {

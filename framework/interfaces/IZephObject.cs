@@ -45,6 +45,9 @@ public interface IZephObject
     void setLayer(int value);
     int getLayer();
 
+    /// <summary>Onto that very layer, wherever the object was before.</summary>
+    void moveToLayer(int layer);
+
     AnimationPlayer? animationPlayer { get; }
 
     /// <summary>Whether the object is shown.</summary>

@@ -173,21 +173,18 @@ public abstract class ObjectBaseModel
         var (oldView, newView) = (view, newModel.view);
         int newLayer = newView.getLayer(), oldLayer = oldView.getLayer();
         newView.alpha = 0;
-        moveTo(newView, oldLayer + 1);
+        newView.moveToLayer(oldLayer + 1);
         ZephTween.to(newModel, tween => newView.alpha = tween.percentage, APPEAR_TIME, () =>
         {
             newView.alpha = 1;
-            moveTo(newView, newLayer);
-            moveTo(oldView, newLayer + 1);
+            newView.moveToLayer(newLayer);
+            oldView.moveToLayer(newLayer + 1);
             ZephTween.to(this, tween => oldView.alpha = 1 - tween.percentage, VANISH_TIME, () =>
             {
-                moveTo(oldView, oldLayer);
+                oldView.moveToLayer(oldLayer);
                 release(true);
                 completeHandler?.Invoke();
             });
         });
     }
-
-    /// <summary>Layers of models add up, so the way there is the difference.</summary>
-    private static void moveTo(IZephObject view, int layer) => view.setLayer(layer - view.getLayer());
 }

@@ -3,6 +3,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.rules;
+using engine.core.world;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.objects;
 
@@ -132,6 +133,29 @@ public sealed class MapObjectTests : IDisposable
     }
 
     [Fact]
+    public void ModelsStayOnTheirLayerHoweverOftenTheyAreUsed()
+    {
+        for (int use = 0; use < 4; use++)
+        {
+            var cow = Place("<cow id='7' x='30' y='20'/>");
+            game.Settle(() => cow.loaded);
+            Assert.All(cow.model!.view.children.Prepend(cow.model.view), part => Assert.Equal(World3DLayers.GAME_OBJECT, part.getLayer()));
+            game.World.removeObject(cow, false);
+        }
+    }
+
+    [Fact]
+    public void OnlyWhatThePlayerSeesSproutingSprouts()
+    {
+        var bed = Place($"<garden_bed id='7' x='30' y='20' state='1' extra_int_data='{ObjectManager.getMetaByName("wheat")!.id}' next_tick_time='100000'/>");
+        game.Settle(() => bed.loaded);
+        Assert.False(bed.model!.AnimationPlayer!.isPlaying("grow"));
+        bed.setState(GardenBedBase.STATE_COMPLETED);
+        game.Settle(() => bed.model.id.EndsWith("wheat_2.fbx", StringComparison.Ordinal));
+        Assert.True(bed.model.AnimationPlayer!.isPlaying("grow"));
+    }
+
+    [Fact]
     public void WhatFellToTheGroundRaisesDustAndStands()
     {
         var cow = Place("<cow id='7' x='30' y='20'/>");
@@ -161,6 +185,21 @@ public sealed class MapObjectTests : IDisposable
         Assert.Same(dust, effects.effectsByObject[next][0]);
         effects.removeAllEffectsFromObject(first);
         Assert.NotNull(dust.model.parent);
+    }
+
+    [Fact]
+    public void EffectsStayOnTheirLayerHoweverOftenTheyPlay()
+    {
+        var cow = Make("""{"itemName": "first"}""");
+        HashSet<int> layers = [];
+        for (int use = 0; use < 3; use++)
+        {
+            VisualEffectManager.instance.playEffectAtObjectByName("dust", cow, sticky: true);
+            var dust = VisualEffectManager.instance.effectsByObject[cow][0];
+            game.Settle(() => dust.inCache);
+            layers.Add(((VisualEffect)dust).particles!.getLayer());
+        }
+        Assert.Single(layers);
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public partial class ObjectBase
             return;
         var old = model;
         model = newModel;
-        newModel.view.setLayer(layer - newModel.view.getLayer());
+        newModel.view.moveToLayer(layer);
         if (view == null)
             return;
         view.addChild(newModel.view);

@@ -67,7 +67,7 @@ public partial class CharacterObjectBase
             toolModel = ObjectBaseModel.CreateNewOrGetFromPool(url, this);
             if (toolModel?.view is { } view)
             {
-                view.setLayer(World3DLayers.AVATAR - view.getLayer());
+                view.moveToLayer(World3DLayers.AVATAR);
                 view.setPosition(0, 0, 0);
                 view.setRotation(0, 0, 0);
                 toolModel.active = true;

@@ -41,6 +41,7 @@ public class VisualEffectUI : VisualEffectUIBase
         {
             particles = (IZephObjectParticles)((IZephObject)GameContext.resourceManager.getAsset(url).data!).clone();
             particles.alwaysOnTop = alwaysOnTop;
+            particles.setLayer(World3DLayers.VISUAL_EFFECT); // once: each call adds to the last
             model.addChild(particles);
             if (targetObject is { loaded: false } target)
             {
@@ -61,7 +62,6 @@ public class VisualEffectUI : VisualEffectUIBase
     {
         if (isPlayComplete || particles is null)
             return;
-        particles.setLayer(World3DLayers.VISUAL_EFFECT);
         particles.randomSeed = 87 * ++GameRoot.single<Seed>().value;
         particles.onAnimationComplete -= complete;
         particles.onAnimationComplete += complete;

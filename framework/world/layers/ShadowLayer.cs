@@ -32,7 +32,7 @@ public sealed class ShadowLayer : MergedLayer
         {
             shadow.setPosition(x, obj.z, z);
             shadow.setRotation(0, rotation, 0);
-            shadow.setLayer(World3DLayers.SHADOW);
+            shadow.moveToLayer(World3DLayers.SHADOW);
             if (!obj.scale.isRoundEqual(0))
                 shadow.setScale(obj.scale, obj.scale, obj.scale);
             return shadow;

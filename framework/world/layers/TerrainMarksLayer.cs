@@ -39,7 +39,7 @@ public sealed class TerrainMarksLayer : MergedLayer
         var (x, _, z) = position;
         mark.setPosition(x, model.owner?.z ?? 0, z);
         mark.setRotation(0, rotation, 0);
-        mark.setLayer(World3DLayers.DIRT);
+        mark.moveToLayer(World3DLayers.DIRT);
         vary(mark, model.meta["symmetrical"], x, z, width.isRoundEqual(height), rotation);
         return mark;
     }

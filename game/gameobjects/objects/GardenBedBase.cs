@@ -37,6 +37,9 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     private EntityTick? _supportTick;
     private bool _needAnimateGrow;
 
+    /// <summary>What grew before the player came stands there; he hasn't seen it come up.</summary>
+    private bool _isFirstLook;
+
     public bool isWait => state == STATE_WAIT;
     public bool isGROW => state == STATE_GROW;
     public bool isCOMPLETED => state == STATE_COMPLETED;
@@ -163,7 +166,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
 
     public override void replaceModel(ObjectBaseModel newModel, bool playRemoveEffects)
     {
-        _needAnimateGrow = model?.id != newModel.id;
+        (_needAnimateGrow, _isFirstLook) = (model?.id != newModel.id, model == null);
         base.replaceModel(newModel, playRemoveEffects);
     }
 
@@ -174,7 +177,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
         if (_needAnimateGrow && model.AnimationPlayer is { } player)
         {
             _needAnimateGrow = false;
-            if (previousState == STATE_DEFAULT)
+            if (_isFirstLook)
                 player.goTo(GROW);
             else if (player.hasAnimation(GROW))
             {

@@ -37,7 +37,7 @@ public partial class Drop3DIcon
     {
         var model = prototype.clone();
         model.initColliders();
-        model.setLayer(World3DLayers.DROP - model.getLayer());
+        model.moveToLayer(World3DLayers.DROP);
         GameContext.world.addDropViewToWorld(model);
         return model;
     }

@@ -54,6 +54,7 @@ public class VisualEffect : VisualEffectBase
         _source = source;
         particles = (IZephObjectParticles)source.clone();
         particles.alwaysOnTop = alwaysOnTop;
+        particles.setLayer(World3DLayers.VISUAL_EFFECT); // once: each call adds to the last
         particles.active = true;
         model.addChild(particles);
         if (targetObject is { loaded: false } target)
@@ -72,7 +73,6 @@ public class VisualEffect : VisualEffectBase
     {
         if (isPlayComplete || particles == null)
             return;
-        particles.setLayer(World3DLayers.VISUAL_EFFECT);
         particles.randomSeed = (uint)(++GameRoot.single<Seeds>().last * SEED_STEP);
         particles.onAnimationComplete -= complete;
         particles.onAnimationComplete += complete;
