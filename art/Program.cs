@@ -20,6 +20,7 @@ static int Help()
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery world FOLDER           pictures of all models, and of the land around the farm
+        gallery land FOLDER            pictures of the land alone
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height
         """);
     return 2;

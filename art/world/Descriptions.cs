@@ -40,7 +40,8 @@ static class Descriptions
         (string Path, Func<Shapes> Make)[] models = [.. World.Models().Where(model => !model.Path.StartsWith("avatar/") || model.Path.StartsWith("avatar/tools")), ("avatar/avatar", () => PeopleMoves.Body().WithMoves())];
         var all = new Json[models.Length];
         Parallel.For(0, models.Length, i => all[i] = Describe(models[i].Path, Shapes.Draft(models[i].Make)));
-        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i]))]).ToString());
+        var land = Json.obj(("animations", Json.obj(("idle", Json.obj())))); // without it, birds and boats would stand still
+        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land)]).ToString());
     }
 
     static Json Describe(string path, Shapes model)

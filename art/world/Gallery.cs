@@ -19,9 +19,20 @@ static class Gallery
                 foreach (var (page, some) in Pages(models, height).Index()) File.WriteAllBytes(Path.Combine(folder, $"{family.Key}-{height}-{page + 1}.png"), Lawn(some, height));
         }
         File.WriteAllBytes(Path.Combine(folder, "people-4.png"), Lawn([.. Everybody(["male", "female", "hat"])], 4));
+        return Land(folder);
+    }
+
+    /// <summary>Pictures of the land around the farm, and of what one sees from where the camera may not go further.</summary>
+    static int Land(string folder)
+    {
+        Directory.CreateDirectory(folder);
         var home = Home.File();
-        foreach (var (name, x, z) in new[] { ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2), ("islands", 70, -30) })
-            File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Middle).Png());
+        (string Name, float X, float Z)[] places =
+        [
+            ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2),
+            ("south-west", -27, -14), ("south", 28, -24), ("south-east", 76, -32), ("west", -29, 30), ("north-west", -28, 102),
+        ];
+        foreach (var (name, x, z) in places) File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Middle).Png());
         return 0;
     }
 
@@ -51,6 +62,7 @@ static class Gallery
     public static int Run(string[] args)
     {
         if (args is ["world", var folder]) return All(folder);
+        if (args is ["land", var place]) return Land(place);
         float height = Number(args[1]);
         if (args[2] == "portrait")
         {

@@ -15,9 +15,11 @@ static class Harbour
         ("buildings/bridge/bridge_old", () => Bridge(false)),
         ("objects/boat/boat", Boat),
         ("objects/sail_boat/sail_boat", SailBoat),
+        ("objects/sail_boat/wake", Wake),
         ("objects/steam_ship/steam_ship", SteamShip),
         ("objects/truck/truck", Truck),
         ("objects/buoy/buoy", Buoy),
+        ("objects/wreck/wreck", Wreck),
     ];
 
     /// <summary>It begins on the shore and reaches into the water along +x.</summary>
@@ -103,6 +105,15 @@ static class Harbour
         return Floats(s).Bake(.4f, false);
     }
 
+    /// <summary>What a boat leaves behind it on the water.</summary>
+    static Shapes Wake()
+    {
+        var s = new Shapes { Flat = true };
+        foreach (int side in new[] { -1, 1 })
+            for (int i = 0; i < 3; i++) s.Leaf(Foam, new(.75f - i * 1.25f, .02f, side * (.25f + i * .36f)), new(-.75f - i * 1.3f, .02f, side * (.68f + i * .36f)), .2f - i * .045f, 0, 3);
+        return s.Bake(.1f, false);
+    }
+
     static Shapes SailBoat()
     {
         var s = new Shapes();
@@ -113,6 +124,22 @@ static class Harbour
         s.Cloth(Comb, new(.15f, 1.85f, 0), new(.17f, .55f, 0), new(.9f, .4f, -.02f), new(0, 0, -.15f));
         s.Box(Comb, new(.03f, 2.28f, 0), new(.2f, .1f, .02f), .008f);
         return Floats(s).Bake(.4f, false);
+    }
+
+    /// <summary>Run aground long ago: it leans, its mast is broken, and the sea looks in.</summary>
+    static Shapes Wreck()
+    {
+        var ship = new Shapes();
+        Hull(ship, Bark, Plank.Lit(.85f), 3.2f, 1.5f, .9f);
+        ship.Box(Ink, new(.35f, .52f, 0), new(.9f, .07f, .8f), .03f);
+        for (int i = 0; i < 3; i++) ship.Box(Plank.Lit(.8f + i * .06f), new(-.75f + i * .25f, .52f, .05f * i), new(.2f, .1f, 1), .03f, new(0, i * 9 - 8, 0));
+        foreach (float x in new[] { -.5f, .3f }) ship.Ball(Ink, new(x, .12f, -.6f), new Vector3(.24f, .17f, .08f), default, 8);
+        ship.Tube(Bark, .1f, .08f, [new(-.15f, .3f, 0), new(-.15f, 1.7f, 0)]);
+        ship.Tube(Bark, .075f, .05f, [new(-.2f, 1.65f, 0), new(.75f, 1.25f, -.35f), new(1.35f, .7f, -.55f)]);
+        ship.Cloth(Cream, new(.1f, 1.5f, -.1f), new(.25f, .6f, -.3f), new(1.1f, .95f, -.5f), new(0, 0, -.12f));
+        var s = new Shapes();
+        s.Add(ship, new(0, .02f, 0), 0, 1, -14, 11);
+        return s.Bake(.5f, false);
     }
 
     static Shapes SteamShip()

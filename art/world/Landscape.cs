@@ -4,7 +4,8 @@ namespace larkmoor.art.world;
 
 /// <summary>
 /// A landscape out of a map with one letter for every five tiles, smoothed so that nobody sees the letters:
-/// '~' water, 's' sand, '.' meadow, ',' meadow with bushes and single trees, 'f' forest. Its first row lies furthest along +z.
+/// '~' water, 'r' shallow water over a reef, 's' sand, '.' meadow, ',' meadow with bushes and single trees, 'f' forest.
+/// Its first row lies furthest along +z.
 /// </summary>
 sealed class Landscape
 {
@@ -12,10 +13,13 @@ sealed class Landscape
     const int Fine = 2; // points per tile in the table of distances
 
     readonly string[] rows;
+    readonly Vector3[] islets;
     readonly float[,] shore;
 
-    public Landscape(string map, int x, int z)
+    /// <param name="islets">Round islands too small for a letter: x, z and the radius of the beach. Grass grows on those wider than two tiles.</param>
+    public Landscape(string map, int x, int z, Vector3[] islets)
     {
+        this.islets = islets;
         rows = map.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (rows.Any(row => row.Length != rows[0].Length)) throw new ArgumentException($"Row {Array.FindIndex(rows, row => row.Length != rows[0].Length) + 1} of the map is not as long as the first.");
         (Left, Near) = (x, z);
@@ -42,10 +46,21 @@ sealed class Landscape
     }
 
     /// <summary>Above 0 where there is land, below where there is water; coasts run a little unevenly.</summary>
-    public float Land(float x, float z) => .5f - Share(x, z, "~") + Uneven(x, z);
+    public float Land(float x, float z) => MathF.Max(.5f - Share(x, z, "~r") + Uneven(x, z), Islet(x, z, 0));
 
     /// <summary>Above 0 where grass grows.</summary>
-    public float Grass(float x, float z) => .5f - Share(x, z, "~s") + Uneven(x, z);
+    public float Grass(float x, float z) => MathF.Max(.5f - Share(x, z, "~rs") + Uneven(x, z), Islet(x, z, 2));
+
+    /// <summary>Above 0, up to 1, where a reef lies close under the water.</summary>
+    public float Reef(float x, float z) => Math.Clamp(Share(x, z, "r") * 1.7f - .1f + 2.5f * Uneven(x * 1.7f, z * 1.7f), 0, 1);
+
+    float Islet(float x, float z, float rim)
+    {
+        float best = float.MinValue;
+        foreach (var islet in islets)
+            best = MathF.Max(best, islet.Z - rim - Vector2.Distance(new(x, z), new(islet.X, islet.Y)) + MathF.Min(islet.Z, 5) * 1.6f * Uneven(x * 1.4f, z * 1.4f));
+        return best * .2f;
+    }
 
     static float Uneven(float x, float z) => .045f * MathF.Sin(x * .55f + 1.3f * MathF.Sin(z * .31f)) + .04f * MathF.Sin(z * .6f + 1.7f * MathF.Sin(x * .23f));
 

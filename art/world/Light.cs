@@ -19,15 +19,19 @@ static class Light
 
     public static Vector3 OnGround(Vector3 paint, Vector3 normal, float sunlight) => Vector3.Lerp(Shade, paint * Vector3.SquareRoot(On(normal)), sunlight);
 
+    /// <summary>The colour of the sea, and how little of the bottom it lets through.</summary>
     /// <param name="shore">How many tiles the land is away.</param>
-    public static Vector3 OnWater(Vector3 at, float shore, float sunlight)
+    /// <param name="reef">How close a reef lies under the water, up to 1.</param>
+    public static Vector4 OnWater(Vector3 at, float shore, float reef, float sunlight)
     {
         float swell = MathF.Sin(at.X * .9f + at.Z * .5f) + MathF.Sin(at.Z * 1.3f - at.X * .4f);
-        var color = Vector3.Lerp(new(.45f, .92f, .87f), new(.22f, .73f, .96f), Smooth(.8f, 3, shore));
+        Vector3 shallow = new(.45f, .92f, .87f);
+        var color = Vector3.Lerp(shallow, new(.22f, .73f, .96f), Smooth(.8f, 3, shore));
         color = Vector3.Lerp(color, new(.17f, .55f, .93f), Smooth(2.5f, 9, shore + swell * .3f));
+        color = Vector3.Lerp(color, shallow, reef * .8f);
         float surf = Smooth(.12f, .04f, MathF.Abs(shore - 1.15f - .1f * MathF.Sin(swell))), ring = Smooth(.1f, .03f, MathF.Abs(shore - 1.9f - .25f * MathF.Sin(swell * .8f))) * .45f;
-        color = Vector3.Lerp(Paint.Sand.High, color, .45f + .55f * Smooth(.9f, 2.6f, shore));
-        return Vector3.Lerp(Shade, Vector3.Lerp(color, Vector3.One, MathF.Max(surf, ring)), sunlight);
+        float deep = float.Lerp(.455f, 1, Math.Clamp(shore * .6f - .54f, 0, 1) * (1 - .8f * reef));
+        return new(Vector3.Lerp(Shade, Vector3.Lerp(color, Vector3.One, MathF.Max(surf, ring)), sunlight), MathF.Max(deep, surf));
     }
 
     static float Smooth(float from, float to, float value)

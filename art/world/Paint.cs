@@ -25,6 +25,7 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     public static readonly Paint GrassLush = Of(0x62AE40, 0x7AC248, 0);
     public static readonly Paint Dirt = Of(0xC99768, 0xF1D09A, 0);
     public static readonly Paint Sand = Of(0xE8C48C, 0xFDE7B2, 0);
+    public static readonly Paint Foam = Of(0xB8E8FC, 0xF4FDFF, 0);
     public static readonly Paint Soil = Of(0x6A3B38, 0xA2694D, 0);
     public static readonly Paint Stone = Of(0xA79CBE, 0xEAE6EF, .15f);
 
@@ -82,6 +83,7 @@ public readonly record struct Paint(Vector3 Low, Vector3 High, float Shine, floa
     public static readonly Paint Ink = Of(0x4A3A55, 0x7C6476, .25f);
     public static readonly Paint Beak = Of(0xF08A1C, 0xFFD040, .5f);
     public static readonly Paint Comb = Of(0xC81E5A, 0xFF3F62, .5f);
+    public static readonly Paint Dolphins = Of(0x3A62B0, 0x86BCEE, .6f);
     public static readonly Paint Eye = Of(0x2A2230, 0x4A3C48, 1);
     public static readonly Paint Skin = Of(0xF2A070, 0xFFD2A4, .3f);
     public static readonly Paint Blush = Of(0xF57F70, 0xFB9A88, .1f);

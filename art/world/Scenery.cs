@@ -38,7 +38,7 @@ static class Scenery
                 string? name =
                     shore is > .15f and < .9f ? chance < .1f ? "stone" : chance < .25f && z > 8 ? "reed" : null
                     : shore > 0 ? null
-                    : land.Share(x, z, "s") > .45f ? chance < .09f ? "palm" : chance < .12f ? "stone" : null
+                    : land.Grass(x, z) < 0 ? land.Share(x, z, "s") > .45f && chance < .09f ? "palm" : chance < .12f ? "stone" : null
                     : chance < wood * .95f - .12f ? patch > .7f ? "birch" : patch < -.3f ? "pine" : pick < .12f ? "pine" : "tree"
                     : chance < wood * .5f + rough * .42f + .05f ? pick switch { < .18f => patch > 0 ? "tree" : "pine", < .36f => "bush", < .44f => "stone", < .5f => "stump", < .54f => "log", < .62f => "mushroom", < .76f => "fern", _ => "grass" }
                     : pick < .16f + .6f * drift ? patch switch { > .8f => "violet", > .2f => "tulip", _ => "daisy" }
@@ -102,21 +102,6 @@ static class Scenery
             }
     }
 
-    /// <summary>Grass and flowers on a hill, here still flat.</summary>
-    public static void Tufts(Shapes s, float x, float z, float radius, Func<float, float, Vector3> tone)
-    {
-        for (int i = (int)-radius; i < radius; i++)
-            for (int j = (int)-radius; j < radius; j++)
-            {
-                int column = (int)x + i, row = (int)z + j;
-                float chance = Roll(column, row, 6);
-                var at = new Vector3(column + Roll(column, row, 7), 0, row + Roll(column, row, 8));
-                if (chance > .3f || i * i + j * j > radius * radius) continue;
-                if (chance < .05f) for (int petal = 0; petal < 3; petal++) Flat(s, at + Shapes.Around(petal + chance * 60, 3) * .2f, .085f, chance < .025f ? Paint.Cream.High : Paint.Gold.High);
-                else Tuft(s, at, tone(at.X, at.Z) * (chance < .18f ? Dark : Light), 1.5f);
-            }
-    }
-
     /// <summary>What the sea leaves on a beach: shells, starfish, pebbles.</summary>
     public static void Washed(Shapes s, int left, int near, int size, Landscape land, Func<float, float, float> height)
     {
@@ -129,6 +114,32 @@ static class Scenery
                 if (chance < .03f) Star(s, at, chance * 90);
                 else if (chance < .07f) Shell(s, at, chance * 200, chance < .05f ? Paint.Petal : Paint.Cream);
                 else Pebbles(s, at, chance * 90, Paint.Sand.Low * .94f);
+            }
+    }
+
+    /// <summary>What grows on a reef: corals and weeds, large enough to be seen through the water.</summary>
+    public static void Corals(Shapes s, int left, int near, int size, Landscape land, Func<float, float, float> height)
+    {
+        Paint[] paints = [Paint.Comb, Paint.PumpkinOrange, Paint.Violet, Paint.Pink, Paint.Gold];
+        for (int x = left; x < left + size; x++)
+            for (int z = near; z < near + size; z++)
+            {
+                float chance = Roll(x, z, 6);
+                var at = new Vector3(x + Roll(x, z, 7), 0, z + Roll(x, z, 8));
+                if (chance > .4f || land.Reef(at.X, at.Z) < .75f || land.Shore(at.X, at.Z) < 1.8f) continue;
+                at.Y = height(at.X, at.Z) + .05f;
+                var paint = paints[(int)(chance * 90) % paints.Length];
+                for (int i = 0; i < 5; i++)
+                {
+                    float radius = .34f - .05f * i + .1f * Roll(x, z, 9 + i);
+                    var place = at + Shapes.Around(i * 2.4f + chance * 40, MathF.Tau) * (.27f * MathF.Sqrt(i));
+                    if (chance > .2f) Flat(s, place, radius * 1.3f, new(.2f, .72f, .62f), 9);
+                    else
+                    {
+                        Flat(s, place, radius * 1.25f, new(.1f, .45f, .5f), 9);
+                        Flat(s, place + new Vector3(-.05f, .02f, .05f), radius, paint.High, 9);
+                    }
+                }
             }
     }
 

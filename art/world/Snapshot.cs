@@ -15,7 +15,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
 {
     const int Rows = 16; // of pixels that one thread draws at a time
 
-    record struct Point(Vector3 World, Vector3 Normal, Vector3 Color, float Shine);
+    record struct Point(Vector3 World, Vector3 Normal, Vector3 Color, float Shine, float Reef = 0);
 
     /// <summary>A triangle in the picture: its corners in samples, one divided by their distance, and what lies at them.</summary>
     record struct Face(Vector3 A, Vector3 B, Vector3 C, int First, Surface Surface);
@@ -71,7 +71,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
         for (int i = 0; i < moved.Length; i++)
         {
             var vertex = mesh.Vertices[i];
-            moved[i] = new(Vector3.Transform(vertex.Position, place), Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, place)), vertex.Color, surface == Surface.Water ? vertex.Image.X : vertex.Shine);
+            moved[i] = new(Vector3.Transform(vertex.Position, place), Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, place)), vertex.Color, surface == Surface.Water ? vertex.Image.X : vertex.Shine, vertex.Image.Y);
         }
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
             Clip([moved[mesh.Triangles[i]], moved[mesh.Triangles[i + 1]], moved[mesh.Triangles[i + 2]]], surface);
@@ -90,7 +90,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
             if (a >= 0) kept[count++] = from;
             if (a >= 0 == b >= 0) continue;
             float way = a / (a - b);
-            kept[count++] = new(Vector3.Lerp(from.World, to.World, way), Vector3.Lerp(from.Normal, to.Normal, way), Vector3.Lerp(from.Color, to.Color, way), from.Shine);
+            kept[count++] = new(Vector3.Lerp(from.World, to.World, way), Vector3.Lerp(from.Normal, to.Normal, way), Vector3.Lerp(from.Color, to.Color, way), float.Lerp(from.Shine, to.Shine, way), float.Lerp(from.Reef, to.Reef, way));
         }
         for (int i = 2; i < count; i++)
         {
@@ -138,8 +138,8 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
     void Draw(byte[] pixels, int top, List<int> inside)
     {
         int rows = Math.Min(Rows, height - top);
-        var nearest = new float[wide * rows * samples];
-        var seen = new (int Face, float B, float C)[nearest.Length];
+        float[] nearest = new float[wide * rows * samples], surfaces = new float[nearest.Length];
+        (int Face, float B, float C)[] seen = new (int, float, float)[nearest.Length], water = new (int, float, float)[nearest.Length];
         var sunlight = new float[nearest.Length];
         Array.Fill(sunlight, 1);
         foreach (int index in inside)
@@ -165,6 +165,10 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
                         dark = Math.Clamp(dark, 0, 1);
                         sunlight[at] = MathF.Min(sunlight[at], 1 - .46f * dark * dark * (3 - 2 * dark));
                     }
+                    else if (surface == Surface.Water)
+                    {
+                        if (depth > surfaces[at]) (surfaces[at], water[at]) = (depth, (index, u, v));
+                    }
                     else if (depth > nearest[at]) (nearest[at], seen[at]) = (depth, (index, u, v));
                 }
         }
@@ -176,7 +180,14 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
                 for (int i = 0; i < samples * samples; i++)
                 {
                     int at = (y * samples + i / samples) * wide + x * samples + i % samples;
-                    if (nearest[at] > 0) sum += new Vector4(Vector3.Clamp(Color(seen[at], sunlight[at]), default, Vector3.One), 1);
+                    if (nearest[at] == 0 && surfaces[at] == 0) continue;
+                    var color = nearest[at] > 0 ? Color(seen[at], sunlight[at]) : default;
+                    if (surfaces[at] > nearest[at])
+                    {
+                        var above = Color(water[at], sunlight[at], out float covers);
+                        color = Vector3.Lerp(color, above, nearest[at] > 0 ? covers : 1);
+                    }
+                    sum += new Vector4(Vector3.Clamp(color, default, Vector3.One), 1);
                 }
                 sum *= 255f / (samples * samples);
                 int pixel = ((top + y) * width + x) * 4;
@@ -184,18 +195,21 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
             }
     }
 
-    Vector3 Color((int Face, float B, float C) seen, float sunlight)
+    Vector3 Color((int Face, float B, float C) seen, float sunlight) => Color(seen, sunlight, out _);
+
+    /// <param name="covers">How little one sees of what lies behind.</param>
+    Vector3 Color((int Face, float B, float C) seen, float sunlight, out float covers)
     {
         var face = faces[seen.Face];
         Point a = points[face.First], b = points[face.First + 1], c = points[face.First + 2];
         Vector3 Mix(Vector3 a, Vector3 b, Vector3 c) => a + (b - a) * seen.B + (c - a) * seen.C;
         Vector3 world = Mix(a.World, b.World, c.World), normal = Vector3.Normalize(Mix(a.Normal, b.Normal, c.Normal)), color = Mix(a.Color, b.Color, c.Color);
-        float shine = a.Shine + (b.Shine - a.Shine) * seen.B + (c.Shine - a.Shine) * seen.C;
-        return face.Surface switch
-        {
-            Surface.Ground => Light.OnGround(color, normal, sunlight),
-            Surface.Water => Light.OnWater(world, shine, sunlight),
-            _ => Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), shine),
-        };
+        var more = Mix(new(a.Shine, a.Reef, 0), new(b.Shine, b.Reef, 0), new(c.Shine, c.Reef, 0));
+        covers = 1;
+        if (face.Surface == Surface.Ground) return Light.OnGround(color, normal, sunlight);
+        if (face.Surface == Surface.Model) return Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), more.X);
+        var water = Light.OnWater(world, more.X, more.Y, sunlight);
+        covers = water.W;
+        return new(water.X, water.Y, water.Z);
     }
 }

@@ -17,6 +17,10 @@ static class Wildlife
     static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
     static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
 
+    static Animal[] Sail(float x, float z, float circle, float turn) =>
+        [new("sail_boat", ["move"], new(x, -.3f, z), turn, circle, 1, 1.3f), new("wake", [], new(x, -.3f, z), turn, circle, 1, 1.3f)];
+    static Animal Dolphin(float x, float z, float circle, float turn) => new("dolphin", ["swim"], new(x, -.3f, z), turn, circle, 2, 1.4f);
+
     static Animal Butterfly(int kind, float x, float z, float circle, int rounds, float turn = 0) => new($"butterfly_{kind}", ["fly"], new(x, .75f, z), turn, circle, rounds);
 
     static readonly Animal[] animals =
@@ -27,6 +31,9 @@ static class Wildlife
         Gull(19, -8, 4.2f, 5.5f, 4), Gull(22, -9, 5, 7, 3, 130), Gull(40, -14, 5.5f, 8, 3, 40), // over the beach that the player sees first
         Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
         Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
+        Gull(74, -20, 4.5f, 5, 4), Gull(-34, -1, 4, 5, 4), Gull(2, -20, 4, 5.5f, -3, 60), Gull(-37, 39, 5.5f, 6, 3),
+        .. Sail(62, -33, 13.5f, 20), .. Sail(-37, 41, 11.5f, 200), .. Sail(29, -24, 9, 120),
+        Dolphin(84, -29, 5, 0), Dolphin(84, -29, 5.8f, 16), Dolphin(50, -17, 4, 90), Dolphin(-46, 20, 5, 0), Dolphin(-46, 20, 5.8f, 16),
         Duck(12, -8.5f, 2), Duck(12, -8.5f, 2, 2), Duck(12, -8.5f, 2, 3.4f), Duck(12, -8.5f, 2, 4.8f),
         Duck(30, 105, 3), Duck(30, 105, 3, 2), Duck(30, 105, 3, 3.5f), Duck(42, 102, 1.8f),
         Sheep(-8, 27, 20), Sheep(-6.3f, 29.4f, 100), Sheep(-10, 30.5f, -60), Sheep(-7.6f, 31.6f, 190, "sheep_baby"),
@@ -35,7 +42,7 @@ static class Wildlife
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => 
     [
-        ("objects/gull/gull", Gull), ("objects/crab/crab", Crab),
+        ("objects/gull/gull", Gull), ("objects/crab/crab", Crab), ("objects/dolphin/dolphin", Dolphin),
         .. new[] { Gold, Petal, Cornflower }.Select((paint, i) => ($"objects/butterfly/butterfly_{i + 1}", (Func<Shapes>)(() => Butterfly(paint)))),
     ];
 
@@ -69,6 +76,7 @@ static class Wildlife
     /// <summary>The model's own moves one after the other until the clip is full. No two neighbours keep step.</summary>
     static IEnumerable<ClipTrack> Moves(ModelFile model, Animal animal, int number)
     {
+        if (animal.Moves.Length == 0) return [];
         var moves = Array.ConvertAll(animal.Moves, name => model.Clips.Find(clip => clip.Name == name)!);
         int count = (int)(Seconds / moves[0].Length) + number % 4;
         float each = Seconds / count;
@@ -122,6 +130,33 @@ static class Wildlife
             pose.Move("body", y: .012f * Pose.Wave(time, 24));
         });
         return s.Bake(.3f);
+    }
+
+    /// <summary>Most of the time it is under water.</summary>
+    static Shapes Dolphin()
+    {
+        var s = new Shapes { Flat = true };
+        s.Ball(Dolphins, default, new Vector3(.52f, .17f, .18f), default, 12);
+        s.Ball(Cream, new(.08f, -.05f, 0), new Vector3(.42f, .135f, .15f));
+        s.Ball(Dolphins, new(.42f, .03f, 0), new Vector3(.17f, .13f, .13f));
+        s.Ball(Dolphins, new(.6f, -.01f, 0), new Vector3(.13f, .04f, .055f), default, 8);
+        s.Leaf(Dolphins, new(.08f, .1f, 0), new(-.14f, .38f, 0), .17f, .03f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Leaf(Dolphins, new(.2f, -.04f, side * .12f), new(.02f, -.14f, side * .36f), .13f, .02f, 2);
+            s.Ball(Eye, new(.47f, .05f, side * .115f), .026f, 4);
+        }
+        s.Part("tail", new(-.42f, .01f, 0));
+        s.Tube(Dolphins, .1f, .045f, [new(-.38f, .01f, 0), new(-.72f, .05f, 0)], 8);
+        foreach (int side in new[] { -1, 1 }) s.Leaf(Dolphins, new(-.68f, .05f, 0), new(-.86f, .07f, side * .26f), .15f, .02f, 2);
+        s.Clip("swim", 6, (pose, time) =>
+        {
+            float leap = Math.Clamp((time - .3f) / .22f, -.2f, 1.2f);
+            pose.Move("body", y: 1.15f * MathF.Sin(leap * MathF.PI) - .2f);
+            pose.Turn("body", z: 48 * MathF.Cos(leap * MathF.PI));
+            pose.Turn("tail", z: 22 * Pose.Wave(time, 8));
+        });
+        return s.Bake(.3f, false);
     }
 
     static Shapes Gull()
