@@ -76,6 +76,7 @@ public sealed class FeatureBook
 
     internal void Start(Turn turn)
     {
+        turn.Farm.LastMoment = turn.Now; // nobody has played here before
         // The purse comes first: how much energy there is depends on the level.
         turn.Farm.Purse["level"] = 1;
         foreach (var (name, amount) in turn.Content.Settings["new_farm"]["purse"].members) turn.Farm.Purse[name] = amount.asLong();

@@ -1,4 +1,5 @@
 using engine.core.rules;
+using engine.core.rules.cycle;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
@@ -77,6 +78,13 @@ static class ItemChecks
         from ending in models.GetValueOrDefault(member.Value.getBool("isSeed") ? "plant" : member.Value.getText("superClass"), [""])
         where !known.Has(Thing.Model, model + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
+
+    /// <summary>Whatever comes out of the shed begins anew, so that a wait could be ended there.</summary>
+    public static IEnumerable<Fault> Waits(Known known) =>
+        from member in known.Content.Configuration.Items.members
+        let item = new ItemRecord(member.Value)
+        where item.canPlaceToShed && FarmCycle.of(item) is not (null or BedCycle)
+        select At(known, member.Key, "canPlaceToShed", $"\"{member.Key}\" would forget in the shed what it waits for.");
 
     static Fault At(Known known, string item, string key, string message)
     {

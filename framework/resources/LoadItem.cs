@@ -91,11 +91,12 @@ public sealed class LoadItem(
     public void dispatchComplete()
     {
         var listeners = _onComplete;
+        object? result = data; // the first who hears of it may let it go
         forgetListeners();
         if (lifeTimeExpired < 1)
             forgetSources();
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            guard(() => listener(url, data));
+            guard(() => listener(url, result));
         if (needSelfClearOnComplete)
             startAsyncReleaseIfNeeded();
     }

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.analytics;
 using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.managers.location;
@@ -61,7 +62,15 @@ public class LarkmoorGameManager : GameManager
     private void tellTheRules()
     {
         LarkmoorRewardManager.instance.store = store;
-        rewardManager.register(new(LarkmoorResourceNames.ENERGY) { read = () => energyManager.energy, add = (_, quantity) => energyManager.addEnergy(quantity) });
+        rewardManager.register(new(LarkmoorResourceNames.ENERGY)
+        {
+            read = () => energyManager.energy,
+            add = (reward, quantity) =>
+            {
+                energyManager.addEnergy(quantity);
+                Analytics.trackEnergy(reward.trackLabelStatsItem, reward.trackActionSource!, quantity);
+            },
+        });
         rewardManager.register(new(LarkmoorResourceNames.WARM) { read = () => warmManager.warm, add = (_, quantity) => warmManager.addWarm(quantity) });
         FarmFacts.instance.currentSeason = seasonsManager.giveCurrentSeason;
         FarmFacts.instance.energyLimit = () => energyManager.maxEnergy;

@@ -18,9 +18,10 @@ public sealed class Dialogs : Feature
         {
             var dialog = Asked(turn, command);
             if (Active(turn).asInt() != dialog.id) throw new Refused($"{command.Name}: nobody says that now.");
-            Completed(turn)[$"{dialog.id}"] = true;
             turn.Farm.Part("dialogs").remove("active");
-            if (dialog.rewards.has("complete")) turn.Draw(command, dialog.rewards, "complete", dialog);
+            // Any talk can be asked for again; what it gives is given once.
+            if (!Completed(turn).has($"{dialog.id}") && dialog.rewards.has("complete")) turn.Draw(command, dialog.rewards, "complete", dialog);
+            Completed(turn)[$"{dialog.id}"] = true;
             if (Waiting(turn).count == 0) return;
             turn.Farm.Part("dialogs")["active"] = Waiting(turn)[0];
             Waiting(turn).removeAt(0);

@@ -102,8 +102,7 @@ public sealed class Field : Feature
         int quantity = command.Int("quantity", 1);
         if (quantity is < 1 or > MostAtOnce || command.Has("premium_multiplier")) throw new Refused($"{command.Name}: this is not for sale like that.");
         // What has no price isn't for sale.
-        if (!item.dropRoot()[DropKeys.resolve(item.dropRoot(), command.Name, Limits.instanceCount(turn, item), turn.season, turn.platform)].exists)
-            throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
+        if (!turn.HasPrice(item.dropRoot(), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
         if (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item)))
         {
@@ -204,7 +203,9 @@ public sealed class Field : Feature
     static void SpeedUp(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (Apply(turn, command, it, SpeedUpAsShown(turn, command, it)) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
+        var outcome = SpeedUpAsShown(turn, command, it);
+        if (outcome?.collect.All(list => turn.HasPrice(list.root, list.key, list.producer)) == false) throw new Refused($"{command.Name}: {it.Item.itemName} takes its time.");
+        if (Apply(turn, command, it, outcome) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
             turn.Events.Add(("speed_up_process", it.Item.itemName, it.State, 1));
     }
 

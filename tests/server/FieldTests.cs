@@ -43,6 +43,7 @@ public sealed class FieldTests : IDisposable
                   { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -5 } }] }] } }] }] },
                 "l": { "id": 15, "itemName": "ruin", "superClass": "building_base", "produceBuild": "shop", "requiredLevel": 2,
                   "objectStates": [{ "drop": { "produce_build": [{ "items": [{ "coins": { "min_quantity": -60 } }] }] } }] },
+                "m": { "id": 16, "itemName": "hello", "messages": [{}], "rewards": { "complete": [{ "items": [{ "coins": { "min_quantity": 5 } }] }] } },
                 "k": { "id": 14, "itemName": "box", "itemType": "inventory", "pseudoItem": true, "openOnLocations": "0", "pseudoLimited": 2, "nextBuyTimeLength": 3, "objectStates": [{ "drop": {
                   "create": [{ "items": [{ "coins": { "min_quantity": -1 }, "box": { "min_quantity": 1 } }] }],
                   "open": [{ "items": [{ "box": { "min_quantity": -1 }, "gold": { "min_quantity": 4 } }] }] } }] }
@@ -110,8 +111,18 @@ public sealed class FieldTests : IDisposable
     public void SpeedHasItsPrice()
     {
         play("pick", ("itemID", "1"), ("plantID", "11"));
+        play("speed_up_by_speed_item1", ("itemID", "1"));
+        Assert.Equal(1, bed.State); // nothing says what that would cost
         play("speed_up_by_gold", ("itemID", "1"), ("quantity", "1"));
         Assert.Equal((7, 2), (amount("gold"), bed.State));
+    }
+
+    [Fact]
+    public void ANewFarmHasNoPast()
+    {
+        play("pick", ("itemID", "1"), ("plantID", "11"), ("happened_at", "0"));
+        play("pick", ("itemID", "1"));
+        Assert.Equal((1, 0), (bed.State, amount("exp")));
     }
 
     [Fact]
@@ -225,6 +236,17 @@ public sealed class FieldTests : IDisposable
         {
             string time = seconds is { } left ? $",\"utew\":{_clock.GetUtcNow().ToUnixTimeMilliseconds() / 1000 + left}" : "";
             Assert.Contains($"<warm_data value='{{\"uw\":{amount}{time}}}'/>", play("get_user_data"));
+        }
+    }
+
+    [Fact]
+    public void WhoHearsATalkAgainGetsNothingForIt()
+    {
+        foreach (int coins in new[] { 105, 105 })
+        {
+            play("start_dialog", ("itemID", "16"));
+            play("complete_dialog", ("itemID", "16"));
+            Assert.Equal((null, coins), (_refused, amount("coins")));
         }
     }
 
