@@ -27,6 +27,10 @@ public static class DropKeys
         return key;
     }
 
+    /// <summary>Whether there is a list for an occasion at all. What has none isn't free: it can't be had.</summary>
+    public static bool hasList(IFarmFacts farm, Json root, string key, ItemRecord? producer) =>
+        root[resolve(root, key, Limits.instanceCount(farm, producer), farm.season, farm.platform)].exists;
+
     /// <summary>The variant with the highest number of copies that is reached, or none.</summary>
     public static string? byCount(Json root, string key, int instanceCount)
     {

@@ -84,10 +84,6 @@ public sealed class Turn : IFarmFacts
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
 
-    /// <summary>Whether there is a list for it at all. What has none isn't free: it can't be had.</summary>
-    public bool HasPrice(Json root, string key, ItemRecord? producer) =>
-        root[DropKeys.resolve(root, key, Limits.instanceCount(this, producer), season, platform)].exists;
-
     /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
     public bool IsLocked(Json root, string key)
     {

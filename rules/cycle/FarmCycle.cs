@@ -42,7 +42,7 @@ public abstract class FarmCycle
             return null;
         var list = speedUpList(farm, it, command.name);
         if (command.name != FarmCommand.SPEED_UP_BY_GOLD)
-            return ended with { collect = [list] };
+            return DropKeys.hasList(farm, list.root, list.key, list.producer) ? ended with { collect = [list] } : null;
         int price = Prices.speedUp(it.secondsLeft ?? 0);
         return ended with { price = price * priceFactor(farm, it), collect = [list with { multiplier = Math.Max(price, 1) }] };
     }

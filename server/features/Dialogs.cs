@@ -19,7 +19,7 @@ public sealed class Dialogs : Feature
             var dialog = Asked(turn, command);
             if (Active(turn).asInt() != dialog.id) throw new Refused($"{command.Name}: nobody says that now.");
             turn.Farm.Part("dialogs").remove("active");
-            // Any talk can be asked for again; what it gives is given once.
+            // Whoever asks for it again hears it again, and gets nothing more.
             if (!Completed(turn).has($"{dialog.id}") && dialog.rewards.has("complete")) turn.Draw(command, dialog.rewards, "complete", dialog);
             Completed(turn)[$"{dialog.id}"] = true;
             if (Waiting(turn).count == 0) return;

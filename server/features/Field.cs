@@ -102,7 +102,7 @@ public sealed class Field : Feature
         int quantity = command.Int("quantity", 1);
         if (quantity is < 1 or > MostAtOnce || command.Has("premium_multiplier")) throw new Refused($"{command.Name}: this is not for sale like that.");
         // What has no price isn't for sale.
-        if (!turn.HasPrice(item.dropRoot(), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
+        if (!DropKeys.hasList(turn, item.dropRoot(), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
         if (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item)))
         {
@@ -203,9 +203,7 @@ public sealed class Field : Feature
     static void SpeedUp(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        var outcome = SpeedUpAsShown(turn, command, it);
-        if (outcome?.collect.All(list => turn.HasPrice(list.root, list.key, list.producer)) == false) throw new Refused($"{command.Name}: {it.Item.itemName} takes its time.");
-        if (Apply(turn, command, it, outcome) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
+        if (Apply(turn, command, it, SpeedUpAsShown(turn, command, it)) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
             turn.Events.Add(("speed_up_process", it.Item.itemName, it.State, 1));
     }
 

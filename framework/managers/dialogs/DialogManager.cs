@@ -119,9 +119,11 @@ public abstract class DialogManager : StateManager, IReloadable
             action.skip();
             return;
         }
+        bool isNew = !isDialogCompleted(dialog.id);
         _completedDialogs.Add(dialog.id);
         _activeDialog = null;
-        if (dialog.meta.rewards.has("complete"))
+        // A talk may come again; what it gives is given once.
+        if (isNew && dialog.meta.rewards.has("complete"))
             GameContext.gameManager.rewardManager.processActionRewards(dialog.meta, dialog.meta.rewards, "complete", action);
     }
 
