@@ -12,10 +12,10 @@ public class FarmCycleTests
         _farm.add("""{"id":1,"itemName":"energy","itemType":"reward"}""");
         _farm.add("""{"id":2,"itemName":"gold","itemType":"reward"}""");
         _farm.add("""{"id":10,"itemName":"bed","superClass":"garden_bed_base"}""");
-        _farm.add("""{"id":11,"itemName":"wheat","isSeed":true,"objectStates":[{"stage_length":"90s"}]}""");
+        _farm.add("""{"id":11,"itemName":"wheat","isSeed":true,"objectStates":[{"stage_length":"90s","drop":{"speed_up_by_speed_mixture":[]}}]}""");
         _farm.add("""{"id":12,"itemName":"goat","superClass":"animal_base","needFeeds":2,"objectStates":[{},{"stage_length":"1m","drop":{"speed_up_by_gold":[{"items":[{"gold":{"min_quantity":-2}}]}]}}]}""");
         _farm.add("""{"id":13,"itemName":"kid","superClass":"animal_base","needFeeds":2,"isChild":true,"objectStates":[{},{"stage_length":"1m"}]}""");
-        _farm.add("""{"id":14,"itemName":"pear","superClass":"fruit_tree_base","harvests":2,"objectStates":[{},{},{"stage_length":"1h"}]}""");
+        _farm.add("""{"id":14,"itemName":"pear","superClass":"fruit_tree_base","harvests":2,"objectStates":[{"drop":{"speed_up_by_speed_item1":[]}},{},{"stage_length":"1h"}]}""");
         _farm.add("""{"id":15,"itemName":"fountain","superClass":"pick_decor_base","objectStates":[{},{"stage_length":"1d"}]}""");
         _farm.add("""{"id":16,"itemName":"oak","superClass":"wild_object_base","needChops":20}""");
         _farm.owned["energy"] = 15;
@@ -45,6 +45,7 @@ public class FarmCycleTests
     [InlineData("kid", 1, 1, 0, "tick", "0 1 0:")]
     [InlineData("kid", 1, 2, 0, "tick", "0 2 0 gone:")]
     [InlineData("pear", -1, 0, -1, "speed_up_by_speed_item1", "0 0 0: speed_up_by_speed_item1/pear/0")]
+    [InlineData("pear", 2, 0, 60, "speed_up_by_speed_item1", "skipped")]
     [InlineData("pear", 0, 0, 0, "tick", "1 0 0:")]
     [InlineData("pear", 1, 0, -1, "pick 0", "2 0 3600000: pick/pear/1")]
     [InlineData("pear", 2, 0, 0, "tick", "3 0 0:")]
