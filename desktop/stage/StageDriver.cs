@@ -35,6 +35,7 @@ public sealed class StageDriver
     {
         (this.app, this.game) = (app, game);
         hand = new(app, game);
+        if (app.Window is { } window) window.TakesInput = false;
         gestures = new()
         {
             ["hover"] = words => hand.Hover(words[1]),

@@ -100,7 +100,8 @@ public sealed class StageHand(App app, StageHooks game)
         if (game.CountObjects(name) == 0) return "no such object";
         if (game.BringIntoView(name) is not { } found) return "an object out of reach";
         place = found;
-        return null;
+        var met = game.Canvas?.Hit(found with { Y = app.Height - found.Y });
+        return met == null ? null : $"\"{met.Name}\" in front of it";
     }
 
     static string? InTheWay(Canvas canvas, Element element, Vector2 place)
