@@ -105,18 +105,29 @@ public class Pathfinder
         return around;
     }
 
-    /// <summary>Aslant until one coordinate is reached, then along the other.</summary>
-    public static List<Point> getStraightPath(int fromX, int fromY, int toX, int toY)
+    /// <summary>Through the air, from tile to tile.</summary>
+    public List<Vec3> getPath3D(Vec3 from, Vec3 to)
     {
-        var path = new List<Point> { new(fromX, fromY) };
+        var (fromX, fromY, fromZ, toX, toY, toZ) = ((int)from.x, (int)from.y, (int)from.z, (int)to.x, (int)to.y, (int)to.z);
+        return (fromX, fromY, fromZ) == (toX, toY, toZ) ? [] : getStraightPath3D(fromX, fromY, fromZ, toX, toY, toZ);
+    }
+
+    public static List<Point> getStraightPath(int fromX, int fromY, int toX, int toY) =>
+        [.. goStraight((fromX, fromY, 0), (toX, toY, 0)).Select(step => new Point(step.x, step.y))];
+
+    public static List<Vec3> getStraightPath3D(int fromX, int fromY, int fromZ, int toX, int toY, int toZ) =>
+        [.. goStraight((fromX, fromY, fromZ), (toX, toY, toZ)).Select(step => new Vec3(step.x, step.y, step.z))];
+
+    /// <summary>Aslant until a coordinate is reached, then along the others.</summary>
+    private static IEnumerable<(int x, int y, int z)> goStraight((int x, int y, int z) at, (int x, int y, int z) to)
+    {
+        yield return at;
         do
         {
-            fromX += Math.Sign(toX - fromX);
-            fromY += Math.Sign(toY - fromY);
-            path.Add(new(fromX, fromY));
+            at = (at.x + Math.Sign(to.x - at.x), at.y + Math.Sign(to.y - at.y), at.z + Math.Sign(to.z - at.z));
+            yield return at;
         }
-        while (fromX != toX || fromY != toY);
-        return path;
+        while (at != to);
     }
 
     // ---- searching ----

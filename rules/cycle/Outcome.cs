@@ -14,6 +14,9 @@ public sealed record Outcome(int state, int extra)
     /// <summary>The object leaves the map, and what its record names takes its place.</summary>
     public bool isGone { get; init; }
 
+    /// <summary>It goes for good: nothing takes its place, whatever its record names, and no quest counts it as removed.</summary>
+    public bool isLast { get; init; }
+
     /// <summary>Premium currency that has to be there for this, whatever the lists take of it.</summary>
     public long price { get; init; }
 

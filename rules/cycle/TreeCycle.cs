@@ -14,7 +14,7 @@ public sealed class TreeCycle : FarmCycle
         if (it.isBusy)
             return null;
         var next = it.state == WIZENED
-            ? new Outcome(it.state, it.extra) { isGone = true }
+            ? new Outcome(it.state, it.extra) { isGone = true, isLast = true }
             : advance(it with { extra = it.extra + (it.state == COMPLETE ? 1 : 0) });
         return next with { collect = [drawn(it, command.name)] };
     }

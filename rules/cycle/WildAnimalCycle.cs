@@ -4,5 +4,5 @@ namespace engine.core.rules.cycle;
 public sealed class WildAnimalCycle : FarmCycle
 {
     public override Outcome pick(IFarmFacts farm, FarmObject it, FarmCommand command) =>
-        new(it.state, it.extra) { isGone = true, collect = [drawn(it, command.name)] };
+        new(it.state, it.extra) { isGone = true, isLast = true, collect = [drawn(it, command.name)] };
 }

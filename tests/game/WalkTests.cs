@@ -43,6 +43,8 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(new(X + 3, Y), Paths.getPath(new(X, Y), new(X + 3, Y))[^1]);
         Assert.Empty(Paths.getPath(new(X, Y), new(X, Y)));
         Assert.Equal(["0:0", "1:1", "2:1", "3:1"], Pathfinder.getStraightPath(0, 0, 3, 1).Select(point => point.ToString()));
+        Assert.Equal([(0, 5, 0), (1, 4, 1), (2, 3, 1)], Paths.getPath3D(new(.9f, 5, 0), new(2, 3, 1)).Select(point => (point.x, point.y, point.z)));
+        Assert.Empty(Paths.getPath3D(new(.9f, 5, 0), new(0, 5.5f, 0)));
     }
 
     [Fact]

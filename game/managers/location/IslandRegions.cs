@@ -118,7 +118,7 @@ internal static class IslandRegions
         .. across("wall_region", 48, 64, 90, 102),
         .. across("wall_region", 48, 61, 6f, [130, 140]),
         .. across("wall_region", 48, 58, 8f, [70, 78, 84, 108, 112, 118]),
-        .. along("wall_region", 130, 147, 11f, [76, 82, 88, 94, 100, 106, 112, 118, 124, 130, 136, 142]),
+        .. along("wall_region", 130, 147, 11f, [76, 82, 88, 94, 100, 106, 112, 118, 124, 130, 136]),
     ];
 
     public static List<WorldMapRegion> patrickIsland() =>

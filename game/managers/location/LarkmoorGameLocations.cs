@@ -35,6 +35,20 @@ public class LarkmoorGameLocations : GameLocations
     public static PatrickIslandLocation PATRICK_ISLAND_LOCATION => islands.patrickIsland;
     public static NamelessIslandLocation NAMELESS_ISLAND_LOCATION => islands.namelessIsland;
 
+    public static List<WorldMapRegion> ArheologyRegions => ARCHEOLOGY_LOCATION.regions;
+    public static List<WorldMapRegion> ArheologyFogPathWallRegions => ARCHEOLOGY_LOCATION.fogPathRegions;
+    public static List<WorldMapRegion> LostIslandRegions => LOST_ISLAND_LOCATION.regions;
+    public static List<WorldMapRegion> LostIslandFogPathWallRewgions => LOST_ISLAND_LOCATION.fogPathRegions;
+    public static List<WorldMapRegion> IslandLostShipsRegions => ISLAND_LOST_SHIPS_LOCATION.regions;
+    public static List<WorldMapRegion> IslandLostShipsFogWallRegions => ISLAND_LOST_SHIPS_LOCATION.fogPathRegions;
+    public static List<WorldMapRegion> FirTreeRegions => FIR_TREE_LOCATION.regions;
+    public static List<WorldMapRegion> SnowIslandRegions => SNOW_ISLAND_LOCATION.regions;
+    public static List<WorldMapRegion> SnowIslandFogWallRegions => SNOW_ISLAND_LOCATION.fogPathRegions;
+    public static List<WorldMapRegion> PatrickIslandRegions => PATRICK_ISLAND_LOCATION.regions;
+    public static List<WorldMapRegion> PatrickIslandFogWallRegions => PATRICK_ISLAND_LOCATION.fogPathRegions;
+    public static List<WorldMapRegion> NamelessIslandRegions => NAMELESS_ISLAND_LOCATION.regions;
+    public static List<WorldMapRegion> NamelessIslandFogPathWallRegions => NAMELESS_ISLAND_LOCATION.fogPathRegions;
+
     public static void init()
     {
         UNDEFINED = new LarkmoorLocation(-1, "undefined_island", 0, 0, [], [], []);
