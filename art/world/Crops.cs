@@ -82,14 +82,14 @@ static class Crops
 
     static void Wheat(Shapes s, int stage)
     {
-        float height = stage switch { 1 => .17f, 2 => .34f, 3 => .46f, _ => .5f };
+        float height = stage switch { 1 => .2f, 2 => .42f, 3 => .46f, _ => .5f };
         var green = stage == 4 ? Ripe : WheatGreen;
-        int stalks = stage == 1 ? 4 : 5;
+        int stalks = stage switch { 1 => 4, 2 => 7, _ => 5 };
         for (int i = 0; i < stalks; i++)
         {
             var way = i == 0 ? default : Around(i, stalks - 1) * (stage == 1 ? .08f : .145f);
             var tip = way * 1.2f + new Vector3(0, height * (1 - i % 2 * .12f), 0);
-            s.Leaf(green, way * .35f, tip, .085f, .01f, 2);
+            s.Leaf(green, way * .35f, tip, stage < 3 ? .12f : .085f, .01f, 2);
             if (stage > 2) s.Ball(stage == 4 ? Ripe.Lit(1 + i % 2 * .06f) : Unripe, tip + new Vector3(0, .05f, 0), new Vector3(.078f, stage == 4 ? .16f : .125f, .078f), new(way.Z * 160, 0, way.X * -160), 8);
             else if (i > 0) s.Leaf(green, way * .4f, way * 2.1f + new Vector3(0, height * .55f, 0), .07f, .06f, 2);
         }
@@ -98,7 +98,7 @@ static class Crops
     static void Carrots(Shapes s, int stage)
     {
         float size = stage switch { 1 => .5f, 2 => .8f, 3 => 1.02f, _ => 1.1f };
-        if (stage == 3) s.Ball(Carrot, new(0, -.02f, 0), new Vector3(.1f, .07f, .1f));
+        if (stage is 2 or 3) s.Ball(Carrot, new(0, .01f, 0), new Vector3(.13f, .1f, .13f) * (stage == 2 ? .9f : 1.1f));
         if (stage == 4) s.Ball(Carrot, new(0, .03f, 0), new Vector3(.165f, .15f, .165f));
         int fronds = stage == 1 ? 5 : 7;
         for (int i = 0; i < fronds; i++)
@@ -111,13 +111,13 @@ static class Crops
 
     static void Corn(Shapes s, int stage)
     {
-        float height = stage switch { 1 => .14f, 2 => .42f, 3 => .72f, _ => .82f };
+        float height = stage switch { 1 => .14f, 2 => .48f, 3 => .72f, _ => .82f };
         if (stage > 1) s.Tube(CornGreen, .045f, .03f, [new(0, 0, 0), new(0, height, 0)], 5);
         int leaves = stage switch { 1 => 3, 2 => 4, _ => 5 };
         for (int i = 0; i < leaves; i++)
         {
             var way = Around(i, 2.4f) * (stage == 1 ? .17f : .27f - .02f * i);
-            s.Leaf(CornGreen, new(0, height * .15f * i, 0), way + new Vector3(0, height * (.25f + .2f * i) + (stage == 1 ? .08f : 0), 0), stage == 1 ? .13f : .17f, .12f, stage == 1 ? 2 : 3);
+            s.Leaf(CornGreen, new(0, height * .15f * i, 0), way + new Vector3(0, height * (.25f + .2f * i) + (stage == 1 ? .08f : 0), 0), stage switch { 1 => .15f, 2 => .23f, _ => .17f }, .12f, stage == 1 ? 2 : 3);
         }
         if (stage < 3) return;
         s.Leaf(stage == 4 ? Ripe : Unripe, new(0, height - .05f, 0), new(.03f, height + .16f, 0), .1f, 0, 2);

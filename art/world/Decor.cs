@@ -142,8 +142,9 @@ static class Decor
     {
         var s = new Shapes();
         s.Box(Plank, default, new(.5f, .12f, .5f), .03f);
-        for (int i = 0; i < 4; i++) s.Lathe(Gold with { Shine = .3f }, new(0, .1f + i * .14f, 0), [new(0, 0), new(.2f - i * .035f, 0), new(.24f - i * .045f, .07f), new(.19f - i * .035f, .15f), new(0, .15f)], .05f, sides: 14);
-        s.Ball(Ink, new(.21f, .2f, -.02f), new Vector3(.04f, .045f, .055f), default, 8);
+        float[] wide = [.27f, .285f, .265f, .215f, .13f]; // a dome of straw rope: a cone would look like a traffic sign
+        for (int i = 0; i < wide.Length; i++) s.Lathe(Straw.Lit(i % 2 == 0 ? 1 : .86f), new(0, .09f + i * .105f, 0), [new(0, 0), new(wide[i] - .04f, 0), new(wide[i], .055f), new(wide[i] - .04f, .12f), new(0, .12f)], .05f, sides: 12);
+        s.Ball(Ink, new(.245f, .19f, -.06f), new Vector3(.05f, .07f, .08f), default, 8);
         for (int i = 0; i < 3; i++)
         {
             var at = new Vector3(.3f + i % 2 * .06f, .4f + i * .13f, -.2f + i * .16f);

@@ -138,7 +138,7 @@ static class Harbour
         ship.Tube(Bark, .075f, .05f, [new(-.2f, 1.65f, 0), new(.75f, 1.25f, -.35f), new(1.35f, .7f, -.55f)]);
         ship.Cloth(Cream, new(.1f, 1.5f, -.1f), new(.25f, .6f, -.3f), new(1.1f, .95f, -.5f), new(0, 0, -.12f));
         var s = new Shapes();
-        s.Add(ship, new(0, .02f, 0), 0, 1, -14, 11);
+        s.Add(ship, new(0, -.28f, 0), 0, 1, -13, 10);
         return s.Bake(.5f, false);
     }
 

@@ -115,7 +115,7 @@ static class Home
         // Out at sea: wherever an islet is too small for a beach, a rock stands on it.
         .. Islets.Where(islet => islet.Z < 2).Select((islet, i) => (i % 3 == 2 ? "stone_2" : "stone_3", islet.X, islet.Y, i * 73f, islet.Z + 2)),
         ("palm_1", 61.2f, -32.2f, 0, 1.3f), ("palm_1", 63.6f, -33.6f, 130, 1.1f), ("palm_1", 61.6f, -35, 220, 1), ("stone_3", 64.6f, -31, 20, 1.5f), ("barrel_1", 60, -35.4f, 30, 1),
-        ("palm_1", -9.4f, -31.2f, 40, 1.25f), ("stone_2", -7.6f, -33.6f, 70, 1.3f), ("wreck", -4.2f, -36.6f, 35, 1.2f), ("crate_1", -10, -34, 20, 1),
+        ("palm_1", -9.4f, -31.2f, 40, 1.25f), ("stone_2", -7.6f, -33.6f, 70, 1.3f), ("wreck", -4.6f, -36.2f, -35, 1.3f), ("crate_1", -10, -34, 20, 1),
         ("pine_2", -37.6f, 39.6f, 0, 1.3f), ("pine_2", -35.8f, 38.6f, 80, 1.1f), ("stone_3", -38.6f, 37.6f, 140, 1.9f), ("palm_1", 87.6f, -44.6f, 90, 1.2f), ("boat", 41, -35, 20, 1.1f),
         // The first that the player sees: a beach to lie on, and a little shade above it.
         ("parasol_1", 24.5f, -.6f, 0, 1.1f), ("deck_chair_1", 23.4f, -1.4f, 60, 1), ("deck_chair_1", 25.2f, -2, 35, 1), ("sand_castle_1", 28.6f, -2.4f, 0, 1),
@@ -223,7 +223,7 @@ static class Home
     {
         float lush = Scenery.Lush(x, z);
         var color = Vector3.Lerp(Paint.Grass.High, lush > 0 ? Paint.GrassLush.High : Paint.GrassSunny.High, MathF.Min(MathF.Abs(lush), 1) * .8f);
-        if (InYard(column, row)) return color * ((column + row) % 2 == 0 ? 1.01f : .99f);
+        if (InYard(column, row)) return color * ((column + row) % 2 == 0 ? 1.025f : .975f);
         return Vector3.Lerp(color, new(.42f, .72f, .3f), Land.Share(x, z, "f") * .7f * MathF.Min(Away(x, z) / 6, 1));
     }
 

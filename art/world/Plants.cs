@@ -221,8 +221,11 @@ static class Plants
         float r = .8f + .13f * size;
         s.Tube(Cream, .1f * r, .07f * r, [new(0, -.05f, 0), new Vector3(.05f, .7f, .02f) * r, new Vector3(0, 1.3f, 0) * r]);
         for (int i = 0; i < 4; i++) s.Ball(Patch, new Vector3(.09f + i % 2 * .01f, .2f + .17f * i, i % 2 * .05f - .06f) * r, new Vector3(.028f, .022f, .05f) * r, default, 8);
-        foreach (var (at, wide) in new[] { (new Vector3(.18f, .98f, -.16f), .3f), (new(-.2f, 1.08f, .14f), .31f), (new(.04f, 1.38f, .05f), .36f), (new(0, 1.72f, 0), .25f) })
-            s.Ball(WheatGreen with { Sway = 1 }, at * r, new Vector3(wide, wide * 1.08f, wide) * r);
+        for (int i = 0; i < 7; i++)
+        {
+            var way = i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f);
+            s.Ball((WheatGreen with { Sway = 1 }).Lit(1 - i % 2 * .05f), (way + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r, new Vector3(.27f, .31f, .27f) * (i == 6 ? .88f : 1) * r);
+        }
         return s.Bake();
     }
 
@@ -240,15 +243,15 @@ static class Plants
     {
         var s = new Shapes { RoundShadow = size * .05f + .2f };
         Paint[][] kinds = [[Cream, Gold], [Pink, Petal], [Violet, Cornflower]];
-        for (int i = 0; i < 3 + size * 2; i++)
+        for (int i = 0; i < 3 + size; i++)
         {
-            var at = Around(i * 2.4f, 6.28f) * .1f * MathF.Sqrt(i);
-            float high = .16f + i % 3 * .05f;
-            s.Leaf(Stalk, at, at * 1.5f + new Vector3(.05f, .12f, 0), .08f, .03f, 2);
-            s.Tube(Stalk, .014f, .012f, [at, at + new Vector3(.01f, high, 0)], 4);
+            var at = Around(i * 2.4f, 6.28f) * .125f * MathF.Sqrt(i);
+            float high = .15f + i % 3 * .05f;
+            s.Leaf(Meadow, at, at * 1.5f + new Vector3(.05f, .12f, 0), .1f, .03f, 2);
+            s.Tube(Meadow, .014f, .012f, [at, at + new Vector3(.01f, high, 0)], 4);
             var petals = kinds[size - 1][i % 2];
-            s.Ball(petals with { Sway = 1 }, at + new Vector3(.01f, high, 0), new Vector3(.085f, .035f, .085f), new(10, 0, -18), 8);
-            s.Ball(petals == Gold ? PumpkinOrange : Gold, at + new Vector3(.02f, high + .03f, 0), .033f, 4);
+            s.Ball(petals with { Low = Vector3.Lerp(petals.Low, petals.High, .7f), Sway = 1 }, at + new Vector3(.01f, high, 0), new Vector3(.115f, .045f, .115f), new(14, 0, -24), 8); // bright, or from afar a meadow looks littered
+            s.Ball(petals == Gold ? PumpkinOrange : Gold, at + new Vector3(.03f, high + .035f, -.01f), .042f, 4);
         }
         return s.Bake(.25f);
     }

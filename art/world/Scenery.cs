@@ -33,7 +33,7 @@ static class Scenery
                 float x = land.Left + (column + .15f + .7f * Roll(column, row, 1)) * Step, z = land.Near + (row + .15f + .7f * Roll(column, row, 2)) * Step;
                 float wood = land.Share(x, z, "f"), rough = land.Share(x, z, ","), chance = Roll(column, row, 3), pick = Roll(column, row, 4);
                 float patch = MathF.Sin(x * .09f + 2 * MathF.Sin(z * .06f)) + MathF.Sin(z * .11f - x * .04f);
-                float drift = MathF.Max(0, MathF.Sin(x * .19f + 1.4f * MathF.Sin(z * .13f)) * MathF.Sin(z * .23f + 1.1f * MathF.Sin(x * .17f))); // where flowers stand close together
+                float drift = MathF.Max(0, Drift(x, z));
                 float shore = land.Shore(x, z);
                 string? name =
                     shore is > .15f and < .9f ? chance < .1f ? "stone" : chance < .25f && z > 8 ? "reed" : null
@@ -65,6 +65,9 @@ static class Scenery
         return wide * .42f + small * .5f;
     }
 
+    /// <summary>Near 1 in the middle of places where flowers stand close together.</summary>
+    static float Drift(float x, float z) => MathF.Sin(x * .19f + 1.4f * MathF.Sin(z * .13f)) * MathF.Sin(z * .23f + 1.1f * MathF.Sin(x * .17f));
+
     /// <summary>
     /// What lies flat on the lawn, so that whatever is built there covers it: tufts that stand together, clover where it is lush, tiny flowers,
     /// and where people walk, worn spots and pebbles.
@@ -88,6 +91,12 @@ static class Scenery
                     if (chance < .5f) Spot(s, at, .16f + .2f * Roll(x, z, 11), Vector3.Lerp(color, Paint.Dirt.High, .28f));
                     if (chance < .12f) Pebbles(s, at with { Y = .014f }, chance * 90, Paint.Stone.High * .95f);
                     else if (chance > .6f) Tuft(s, at, color * Light);
+                }
+                else if (Drift(at.X, at.Z) > .42f && chance < .75f)
+                {
+                    var petals = (MathF.Sin(x * .07f + z * .05f + 1) switch { > .35f => Paint.Cream, > -.2f => Paint.Gold, _ => Paint.Petal }).High;
+                    for (int i = 0; i < 4; i++) Flat(s, at + Shapes.Around(i * 2.4f + chance * 60, MathF.Tau) * (.15f * MathF.Sqrt(i)), .05f + .035f * Roll(x, z, 9 + i), petals);
+                    if (petals != Paint.Gold.High) Flat(s, at + Vector3.UnitY * .003f, .025f, Paint.Gold.High, 4);
                 }
                 else if (lush > .45f && chance < .62f)
                     for (int i = 0; i < (chance < .25f ? 2 : 1); i++) Clover(s, at + Shapes.Around(i + chance * 30, 2.3f) * (.26f * i), color * (i == 0 ? Dark : Deep), chance < .1f && i == 0);

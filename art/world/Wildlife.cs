@@ -13,7 +13,7 @@ static class Wildlife
     /// <summary>Who has a circle goes round the place, so many times in a clip; the others stand there. The moves are those of the model, in turns.</summary>
     record Animal(string Model, string[] Moves, Vector3 At, float Turn = 0, float Circle = 0, int Rounds = 0, float Scale = 1);
 
-    static Animal Gull(float x, float z, float high, float circle, int rounds, float turn = 0) => new("gull", ["fly"], new(x, high, z), turn, circle, rounds);
+    static Animal Gull(float x, float z, float high, float circle, int rounds, float turn = 0) => new("gull", ["fly"], new(x, high, z), turn, circle, rounds, .8f);
     static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
     static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
 

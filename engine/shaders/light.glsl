@@ -17,7 +17,7 @@ vec3 underClouds(vec3 color, vec2 at, float time)
 {
     at += vec2(-.35, .5) * time;
     float cloud = wave(at.x * .11 + wave(at.y * .08)) * wave(at.y * .13 + wave(at.x * .06 + 2));
-    return color * (1 - vec3(.14, .115, .03) * smoothstep(0, .8, cloud));
+    return color * (1 - vec3(.10, .10, .04) * smoothstep(0, .8, cloud));
 }
 
 vec3 lightOn(vec3 normal, float sunlight)
