@@ -50,7 +50,7 @@ public abstract class TaskHelper
         GameContext.windowsManager.closeAll();
         float time = getCameraMoveTime(obj);
         world.hideAllHighObjects();
-        obj.alpha = 1;
+        obj.stepsBack = false;
         obj.highlight(HIGHLIGHT_COLOR);
         world.controller.camera.centerCameraOnObject(obj, time, () => obj.objectUI?.showPointArrow());
         TimerHelper.setTimeout(

@@ -97,9 +97,10 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
         return true;
     }
 
-    /// <summary>Lets an object fade away, or takes it off at once. It can be found until it is gone.</summary>
+    /// <summary>Lets an object fade away, or takes it off at once. It can be found until it is gone, but its place is free from now on.</summary>
     public virtual void removeObject(ObjectBase o, bool withAnimation = true, bool withUpdateLayer = true)
     {
+        map.removeObject(o);
         o.inProcessRemoving = true;
         if (!withAnimation || o.model is not { } model || o.view is not { } view || o.removeFadeoutTime <= 0)
         {
@@ -167,14 +168,14 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
         [.. map.tilesUnder(firstObj).Where(tile => tile.objects.Contains(secondObj))];
 
     /// <summary>Tall things step back while something behind them is pointed out.</summary>
-    public void hideAllHighObjects() => setHighObjectsAlpha(0.22f);
+    public void hideAllHighObjects() => letHighObjectsStepBack(true);
 
-    public void showAllHighObjects() => setHighObjectsAlpha(1);
+    public void showAllHighObjects() => letHighObjectsStepBack(false);
 
-    private void setHighObjectsAlpha(float alpha)
+    private void letHighObjectsStepBack(bool value)
     {
         foreach (var obj in objects.getHighObjects())
-            obj.alpha = alpha;
+            obj.stepsBack = value;
     }
 
     public Vec3 globalToLocal(Vec3 point) => Vec3.zero;

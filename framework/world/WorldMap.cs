@@ -116,7 +116,7 @@ public partial class WorldMap(World world)
 
     public virtual void placeObject(ObjectBase obj)
     {
-        if (!obj.isInWorld)
+        if (!obj.isInWorld || obj.inProcessRemoving)
             return;
         foreach (var tile in tilesUnder(obj))
         {

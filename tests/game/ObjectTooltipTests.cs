@@ -159,6 +159,23 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void WhatStepsBackIsSilentMeanwhile()
+    {
+        game.World.removeObject(game.World.objects.getById(7)!, false); // the hungry cow
+        game.Answer("<field><apple_tree id='30' x='30' y='28' state='1'/></field>");
+        var tree = game.World.objects.getById(30)!;
+        game.Settle(() => tree.loaded);
+        Over(tree).showIconsTooltip(null);
+        game.Settle(Speaks);
+        game.World.hideAllHighObjects();
+        game.Settle(() => !Speaks());
+        game.World.showAllHighObjects();
+        game.Settle(Speaks);
+
+        static bool Speaks() => UIContext.staticsTooltips.children.Any(bubble => bubble.active);
+    }
+
+    [Fact]
     public void WhatIsHeldLongEnoughIsInTheHand()
     {
         var barn = game.World.objects.getById(8)!;

@@ -135,6 +135,48 @@ public sealed class ToolTests : IDisposable
         Assert.Equal((Beds[0], false), (Hand.dragDropManager.dragObject, camera.zooming));
     }
 
+    [Fact]
+    public void WhoPutsAThingDownHasHisFormerViewAgain()
+    {
+        var camera = game.World.controller.camera;
+        camera.updateCameraZooms(null, 4, new Vec3(30, 0, 30));
+        var (x, y, z) = camera.getPosition();
+        lift();
+        Assert.Equal(13.4f, camera.getPosition().y, 2);
+        putDown();
+        var back = camera.getPosition();
+        Assert.Equal((x, y, z), (back.x, back.y, back.z), (a, b) => MathF.Abs(a.x - b.x) + MathF.Abs(a.y - b.y) + MathF.Abs(a.z - b.z) < .1f);
+        lift();
+        camera.zoomInToScreenCenter();
+        game.Run(1);
+        putDown();
+        Assert.Equal(8.2f, camera.getPosition().y, 2); // he has chosen another one
+
+        void lift()
+        {
+            Hand.setMoveToolAction(Beds[0]);
+            game.Run(1);
+        }
+
+        void putDown()
+        {
+            Hand.setDefaultAction();
+            game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void WhatFadesAwayHasLeftItsPlace()
+    {
+        var (cow, other) = (At(6), At(7));
+        game.Run(.1);
+        game.World.removeObject(cow);
+        Assert.True(game.World.map.canPlaceObject(other, cow.x, cow.y));
+        Assert.Same(cow, game.World.objects.getById(6)); // it is still seen
+        game.Run(1);
+        Assert.Null(game.World.objects.getById(6));
+    }
+
     private void Click()
     {
         game.Input.Held = true;

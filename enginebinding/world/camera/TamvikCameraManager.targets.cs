@@ -29,6 +29,9 @@ public abstract partial class TamvikCameraManager
             setZoom(ZOOM_STEPS[minUserAllowedZoomStep], focusOf(position), ZOOM_DURATION / speedFactor, smoothing, whenDrag: whenDrag);
     }
 
+    public void zoomTo(ZoomInfo zoom, Vec3 position, float time, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag) =>
+        setZoom(zoom, focusOf(position), time, true, whenDrag: whenDrag);
+
     public void zoomOutToScreenCenter(float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag) =>
         zoomOutToPosition(null, false, speedFactor, whenDrag);
 

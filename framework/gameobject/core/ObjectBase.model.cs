@@ -14,6 +14,7 @@ public partial class ObjectBase
     private const uint HOVERED = 0xA4A4A4C8;
     private const uint QUEUED = 0xBFBFBFCF;
     private const float HOVER_TIME = 0.1f;
+    private const float STEPPED_BACK = 0.22f;
     private const string IDLE = "idle", OVER = "over", CLICK = "click", REMOVE = "remove", CANCEL = "cancel", AVATAR_ACTION = "avatarAction";
 
     private string? _modelId;
@@ -33,6 +34,17 @@ public partial class ObjectBase
     public string modelType => meta.modelType ?? "";
     public virtual bool active { get => view?.active ?? false; set => view?.active = value; }
     public virtual float alpha { get => model?.view.alpha ?? 1; set => model?.view.alpha = value; }
+
+    /// <summary>Hardly seen while something else is pointed out. What it has to say waits.</summary>
+    public bool stepsBack
+    {
+        get;
+        set
+        {
+            field = value;
+            alpha = value ? STEPPED_BACK : 1;
+        }
+    }
 
     // ---- which look ----
 

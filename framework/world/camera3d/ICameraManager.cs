@@ -53,6 +53,9 @@ public interface ICameraManager
     void zoomOutToScreenCenter(float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag);
     void zoomInToScreenCenter(float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag);
 
+    /// <summary>To a step of zoom, around a point of the screen: what is seen there stays there.</summary>
+    void zoomTo(ZoomInfo zoom, Vec3 position, float time, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag);
+
     /// <summary>Follows an object, or with none stops following.</summary>
     void snapCameraToObject(ObjectBase? obj, float shiftX = 0, float shiftY = 0);
     void touchZoom(float delta, Vec3 screenZoomPoint, Vec3 initialCameraPoint);

@@ -16,6 +16,7 @@ public abstract class UserActionBase
     protected const uint REFUSED_COLOR = 0xFF0000;
     protected const uint ALLOWED_COLOR = 0x00FF00;
     private const float OBSTACLE_ALPHA = 0.35f;
+    private const float LEAVING_TIME = 0.3f;
 
     /// <summary>What one tool leaves to the next.</summary>
     private sealed class Hand
@@ -28,6 +29,9 @@ public abstract class UserActionBase
 
     private readonly Hand _hand = GameRoot.single<Hand>();
     private ObjectBase? _target;
+
+    /// <summary>The zoom that the player had, the one that shows him the target, and the place on the screen that kept still.</summary>
+    private (ZoomInfo before, ZoomInfo near, Vec3 place)? _focus;
 
     protected World _world = null!;
     protected WorldUserActionManager _manager = null!;
@@ -145,6 +149,7 @@ public abstract class UserActionBase
         if (isDragged)
             _manager.dragDropManager.stopDrag(false);
         clearLastCollisions();
+        leaveFocus();
     }
 
     private void onObjectMouseDownInternal(ObjectBase? obj)
@@ -268,15 +273,31 @@ public abstract class UserActionBase
         _lastCollisions = null;
     }
 
+    // ---- the camera ----
+
     /// <summary>Turns the camera to the target. A camera that is busy, and one that must not move, counts as arrived.</summary>
     protected void focusCameraOnTarget(Action onCompleted, Action? onCanceled, float focusTime)
     {
         var controller = _world.controller;
+        var camera = controller.camera;
         controller.stopSceneDrag();
-        if (!isBaseTutorCompleted || CheatManager.isMakingMaps || controller.camera.zooming)
+        if (!isBaseTutorCompleted || CheatManager.isMakingMaps || camera.zooming)
+        {
             onCompleted();
-        else
-            controller.camera.focusCameraOnObject(target, focusTime, onCompleted, onCanceled, CameraDragStrategy.IgnoreDrag);
+            return;
+        }
+        var (before, place) = (camera.curCameraInfo.currentZoomInfo!, target?.view?.getScreenCoords() ?? camera.getScreenCenterPosition());
+        camera.focusCameraOnObject(target, focusTime, onCompleted, onCanceled, CameraDragStrategy.IgnoreDrag);
+        _focus = (before, camera.curCameraInfo.currentZoomInfo!, place);
+    }
+
+    /// <summary>Gives the player back the view that he had, unless he has chosen another one since, or a scene holds the camera.</summary>
+    private void leaveFocus()
+    {
+        var camera = _world.controller.camera;
+        if (_focus is { } focus && focus.near == camera.curCameraInfo.currentZoomInfo && focus.before != focus.near && canDragField)
+            camera.zoomTo(focus.before, focus.place, LEAVING_TIME, CameraDragStrategy.AllowDrag);
+        _focus = null;
     }
 
     // ---- cursor ----

@@ -18,6 +18,22 @@ internal sealed class CounterChange(IZephObject counter)
     private long _now;
     private bool _isPausing;
 
+    /// <summary>What rises towards a counter that is put away would hang over whatever the player looks at instead.</summary>
+    private bool isSeen
+    {
+        get
+        {
+            if (counter.destroyed)
+                return false;
+            for (IZephObject? element = counter; element != null; element = element.parent)
+            {
+                if (!element.active)
+                    return false;
+            }
+            return true;
+        }
+    }
+
     public void tell(long before, long now)
     {
         _now = now;
@@ -32,7 +48,7 @@ internal sealed class CounterChange(IZephObject counter)
         _isPausing = _told != _now;
         if (!_isPausing)
             return;
-        if (!counter.destroyed && counter.active)
+        if (isSeen)
             GameContext.uiContext.showGuiDif(counter.getWorldPosition() - new Vec3(0, BELOW * GameContext.resolutionProvider.scaleFactor, 0), _told, _now);
         _told = _now;
         TimerHelper.setTimeout(tellRest, PAUSE, 1);

@@ -103,7 +103,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 
     private static bool isWanted(ObjectBase obj)
     {
-        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor || obj.isInDrag)
+        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor || obj.isInDrag || obj.stepsBack)
             return false;
         // While the farmer is on his way to an object it needs nothing. Wild things count down his blows.
         if (obj is not WildObjectBase && GameActionProcessor.instance.actionsQueue is AvatarActionsQueue queue && queue.getObjectTotalAvatarCommands(obj) > 0)
