@@ -66,12 +66,16 @@ public abstract partial class UIContext
         showNotification(text, x, y, null, color);
     }
 
-    /// <summary>How much a counter of the HUD has changed.</summary>
-    public void showGuiDif(Vec3 globalPos, long old, long val)
+    /// <summary>How much a counter has changed.</summary>
+    /// <param name="globalPos">Where the text rises from.</param>
+    /// <param name="old">What the counter showed.</param>
+    /// <param name="val">What it shows now.</param>
+    /// <param name="layer">The layer over everything by default.</param>
+    public void showGuiDif(Vec3 globalPos, long old, long val, IZephObject? layer = null)
     {
         if (old == val)
             return;
-        var (x, y, _) = (staticsGui.parent ?? root).globalToLocal(globalPos);
-        showNotification((val > old ? "+ " : "- ") + Math.Abs((decimal)val - old).ToString(CultureInfo.InvariantCulture), x, y);
+        var (x, y, _) = (layer ?? staticsGui.parent ?? root).globalToLocal(globalPos);
+        showNotification((val > old ? "+ " : "- ") + Math.Abs((decimal)val - old).ToString(CultureInfo.InvariantCulture), x, y, layer);
     }
 }

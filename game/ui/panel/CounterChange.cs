@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.interfaces;
 using engine.core.timers;
+using engine.core.ui;
 using engine.core.utils;
 
 namespace larkmoor.ui.panel;
@@ -49,7 +50,11 @@ internal sealed class CounterChange(IZephObject counter)
         if (!_isPausing)
             return;
         if (isSeen)
-            GameContext.uiContext.showGuiDif(counter.getWorldPosition() - new Vec3(0, BELOW * GameContext.resolutionProvider.scaleFactor, 0), _told, _now);
+        {
+            var below = new Vec3(0, BELOW * GameContext.resolutionProvider.scaleFactor, 0);
+            // Windows that cover the counter cover this, too.
+            GameContext.uiContext.showGuiDif(counter.getWorldPosition() - below, _told, _now, UIContext.drop2d);
+        }
         _told = _now;
         TimerHelper.setTimeout(tellRest, PAUSE, 1);
     }
