@@ -79,7 +79,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void ACounterThatIsFoldedAwaySaysNothing()
+    public void ACounterThatIsOutOfSightSaysNothing()
     {
         GameRoot.current.set(CanvasScreen.Fonts);
         var bar = new GuiTopPanel();
@@ -88,10 +88,15 @@ public sealed class HudTests : IDisposable
         windows.Farm.Settle(() => bar.isInitialized);
         bar.updateWarmPanel(5, 100);
         bar.updateWarmPanel(6, 100);
-        Assert.Empty(UIContext.staticsGui.children);
+        Assert.Empty(UIContext.drop2d.children);
         bar.updateCoins(5);
         bar.updateCoins(6);
-        Assert.Single(UIContext.staticsGui.children);
+        Assert.Single(UIContext.drop2d.children);
+        bar.view.active = false; // as while a new level is cheered
+        bar.updatePremiumCurrency(5);
+        bar.updatePremiumCurrency(6);
+        Assert.Single(UIContext.drop2d.children);
+        Assert.Empty(UIContext.staticsGui.children); // over windows
     }
 
     [Fact]
