@@ -169,7 +169,7 @@ public sealed class ToolTests : IDisposable
     public void WhatFadesAwayHasLeftItsPlace()
     {
         var (cow, other) = (At(6), At(7));
-        game.Run(.1);
+        game.Settle(() => cow.loaded);
         game.World.removeObject(cow);
         Assert.True(game.World.map.canPlaceObject(other, cow.x, cow.y));
         Assert.Same(cow, game.World.objects.getById(6)); // it is still seen
