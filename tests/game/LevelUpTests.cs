@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.ads;
 using engine.core.rules;
+using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.levelup.controllers;
 
@@ -41,6 +42,23 @@ public sealed class LevelUpTests : IDisposable
         windows.Click("blue_button");
         Assert.Equal((false, true), State);
         Assert.Equal(level, Levels.player.level);
+    }
+
+    [Fact]
+    public void ThePlayerGoesOnWhereHeWas()
+    {
+        var camera = GameContext.world.controller.camera;
+        Levels.onReload();
+        windows.Farm.Answer("<heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
+        windows.Farm.Settle(() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null); // the land moves the camera when it arrives
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(35, 0, 20)), 0, helpZoomIndex: 4);
+        var before = camera.getPosition() * 1; // the camera changes its own
+        Levels.checkOnLevelUp();
+        AwaitWindow();
+        Assert.Equal(8.2f, camera.getPosition().y, 2);
+        windows.Click("blue_button");
+        windows.Farm.Run(1);
+        Assert.Equal(0, before.distanceTo(camera.getPosition()), .1f);
     }
 
     [Fact]

@@ -120,7 +120,15 @@ public abstract class DropManager : IReloadable
         if (dropItem.hasArrived || dropItem.item.isDialog || dropItem.item.itemType == "unlock")
             return;
         _drops.Add(dropItem);
-        foreach (var old in _drops.Take(_drops.Count - DROP_LIMIT).ToArray())
+        collectAllBut(DROP_LIMIT);
+    }
+
+    /// <summary>The player is about to look elsewhere: nothing goes on lying there.</summary>
+    public void collectAllDrop() => collectAllBut(0);
+
+    private void collectAllBut(int latest)
+    {
+        foreach (var old in _drops.Take(_drops.Count - latest).ToArray())
             old.collect();
     }
 

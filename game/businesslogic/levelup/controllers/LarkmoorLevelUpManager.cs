@@ -11,6 +11,7 @@ using engine.core.managers.levelup;
 using engine.core.rewardmanager;
 using engine.core.timers;
 using engine.core.ui;
+using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
@@ -24,12 +25,16 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     private const float CHEER_DELAY = 0.5f;
     private const float WINDOW_DELAY = 3;
     private const int CHEER_ROTATION = 45;
+    private const float RETURN_TIME = 0.6f;
 
     /// <summary>How the books call a gain from a new level.</summary>
     private const int LEVEL_UP_TRANSACTION = 80;
 
     private readonly List<string> _steps = [];
     private bool _isStaged;
+
+    /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
+    private (Vec3 centre, int zoom)? _viewBefore;
 
     public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
 
@@ -57,6 +62,8 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
             setStage(true);
         if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
         {
+            var camera = GameContext.world.controller.camera;
+            _viewBefore = (camera.getCurrentWorldCenterPosition(), camera.curCameraInfo.currentZoomInfo!.stepIndex);
             avatar.setRotation(CHEER_ROTATION);
             GameContext.world.controller.zoomInMaxToObject(avatar);
         }
@@ -68,6 +75,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     {
         AvatarManager.instance.currentAvatar?.playLevelUpAnimation();
         GameActionProcessor.instance.stopGameActions();
+        GameContext.gameManager.dropManager?.collectAllDrop();
     }
 
     public void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
@@ -94,11 +102,16 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         endScene();
     }
 
-    /// <summary>However the scene ends, the player gets the farm back.</summary>
+    /// <summary>However the scene ends, the player gets the farm back, and goes on where he was.</summary>
     public void endScene()
     {
         if (!isInProcess)
             return;
+        if (_viewBefore is { } before)
+        {
+            var camera = GameContext.world.controller.camera;
+            camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
+        }
         onReload();
         GameEventManager.instance.dispatchOnLevelUpCompleted();
     }
@@ -109,6 +122,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         _steps.ForEach(TimerHelper.clearTimeout);
         _steps.Clear();
         isInProcess = false;
+        _viewBefore = null;
         setStage(false);
     }
 
