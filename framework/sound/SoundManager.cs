@@ -152,7 +152,8 @@ public abstract partial class SoundManager
     {
         _objectsSounds.Remove(sound);
         _soundPlaying.Remove(source);
-        if (!MathHelper.AlmostEqual(_musicVolume, musicVolume))
+        // Music that is on its way somewhere arrives by itself.
+        if (!MathHelper.AlmostEqual(_musicVolume, musicVolume) && !ZephTween.isTweening(backgroundMusic))
             fadeInBackgroundMusicVolume(_musicVolume, musicVolume, MUSIC_RETURN_SECONDS, 0);
     }
 }

@@ -79,6 +79,24 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void MusicThatComesNeverGoesBack()
+    {
+        sounds.playSound(Sounds.windowPageScroll);
+        Hear(Sounds.windowPageScroll);
+        game.Frames.Run(1.5);
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        Hear(Sounds.lowMusic);
+        float heard = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            game.Frames.Run(0.1);
+            Assert.InRange(VolumeOf(Sounds.lowMusic), heard, 0.3201f);
+            heard = VolumeOf(Sounds.lowMusic);
+        }
+        Assert.Equal(0.32f, heard, 0.001f);
+    }
+
+    [Fact]
     public void TheNearestOfTwoRegionsSetsTheVolumeOfTheirSound()
     {
         sounds.addSoundEmitter(new Rectangle(0, 0, 10, 10), Sounds.travellerLoop, 16);
