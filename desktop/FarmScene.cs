@@ -64,7 +64,7 @@ public sealed partial class FarmScene : WindowHooks
 
         app.Happened += happened =>
         {
-            if (router.Take(happened) && happened.Kind == InputKind.PointerDown) pointer.givePressAway();
+            if (router.Take(happened)) pointer.giveAway(happened.Kind);
         };
         app.Frame += Move;
         app.LateFrame += seconds =>

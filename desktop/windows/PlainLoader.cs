@@ -40,7 +40,10 @@ sealed class PlainLoader : GameLoader
         GameContext.userInputProvider = new TamvikUserInputProvider3D(pointer, (_, _) => default, () => null);
         loader.initGame();
 
-        app.Happened += happened => router.Take(happened);
+        app.Happened += happened =>
+        {
+            if (router.Take(happened)) pointer.giveAway(happened.Kind);
+        };
         app.Frame += seconds =>
         {
             loader.dispathOnUpdate(seconds);

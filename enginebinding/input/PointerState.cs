@@ -56,8 +56,15 @@ public sealed class PointerState
             (finger.before, finger.phase) = (finger.at, finger.isLifted ? ZephTouchPhase.Ended : ZephTouchPhase.Stationary);
     }
 
-    /// <summary>The press was for something that lies over the map, which hears only of its end.</summary>
-    public void givePressAway() => isDown = false;
+    /// <summary>
+    /// The event was for something else: a press for what lies over the map, which hears only of its end, or a key for whoever
+    /// writes a text.
+    /// </summary>
+    public void giveAway(InputKind kind)
+    {
+        isDown &= kind != InputKind.PointerDown;
+        isBack &= kind != InputKind.KeyDown;
+    }
 
     private void take(InputEvent happened)
     {
