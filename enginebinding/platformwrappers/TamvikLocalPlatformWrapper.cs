@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using engine.core;
@@ -74,10 +75,19 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     public override void redirectToUrl(string path)
     {
         // Addresses come from configuration and server; a system would start programs for other kinds.
-        if (Uri.TryCreate(path, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
-            program.open(address!);
-        else
+        if (!Uri.TryCreate(path, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto"))
+        {
             logger.warn("Not opened: " + path);
+            return;
+        }
+        try
+        {
+            program.open(address);
+        }
+        catch (Win32Exception error) // the system has no program for it
+        {
+            logger.warn($"Not opened: {path}: {error.Message}");
+        }
     }
 
     public override Vec2 getIUScale(int screenWidth, int screenHeight)
