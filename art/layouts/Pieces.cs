@@ -80,7 +80,8 @@ static class Pieces
         Shape(node, "round", 80, 80);
         if (wish.Icon != "") Picture(node, "Icon", wish.Icon, 0, 4, 56);
         Picture(node, "Plaque", "plaque", 0, -46, 100, 24);
-        Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 88, wish.Say);
+        var label = Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 88, wish.Say);
+        (label.Height, label.Wraps) = (2 * label.Height, true);
     }
 
     static void Counter(Node node, Wishes wish)
@@ -104,11 +105,11 @@ static class Pieces
     {
         float width = wish.Width(140);
         (node.Width, node.Height) = (width, 56);
-        foreach (var (name, picture, style, y) in new[] { ("Off", "tab", TextStyle.Button.On(Palette.Wood) with { Size = 17 }, 0f), ("On", "tab_selected", TextStyle.Heading with { Size = 18 }, -2f) })
+        foreach (var (name, picture, style, y) in new[] { ("Off", "tab", TextStyle.Tab with { Size = 18 }, 0f), ("On", "tab_selected", TextStyle.Heading with { Size = 18 }, -2f) })
         {
             var state = node.Add(new() { Name = name, Picture = picture, Y = y, Width = width, Height = 56, Hidden = name == "On" });
             Picture(state, "Icon", wish.Icon, 26 - width / 2, -2, 34);
-            Text(state, "TextTab", style, 21, -2, width - 58, wish.Say);
+            Text(state, "TextTab", style, 21, -2, width - 56, wish.Say);
         }
     }
 

@@ -372,11 +372,11 @@ public static class Skin
         brush.Sunken(Area(0, 0, 18, 18), 9, tone));
 
     /// <summary>A broad stroke of light paint, to set a button off from the farm.</summary>
-    private static Picture BrushStroke() => new("brush_stroke", 290, 64, 0, brush =>
+    /// <summary>Lifts a button off the farm. Its own middle lies a little to the left of the picture's, and higher.</summary>
+    private static Picture BrushStroke() => new("brush_stroke", 290, 108, 0, brush =>
     {
-        brush.Fill(Polygon(16, new(6, 14), new(60, 6), new(268, 0), new(286, 16), new(280, 40), new(240, 58), new(40, 62), new(2, 44)), Cream.Light.Fade(0.8f));
-        foreach (var (x, y, width) in new[] { (30f, 20f, 210f), (14, 32, 250), (40, 46, 190) })
-            brush.Fill(Box(Area(x, y, width, 2.5f), 1.2f), Cream.Foot.Fade(0.6f));
+        brush.Fill(Box(Area(5, 0, 252, 76), 38), Cream.Light.Fade(0.3f));
+        brush.Fill(Box(Area(13, 5, 236, 66), 33), Cream.Light.Fade(0.45f));
     });
 
     public static Picture RatingStar(string name, Tone tone) => new(name, 40, 40, 0, brush =>

@@ -13,6 +13,7 @@ public sealed record TextStyle(string Font, float Size, SKColor Colour, float Ou
     public static readonly TextStyle
         Title = new(Heavy, 34, Palette.White, 3.5f, Palette.Green.Edge),
         Button = new(Heavy, 22, Palette.White, 2.5f, Palette.Green.Edge),
+        Tab = new(Heavy, 20, Palette.White, 2.4f, Palette.Wood.Edge),
         World = new(Heavy, 16, Palette.White, 2.2f, Palette.Ink),
         Badge = new(Heavy, 15, Palette.White),
         Heading = new(Heavy, 20, Palette.Ink),
@@ -29,6 +30,6 @@ public sealed record TextStyle(string Font, float Size, SKColor Colour, float Ou
     /// <summary>By the names under which layouts use them.</summary>
     public static readonly Dictionary<string, TextStyle> All = new()
     {
-        ["title"] = Title, ["button"] = Button, ["world"] = World, ["badge"] = Badge, ["heading"] = Heading, ["number"] = Number, ["body"] = Body, ["small"] = Small,
+        ["title"] = Title, ["button"] = Button, ["tab"] = Tab, ["world"] = World, ["badge"] = Badge, ["heading"] = Heading, ["number"] = Number, ["body"] = Body, ["small"] = Small,
     };
 }

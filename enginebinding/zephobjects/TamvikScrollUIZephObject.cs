@@ -23,9 +23,11 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
     /// <summary>The first and the last item in view.</summary>
     public event Action<int, int>? onVisibleItemsChanged;
 
+    public int linesPerPage { get; set; } = 1;
+
     private float lineExtent => isHorizontal ? _itemWidth : _itemHeight;
     private int linesCount => (_count + _lineLength - 1) / _lineLength;
-    private float contentLength => lineExtent * linesCount;
+    private float contentLength => lineExtent * (linesCount > linesPerPage ? (linesCount + linesPerPage - 1) / linesPerPage * linesPerPage : linesCount);
 
     public void init(
         IParentPanel? parentWindow, Orientation orientation, Vec2 itemSize, IZephObject? topShadow, IZephObject? bottomShadow, int lineLength,

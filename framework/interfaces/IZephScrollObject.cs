@@ -17,4 +17,7 @@ public interface IZephScrollObject : IZephObject
     void initData(int count);
     void scrollTo(int index);
     bool scrollEnabled { get; set; }
+
+    /// <summary>A longer list ends with a whole page of so many lines, which may have empty cells.</summary>
+    int linesPerPage { get; set; }
 }

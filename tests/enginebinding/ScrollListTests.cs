@@ -98,6 +98,23 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal((page, pages), (shown, (list.itemsQuantity + 3) / 4));
     }
 
+    /// <summary>A list that is turned page by page shows nothing twice; one that moves line by line ends with a full view.</summary>
+    [Theory]
+    [InlineData(8, 10, "8 9")]
+    [InlineData(8, 16, "8 9 10 11 12 13 14 15")]
+    [InlineData(8, 5, "0 1 2 3 4")]
+    [InlineData(8, 9, "8")]
+    [InlineData(2, 10, "2 3 4 5 6 7 8 9")]
+    public void TheLastPageShowsWhatIsLeft(int step, int count, string seen)
+    {
+        var list = new InfiniteScrollablePanelBase(null, typeof(Good), Orientation.Horizontal, new Table(2, 4), step, new Vec2(0, 0), new Vec2(50, 100));
+        list.reloadPanelData(goods[..count]);
+        list.scrollAtDataIndex(count - 1);
+        Assert.Equal(seen, Seen(list));
+        list.reloadPanelData(goods[..1]); // everything else is given away
+        Assert.Equal("0", Seen(list));
+    }
+
     [Fact]
     public void IconsOfAnySizeStandOneAfterAnother()
     {

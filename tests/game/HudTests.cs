@@ -102,7 +102,6 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void WhatArrivesInTheBarnIsSummedUpBesideIt()
     {
-        GameRoot.current.set(CanvasScreen.Fonts);
         var bar = new GuiBottomPanelHome();
         UIContext.gui.addChild(bar.view);
         bar.load();

@@ -35,6 +35,25 @@ public static class UiLayoutHelper
         };
     }
 
+    /// <summary>Puts a picture and its text, or more, beside each other, and all together around a place. Texts have to be centred ones.</summary>
+    public static void centreRow(float middle, float gap, params ReadOnlySpan<IZephObject> elements)
+    {
+        float left = middle;
+        foreach (var element in elements)
+            left -= widthOf(element) > 0 ? (widthOf(element) + gap) / 2 : 0;
+        left += gap / 2;
+        foreach (var element in elements)
+        {
+            if (widthOf(element) is not (> 0 and var width))
+                continue;
+            element.x = left + width / 2;
+            left += width + gap;
+        }
+
+        static float widthOf(IZephObject element) =>
+            element is ITextFieldZephObject text ? Math.Min(text.boundsMaxSize.x, text.width) : element.width * element.scaleX;
+    }
+
     public static void stretchElementToScreenSize(IZephObject element)
     {
         stretchElementHorizontallyToScreenSize(element);

@@ -63,6 +63,8 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
         _scrollView.init(
             parent, orientation, itemsCellSize, topShadow, bottomShadow, _lineLength, createItem, initItem, freeItem, centerByOrientation,
             maskViewPortShift);
+        if (scrollItemsCount == itemsPerPage)
+            _scrollView.linesPerPage = itemsPerPage / _lineLength; // or the last page would begin with cards of the one before
         view.width = itemsCellSize.x * tableSize.column;
         view.height = itemsCellSize.y * tableSize.row;
         FullScreenFit.keep(view, fullScrollScreenByX, fullScrollScreenByY, fullScreenPaddingX, fullScreenPaddingY, () => bind(itemsQuantity));

@@ -3,6 +3,7 @@ using engine.core.gameobject.core;
 using engine.core.localization;
 using engine.core.resources;
 using engine.core.ui.controls;
+using engine.core.ui.layout;
 
 namespace engine.core.ui.utils;
 
@@ -10,6 +11,7 @@ namespace engine.core.ui.utils;
 public static partial class ButtonHelper
 {
     private const string BOLD_FONT = "/font/Tahoma-Bold-Ex.otf";
+    private const float PICTURE_GAP = 8;
 
     public static void setupButtonLabel(
         IZephObject button, string? label, string labelName = DEFAULT_LABEL_NAME_FIELD, string? textColor = null, string? outlineColor = null)
@@ -25,6 +27,15 @@ public static partial class ButtonHelper
             field.color = textColor;
         if (outlineColor != null)
             field.outlineColor = outlineColor;
+        if (labelName == DEFAULT_LABEL_NAME_FIELD)
+            centreContent(button);
+    }
+
+    /// <summary>A price stands in the middle with its coin, however long it is.</summary>
+    private static void centreContent(IZephObject button)
+    {
+        if (button.findChildByName(DEFAULT_LABEL_IMAGE_FIELD) is { } picture && button.findChildByName(DEFAULT_LABEL_NAME_FIELD) is { } label)
+            UiLayoutHelper.centreRow(0, PICTURE_GAP, picture, label);
     }
 
     public static void setupButtonLabelWithImage(
@@ -49,6 +60,8 @@ public static partial class ButtonHelper
         {
             info.imageItem = ImageItem.CreateIfNeedAndOldDestroy(info.imageItem, imagePath, imageWidth, imageHeight, anchor);
             info.imageItem?.view.setPosition(shiftX, shiftY, 0);
+            (anchor.width, anchor.height) = (imageWidth, imageHeight);
+            centreContent(button);
         }
         else if (imagePath != null)
         {

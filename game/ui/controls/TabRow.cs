@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.interfaces;
+using engine.core.ui.layout;
 using engine.core.ui.utils;
 
 namespace larkmoor.ui.controls;
@@ -7,6 +8,8 @@ namespace larkmoor.ui.controls;
 /// <summary>A few tabs that stand in a window's own layout, one of them selected.</summary>
 public sealed class TabRow
 {
+    private const float PICTURE_GAP = 6;
+
     private readonly IZephObject[] _tabs;
 
     public TabRow(IZephObject[] tabs, IReadOnlyList<string> textKeys)
@@ -16,8 +19,17 @@ public sealed class TabRow
         {
             ButtonHelper.setupSilentButton(tab, (_, _, _) => select(index));
             foreach (string state in (ReadOnlySpan<string>)["Off", "On"])
-                (tab.findChildByName(state)?.findChildByName("TextTab") as ITextFieldZephObject)?.text = GameContext.text[textKeys[index]];
+                write(tab.findChildByName(state), GameContext.text[textKeys[index]]);
         }
+    }
+
+    private static void write(IZephObject? tab, string text)
+    {
+        if (tab?.findChildByName("TextTab") is not ITextFieldZephObject field)
+            return;
+        field.text = text;
+        if (tab.findChildByName("Icon") is { } picture)
+            UiLayoutHelper.centreRow(0, PICTURE_GAP, picture, field);
     }
 
     public event Action? onSelected;

@@ -96,7 +96,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         _buttons.add(userActionStopButton, null, Align.UpperRight, () => GameContext.world.actionManager.setDefaultAction());
         foreach (var (button, label) in ((IZephObject, string)[])
             [(_shopButton, "shop"), (storageButton, "uiInventory"), (mapMenuButton, "hudMap"), (videoButton, "hudVideo"), (publisherButton, "btnPublisher")])
-            ButtonHelper.setupButtonLabel(button, GameContext.text[label]);
+            HudButtons.label(button, GameContext.text[label]);
         ButtonHelper.setupButtonLabel(userActionStopButton, GameContext.text["btnCancel"], "button_action_cancel_text");
     }
 

@@ -56,12 +56,12 @@ public sealed partial class GuiBottomPanelHome
         foreach (var (button, label, hint, window) in features)
         {
             _buttons.addWindow(button, hint, Align.UpperRight, window);
-            ButtonHelper.setupButtonLabel(button, GameContext.text[label]);
+            HudButtons.label(button, GameContext.text[label]);
             if (_buttons.isUseful(button))
                 button.setPosition(places[taken++]);
         }
         _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, taken > 0 ? openMenuGamePanel : null);
-        ButtonHelper.setupButtonLabel(gameMenuButton, GameContext.text["hudMenu"]);
+        HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
     }
 

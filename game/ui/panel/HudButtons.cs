@@ -11,6 +11,9 @@ namespace larkmoor.ui.panel;
 /// <summary>The buttons of one bar: what each one does and says. One that has nothing to open stays hidden, whoever wants to show it.</summary>
 internal sealed class HudButtons(HUDPanel panel)
 {
+    /// <summary>Around the text, and around the plaque for its shadow.</summary>
+    private const float PLAQUE_MARGIN = 20;
+
     private readonly HashSet<IZephObject> _useless = [];
 
     public void add(IZephObject? button, string? hintKey, Align corner, Action? onClick)
@@ -32,6 +35,14 @@ internal sealed class HudButtons(HUDPanel panel)
         add(button, hintKey, corner, LarkmoorWindowProvider.instance.has(windowName)
             ? () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke())
             : null);
+
+    /// <summary>Writes under a round button. The plaque grows when a text takes two lines.</summary>
+    public static void label(IZephObject button, string text)
+    {
+        ButtonHelper.setupButtonLabel(button, text);
+        if (button.findChildByName("Plaque") is { } plaque && button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is { } field)
+            plaque.height = Math.Max(plaque.height, field.boundsMaxSize.y + PLAQUE_MARGIN);
+    }
 
     public bool isUseful(IZephObject button) => !_useless.Contains(button);
 

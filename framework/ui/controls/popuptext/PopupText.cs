@@ -52,7 +52,9 @@ public abstract class PopupText : Popup<PopupTextView>
 
     protected sealed override PopupTextView takeView() => getFreePopupView();
     protected override PopupTextView createView() => GameContext.popupsController.createTextPopupView();
-    protected override void fill(PopupTextView view) => view.setText(_text);
+
+    /// <summary>Things without a description leave empty lines at the end.</summary>
+    protected override void fill(PopupTextView view) => view.setText(_text?.TrimEnd());
 
     protected override void readContent()
     {

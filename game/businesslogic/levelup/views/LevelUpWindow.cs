@@ -95,6 +95,7 @@ public sealed class LevelUpWindow : UIWindow
             ButtonHelper.setupButton(_continueButton, (_, _, _) => onPost(), GameContext.apiManager.social!.shareText);
         else
             ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
+        UIContext.currentBottomHUD?.view.active = false; // its buttons stand where the frame runs along the edge of the screen
         _bonusAvailable = true;
         _newLevel = levels.player.level + 1;
         _level.text = _levelShadow.text = _newLevel.ToString(CultureInfo.InvariantCulture);
@@ -171,6 +172,7 @@ public sealed class LevelUpWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
+        UIContext.currentBottomHUD?.view.active = true;
         bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
             Command.LEVEL_UP,
             new() { ["level"] = levels.player.level.ToString(CultureInfo.InvariantCulture), ["withAdsGold"] = "false" },

@@ -48,6 +48,7 @@ public class GameShopWindow : UIWindow
     [Element] private readonly ITextFieldZephObject EmptyShopText = null!;
     [Element] private readonly ITextFieldZephObject TextFieldCoins = null!;
     [Element] private readonly ITextFieldZephObject TextFieldDiamonds = null!;
+    [Element] private readonly IZephObject SubTabsLine = null!;
     [Element] private readonly IZephObject tab_bar_red_stamping = null!;
     [Element] private readonly IZephObject ArrowSmallLeft = null!;
     [Element] private readonly IZephObject ArrowSmallRight = null!;
@@ -240,7 +241,8 @@ public class GameShopWindow : UIWindow
     {
         var items = getShopItemData();
         EmptyShopText.active = items.Count == 0;
-        _itemsPanel.active = items.Count > 0; // or it would lie over what the empty shelf shows
+        SubTabsLine.active = subDepartment != null;
+        PaginatorAnchor.active = _itemsPanel.active = items.Count > 0; // or it would lie over what the empty shelf shows
         EmptyShopText.text = GameContext.text[department == GameShopDepartments.PREMIUM ? "shop_no_packs" : "empty_shop_text"];
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();

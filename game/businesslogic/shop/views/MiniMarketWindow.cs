@@ -20,9 +20,17 @@ namespace larkmoor.businesslogic.shop.views;
 public sealed class MiniMarketWindow : UIWindow
 {
     private const float CURRENCY_SIZE = 65;
+    private const int COLUMNS = 4;
+
+    /// <summary>The title needs as much room as two cards.</summary>
+    private const int FEWEST_COLUMNS = 2;
+
+    private static readonly Vec2 CELL = new(257, 382);
 
     [Element] private readonly ITextFieldZephObject WindowTitle = null!;
     [Element] private readonly IZephObject win_close_button = null!;
+    [Element] private readonly IZephObject Frame = null!;
+    [Element] private readonly IZephObject sheet = null!;
     [Element] private readonly IZephObject premium_button_big = null!;
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
@@ -30,6 +38,7 @@ public sealed class MiniMarketWindow : UIWindow
     private EnoughResourceInfoHelperDescriptor _windowData = null!;
     private InfiniteScrollablePanelBase _miniMarketPanel = null!;
     private MiniMarketOffer? _offer;
+    private int _columns = COLUMNS;
 
     public override string windowName => LarkmoorWindowProvider.MiniMarketWnd;
 
@@ -38,7 +47,7 @@ public sealed class MiniMarketWindow : UIWindow
         ButtonHelper.setupButton(win_close_button, closeWindowHandler);
         ButtonHelper.setupButton(premium_button_big, (_, _, _) => _offer?.buyAll(), "");
         _miniMarketPanel = new InfiniteScrollablePanelBase(
-            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, 4), 1, new Vec2(0, -57.2f), new Vec2(257, 382), centerByOrientation: true);
+            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, COLUMNS), 1, new Vec2(0, -57.2f), CELL, centerByOrientation: true);
         _miniMarketPanel.attachPanel(loadedView);
         _miniMarketPanel.attachArrows(ArrowLeft, ArrowRight);
     }
@@ -54,13 +63,26 @@ public sealed class MiniMarketWindow : UIWindow
             _ => "craftResError",
         };
         WindowTitle.text = StringHelper.TryFormat(GameContext.text["notEnoughRes"], GameContext.text[missing]);
+        fitTo(FEWEST_COLUMNS);
         base.initBeforeShow();
+    }
+
+    /// <summary>As wide as its cards.</summary>
+    private void fitTo(int columns)
+    {
+        float more = (columns - _columns) * CELL.x;
+        _columns = columns;
+        Frame.width += more;
+        sheet.width += more;
+        win_close_button.x += more / 2;
     }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
         _offer = new MiniMarketOffer(_windowData);
+        if (_offer.cards.Count > _columns) // it doesn't shrink again while the player buys
+            fitTo(Math.Min(_offer.cards.Count, COLUMNS));
         _miniMarketPanel.reloadPanelData(_offer.cards);
         _miniMarketPanel.refreshPageContent();
         premium_button_big.active = _offer.priceOfAll != null;

@@ -28,6 +28,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject curQuantityText = null!;
     [Element] private readonly ITextFieldZephObject reqQuantityText = null!;
     [Element] private readonly IZephObject DoneMovie = null!;
+    [Element] private readonly IZephObject SignHelp = null!;
     [Element] private readonly IZephObject ButtonBuy = null!;
     [Element] private readonly IZephObject ButtonBuyWood = null!;
 
@@ -59,12 +60,14 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
         curQuantityText.text = NumberHelper.formatToShortForm(owned);
         curQuantityText.color = isEnough ? COLOR_CUR_QUANTITY_ENOUGH : COLOR_CUR_QUANTITY_NOT_ENOUGH;
         reqQuantityText.text = "/" + NumberHelper.formatToShortForm(required);
+        UiLayoutHelper.centreRow(0, 1, curQuantityText, reqQuantityText);
         DoneMovie.active = isEnough;
         ButtonBuy.active = ButtonBuyWood.active = false;
         _shopItem = GameContext.gameManager.gameShopManager!.createShopItem(item);
         (_shopItem.currentQuantity, _shopItem.requiredQuantity) = (owned, required);
         if (!isEnough && item.shoppable)
             offerRest(_shopItem);
+        SignHelp.active = !isEnough && !ButtonBuy.active && !ButtonBuyWood.active && WishHelpPostGiftControl.isAnythingPossible(item);
     }
 
     private void offerRest(IShopItem offer)
