@@ -101,7 +101,9 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     {
         if (PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close())
             return;
-        if (GameContext.gameManager?.tutorManager is { tutorIsActive: false })
+        if (GameContext.gameManager?.tutorManager is not { tutorIsActive: false })
+            return;
+        if (GameContext.windowsManager.activeWindow != null || GameContext.world?.actionManager?.currentAction?.callOff() != true)
             base.handleBackButtonClick();
     }
 

@@ -13,6 +13,7 @@ using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
+using larkmoor.world.useractions;
 using tamvik;
 using tamvikwrapper;
 
@@ -156,6 +157,21 @@ public sealed class ObjectTooltipTests : IDisposable
         game.Settle(() => Speaking() is > 0 and < 12);
 
         static int Speaking() => UIContext.staticsTooltips.children.Count(bubble => bubble.active && bubble.children.Any(part => part.active));
+    }
+
+    [Fact]
+    public void WhatHasBegunIsCalledOffOneByOne()
+    {
+        Tap(Bed(1));
+        Find("crop_1");
+        Assert.True(CallOff());
+        Assert.False(Over(Bed(1)).isCropsTooltipDisplayed);
+        Assert.False(CallOff());
+        game.World.actionManager.setAction(new LarkmoorUserActionMoveTool(), Bed(1));
+        Assert.True(CallOff());
+        Assert.False(CallOff());
+
+        bool CallOff() => game.World.actionManager.currentAction!.callOff();
     }
 
     [Fact]

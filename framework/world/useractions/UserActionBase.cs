@@ -98,6 +98,13 @@ public abstract class UserActionBase
     {
     }
 
+    /// <summary>The player calls off what he has begun. False when that is nothing.</summary>
+    public virtual bool callOff()
+    {
+        _manager.setDefaultAction();
+        return true;
+    }
+
     protected virtual void onTargetPositionChanged(ObjectBase obj)
     {
         if (target != null)

@@ -211,6 +211,14 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         overlay.hidePostWithGiftTooltip();
     }
 
+    public override bool callOff()
+    {
+        if (lastGameObjectWithTooltipUI?.hasChoice != true)
+            return false;
+        undoPreviousClickObjectSelection();
+        return true;
+    }
+
     /// <summary>A friend's hidden presents are not given away by marks.</summary>
     private bool isHiddenDecor => (_lastObjectBaseWithTooltip == null || _lastObjectBaseWithTooltip.meta.hiddenDecor != 0) && !isOwnFarm;
 
