@@ -85,16 +85,17 @@ public class GameShopIcon : GameItemIconBase
 
     private static GameShopUtils shop => GameContext.gameShopUtils;
 
-    private IZephObject[] buttons => [yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button, btn_search];
+    private IZephObject[] buttons => [yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button];
 
     protected override void initResourcesIcon()
     {
         foreach (var button in buttons)
             ButtonHelper.setupButton(button, onBuyButtonHandler, "", externalAction: true);
+        ButtonHelper.setupButton(btn_search, (_, _, _) => findOut());
         _lockY = store_level_paper_bg2.y;
         _extras =
         [
-            .. buttons, product_container_locked, product_container_new, TextItemCount, TextItemCountLimited, TextFieldTime, TopIcon, BestIcon, OnceIcon,
+            .. buttons, btn_search, product_container_locked, product_container_new, TextItemCount, TextItemCountLimited, TextFieldTime, TopIcon, BestIcon, OnceIcon,
             store_product_red_lable, store_product_blue_lable, store_product_yellow_lable, store_product_small_icon_bg, store_level_paper_bg,
             store_level_paper_bg2, store_level_paper_bg3, store_level_paper_bg4, red_lock_icon, search_button_desc_bg,
         ];
@@ -158,6 +159,8 @@ public class GameShopIcon : GameItemIconBase
         write(isShort ? TextItemCountLimited : TextItemCount, $"{item.currentQuantity}/{item.requiredQuantity}");
         if (isShort && (item.shoppable || CheatManager.isMakingMaps))
             showPrice(item.meta, item.itemRequirements);
+        else if (isShort)
+            btn_search.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item.meta);
     }
 
     // ---- in the shop ----
@@ -357,6 +360,15 @@ public class GameShopIcon : GameItemIconBase
     {
         if (_shopItem is { meta.isProduct: true } item)
             WishHelpPostGiftControl.Create(item.meta, item.iconBundleUrl(), ImageAnchor.getWorldPosition(), post: false, gift: false);
+    }
+
+    /// <summary>Leads to where goods come from that aren't sold, out of the mini market, too.</summary>
+    private void findOut()
+    {
+        if (_shopItem is { requiredQuantity: > 0, extraItem: false } missing)
+            GameContext.gameManager.taskManager?.taskHelper.handleObject(missing.meta.itemName, missing.description);
+        else
+            processBuyItem(false);
     }
 
     private void processBuyItem(bool tryVideoCreate)
