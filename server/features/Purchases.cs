@@ -23,7 +23,9 @@ public sealed class Purchases : Feature
         var bought = Read(turn, item).clone();
         int count = bought.getInt("count") + 1;
         bought["count"] = count;
-        if (count >= item.pseudoLimited && item.nextBuyTimeLength != 0 && !item.isTimeOffer && !bought.has("until"))
+        if (item.isTimeOffer)
+            bought["until"] = DayOffers.EndOf(turn, item, turn.Now) ?? turn.Now;
+        else if (count >= item.pseudoLimited && item.nextBuyTimeLength != 0 && !bought.has("until"))
             bought["until"] = turn.Now + item.nextBuyTimeLength * Hour;
         turn.Farm.Part("purchases")[item.itemName] = bought;
     }

@@ -188,6 +188,24 @@ public sealed class FieldTests : IDisposable
         Assert.Equal((null, 97), (_refused, amount("coins")));
     }
 
+    [Fact]
+    public void WhatIsSoldOnItsDayIsThereAgainWhenThatDayComesRound()
+    {
+        _farms.Work(_farm, turn =>
+        {
+            var box = turn.Content.Items.byName["box"];
+            (box.isTimeOffer, box.shoppable) = (true, true);
+        });
+        for (int i = 0; i < 2; i++)
+            play("create", ("className", "box"));
+        Assert.Null(_refused);
+        play("create", ("className", "box"));
+        Assert.NotNull(_refused);
+        wait(24 * 60 * MINUTE);
+        play("create", ("className", "box"));
+        Assert.Equal((null, 97), (_refused, amount("coins")));
+    }
+
     /// <summary>Each place has stores of its own. What may leave an island for nothing leaves it whole.</summary>
     [Theory]
     [InlineData("send_storage_items_home_free", 6, "storage", "grain", "<storage_data all='true'/>")]
