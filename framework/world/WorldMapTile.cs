@@ -68,11 +68,11 @@ public class WorldMapTile(int x, int y)
     }
 
     private static Placement.Placed placed(ObjectBase obj) =>
-        new(obj.objectDBID, obj.meta, new Footprint(obj.x, obj.y, obj.fieldWidth, obj.fieldHeight));
+        new(obj.objectDBID, obj.meta, obj.footprint);
 
     // An object that is being moved stands on its old tiles until it is put down.
     private bool isObjectInTileIsShifted() =>
-        firstObject is not { } first || !new Footprint(first.x, first.y, first.fieldWidth, first.fieldHeight).contains(x, y);
+        firstObject is not { } first || !first.footprint.contains(x, y);
 
     // ---- coming and going ----
 

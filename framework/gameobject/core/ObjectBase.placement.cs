@@ -28,6 +28,7 @@ public partial class ObjectBase
     /// <summary>The footprint turns with the object.</summary>
     public virtual int fieldWidth => _rotation % 180 == 0 ? baseWidth : baseHeight;
     public virtual int fieldHeight => _rotation % 180 == 0 ? baseHeight : baseWidth;
+    public Footprint footprint => new(x, y, fieldWidth, fieldHeight);
 
     public int rotation { get => _rotation; set => setRotation(value); }
     public int rotationNormal => _rotationNormal;
@@ -107,25 +108,16 @@ public partial class ObjectBase
         view?.rotationY = degrees;
     }
 
-    public void setRotationNormal(int degrees) => _rotationNormal = (degrees % 360 + 360) % 360;
+    public void setRotationNormal(int degrees) => _rotationNormal = Footprint.normal(degrees);
 
     /// <summary>To the next angle that its record allows, or to a given one.</summary>
     public void rotate(string? degrees = null)
     {
-        setRotation(string.IsNullOrEmpty(degrees) ? nextRotation() : NumberHelper.IntParse(degrees));
+        setRotation(string.IsNullOrEmpty(degrees) ? Footprint.next(_rotation, allowedRotation) : NumberHelper.IntParse(degrees));
         if (view != null)
             view.setPosition(x + fieldWidth / 2f, view.y, y + fieldHeight / 2f);
         objectUIMade?.updateSelection();
         dispatchPositionChanged();
-    }
-
-    private int nextRotation()
-    {
-        string allowed = allowedRotation;
-        if (allowed.Contains('s'))
-            return _rotation - NumberHelper.IntParse(allowed.Replace("s", ""));
-        int[] angles = [.. allowed.Split(',').Select(angle => NumberHelper.IntParse(angle.Trim()))];
-        return angles.Length == 1 ? _rotation == angles[0] ? 0 : angles[0] : angles[(Array.IndexOf(angles, _rotation) + 1) % angles.Length];
     }
 
     public Vec2 getPosition2D() => new(x, y);
@@ -192,9 +184,7 @@ public partial class ObjectBase
         return world.map.canPlaceObject(this, x, y, width, height);
     }
 
-    /// <summary>At most one free tile lies between the two.</summary>
-    public bool isNeighbourToObject(ObjectBase other) =>
-        other.x - 1 <= x + fieldWidth && other.x + other.fieldWidth + 1 >= x && other.y - 1 <= y + fieldHeight && other.y + other.fieldHeight + 1 >= y;
+    public bool isNeighbourToObject(ObjectBase other) => footprint.isNeighbourTo(other.footprint);
 
     public List<WorldMapTile> getSharedTilesForObjects(ObjectBase other) => world.getSharedTilesForObjects(this, other);
 
