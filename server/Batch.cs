@@ -54,6 +54,6 @@ public sealed partial class Batch
         Commands = commands;
     }
 
-    [GeneratedRegex(@"^data_cmd\[(\d{1,6})\]\[(\w+)\]$")]
+    [GeneratedRegex(@"^data_cmd\[([0-9]{1,6})\]\[(\w+)\]$")]
     private static partial Regex FieldName();
 }

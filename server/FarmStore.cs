@@ -79,9 +79,10 @@ public sealed class FarmStore : IDisposable
         return key;
     }
 
+    /// <summary>The farm has to be written as we write it: "01000001" would be a second one in memory, with other rolls.</summary>
     public bool Fits(string key, string farm)
     {
-        lock (work) return long.TryParse(farm, out long id) && Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key)) == id;
+        lock (work) return Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key))?.ToString() == farm;
     }
 
     // ---- farms ----

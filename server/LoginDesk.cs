@@ -11,6 +11,9 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
     /// <summary>Guests, and the player that developers share.</summary>
     static readonly string[] OwnSecrets = ["device_id", "local_auth"];
 
+    /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
+    readonly Lock founding = new();
+
     public Json Answer(string request, Command fields)
     {
         try
@@ -34,12 +37,17 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
     Json Login(Command fields)
     {
         var (method, uid, secret) = Identity(fields, "");
-        string? farm = store.FindFarm(method, uid, secret);
-        bool isNew = farm == null;
-        if (farm == null)
+        string? farm;
+        bool isNew;
+        lock (founding)
         {
-            farm = farms.Found();
-            store.Bind(farm, method, uid, secret);
+            farm = store.FindFarm(method, uid, secret);
+            isNew = farm == null;
+            if (farm == null)
+            {
+                farm = farms.Found();
+                store.Bind(farm, method, uid, secret);
+            }
         }
         string platform = fields.Text("payment_platform");
         var language = farms.Work(farm, turn =>

@@ -40,6 +40,14 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoKnocksTwiceHasOneFarm()
+    {
+        _server.Farms.Founded += _ => Thread.Sleep(100);
+        var answers = await Task.WhenAll(LogIn("impatient", "secret"), LogIn("impatient", "secret"));
+        Assert.Single(answers.Select(answer => answer.farm).Distinct());
+    }
+
+    [Fact]
     public async Task TheWholeStateIsReadByTheClientsReader()
     {
         await Send(1, ("data_cmd[0][command]", "track_unique_task_window_open"), ("data_cmd[0][task_name]", "it's <new> & \"odd\""), ("command", "save_game"));
@@ -65,6 +73,7 @@ public sealed class ServerTests : IAsyncLifetime
     [InlineData("set_birth_year", "soon")]
     [InlineData("set_birth_year", "01/01/1990", "auth_key", "of somebody else")]
     [InlineData("set_birth_year", "01/01/1990", "server_user_id", "1")]
+    [InlineData("set_birth_year", "01/01/1990", "server_user_id", "01000001")] // the own farm, which would be in memory twice
     [InlineData("set_birth_year", "01/01/1990", "data_cmd[x][command]", "save_game")]
     [InlineData("set_birth_year", "01/01/1990", "happened_at", "yesterday")]
     public async Task WhatNoHonestClientSendsChangesNothing(string command, string date, string? field = null, string value = "")
