@@ -153,7 +153,9 @@ public abstract partial class SoundManager
         _objectsSounds.Remove(sound);
         _soundPlaying.Remove(source);
         // Music that is on its way somewhere arrives by itself.
-        if (!MathHelper.AlmostEqual(_musicVolume, musicVolume) && !ZephTween.isTweening(backgroundMusic))
-            fadeInBackgroundMusicVolume(_musicVolume, musicVolume, MUSIC_RETURN_SECONDS, 0);
+        if (MathHelper.AlmostEqual(_musicVolume, musicVolume) || ZephTween.isTweening(backgroundMusic))
+            return;
+        ZephTween.killAllOf(backgroundMusic); // one that begins in this frame isn't on its way yet
+        fadeInBackgroundMusicVolume(_musicVolume, musicVolume, MUSIC_RETURN_SECONDS, 0);
     }
 }

@@ -78,14 +78,26 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
     }
 
-    [Fact]
-    public void MusicThatComesNeverGoesBack()
+    /// <summary>Not even when a sound ends meanwhile, or in the very frame in which the music begins.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MusicThatComesNeverGoesBack(bool isAtTheSameTime)
     {
+        foreach (var sound in new[] { Sounds.windowPageScroll, Sounds.lowMusic })
+        {
+            bool isLoaded = false;
+            sound.load(() => isLoaded = true);
+            game.Until(() => isLoaded);
+        }
+        if (isAtTheSameTime)
+            Sounds.windowPageScroll.sound!.onSoundStop += _ => begin();
         sounds.playSound(Sounds.windowPageScroll);
-        Hear(Sounds.windowPageScroll);
         game.Frames.Run(1.5);
-        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
-        Hear(Sounds.lowMusic);
+        if (isAtTheSameTime)
+            game.Frames.Run(1);
+        else
+            begin();
         float heard = 0;
         for (int i = 0; i < 60; i++)
         {
@@ -94,6 +106,8 @@ public sealed class SoundManagerTests : IDisposable
             heard = VolumeOf(Sounds.lowMusic);
         }
         Assert.Equal(0.32f, heard, 0.001f);
+
+        void begin() => sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
     }
 
     [Fact]
