@@ -56,6 +56,7 @@ public sealed class StorageWindowTests : IDisposable
         windows.Farm.GoHome();
         windows.Open("StorageWindow", new() { [parameter] = value });
         windows.Farm.Run(0.5);
+        windows.Farm.Settle(() => hasArrow() == isPointedAt);
         Assert.Equal((shown, shown == 0, isPointedAt), (cards(), windows.Find("EmptySearchText").active, hasArrow()));
         windows.Top.closeWindow();
         windows.Farm.Run(2);
