@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.analytics;
 using engine.core.managers.location.actions;
 using engine.core.sound;
 using engine.core.world.camera3d;
@@ -16,6 +17,7 @@ public sealed class LarkmoorGetUserData : GetUserData
     {
         if (!base.applyServerSyncXML(document))
             return false;
+        reportArrival();
         var place = GameContext.gameManager.locationManager.currentLocation;
         if (AvatarManager.instance.currentAvatar is { } avatar)
         {
@@ -27,5 +29,17 @@ public sealed class LarkmoorGetUserData : GetUserData
         GameContext.sound?.setAmbientList(Sounds.defaultAmbientList);
         GameContext.sound?.playMusicPlayList(GameContext.sound.getCorrectPlayList(), false);
         return true;
+    }
+
+    /// <summary>Who or what brought the player here.</summary>
+    private void reportArrival()
+    {
+        var api = GameContext.apiManager;
+        bool isNew = gameDataXmlAttrs?.find("userInstall")?.value == "true";
+        GameContext.dynamicConfig.newInstall = isNew;
+        if (GameContext.gameManager.userManager.hasRealInviter)
+            Analytics.trackInviteAccept(api.social!.inviterID!, !isNew);
+        if (api.platform.advMarker is { Length: > 0 } marker)
+            Analytics.trackAdv(marker);
     }
 }
