@@ -130,7 +130,7 @@ static class Home
     static IEnumerable<(string, float, float, float, float)> Ring(string model, float x, float z, float radius, int count) =>
         from i in Enumerable.Range(0, count) let way = Shapes.Around(i, count) * radius select (model, x + way.X, z + way.Z, i * 70f, 1f);
 
-    static readonly Landscape Land = new(Map, -100, -75, Islets);
+    public static readonly Landscape Land = new(Map, -100, -75, Islets);
 
     public static ModelFile File()
     {

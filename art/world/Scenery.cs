@@ -95,7 +95,7 @@ static class Scenery
                 else if (Drift(at.X, at.Z) > .42f && chance < .75f)
                 {
                     var petals = (MathF.Sin(x * .07f + z * .05f + 1) switch { > .35f => Paint.Cream, > -.2f => Paint.Gold, _ => Paint.Petal }).High;
-                    for (int i = 0; i < 4; i++) Flat(s, at + Shapes.Around(i * 2.4f + chance * 60, MathF.Tau) * (.15f * MathF.Sqrt(i)), .05f + .035f * Roll(x, z, 9 + i), petals);
+                    for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i * 2.4f + chance * 60, MathF.Tau) * (.17f * MathF.Sqrt(i)), .055f + .035f * Roll(x, z, 9 + i), petals);
                     if (petals != Paint.Gold.High) Flat(s, at + Vector3.UnitY * .003f, .025f, Paint.Gold.High, 4);
                 }
                 else if (lush > .45f && chance < .62f)
@@ -186,8 +186,8 @@ static class Scenery
 
     static void Clover(Shapes s, Vector3 at, Vector3 color, bool blossom)
     {
-        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + at.X, 3) * .072f, .068f, color);
-        if (blossom) Flat(s, at + new Vector3(-.1f, .003f, .1f), .05f, Paint.Cream.High);
+        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + at.X, 3) * .072f, .075f, color, 4);
+        if (blossom) Flat(s, at + new Vector3(-.1f, .003f, .1f), .05f, Paint.Cream.High, 4);
     }
 
     static void Pebbles(Shapes s, Vector3 at, float turn, Vector3 color)

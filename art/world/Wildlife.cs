@@ -23,6 +23,10 @@ static class Wildlife
 
     static Animal Butterfly(int kind, float x, float z, float circle, int rounds, float turn = 0) => new($"butterfly_{kind}", ["fly"], new(x, .75f, z), turn, circle, rounds);
 
+    /// <summary>The circles of those who swim or sail, with the water that they need around them.</summary>
+    public static IEnumerable<(string Who, Vector2 At, float Circle, float Room)> Afloat =>
+        from animal in animals where animal.At.Y is < -.2f select (animal.Model, new Vector2(animal.At.X, animal.At.Z), animal.Circle, animal.Model is "sail_boat" or "wake" ? 1.5f : .5f);
+
     static readonly Animal[] animals =
     [
         Butterfly(1, 34.5f, 3.6f, 1.1f, 6), Butterfly(2, 35.4f, 4.2f, 1.5f, -5, 90), Butterfly(3, 41, 4, 1.3f, 5), Butterfly(1, 21, 4, 1.2f, -6), Butterfly(2, 25, 12.5f, 1.8f, 4),
@@ -32,10 +36,10 @@ static class Wildlife
         Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
         Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
         Gull(74, -20, 4.5f, 5, 4), Gull(-34, -1, 4, 5, 4), Gull(2, -20, 4, 5.5f, -3, 60), Gull(-37, 39, 5.5f, 6, 3),
-        .. Sail(62, -33, 13.5f, 20), .. Sail(-37, 41, 11.5f, 200), .. Sail(29, -24, 9, 120),
+        .. Sail(62, -33, 11.5f, 20), .. Sail(-37, 41, 8, 200), .. Sail(29, -24, 7, 120),
         Dolphin(84, -29, 5, 0), Dolphin(84, -29, 5.8f, 16), Dolphin(50, -17, 4, 90), Dolphin(-46, 20, 5, 0), Dolphin(-46, 20, 5.8f, 16),
         Duck(12, -8.5f, 2), Duck(12, -8.5f, 2, 2), Duck(12, -8.5f, 2, 3.4f), Duck(12, -8.5f, 2, 4.8f),
-        Duck(30, 105, 3), Duck(30, 105, 3, 2), Duck(30, 105, 3, 3.5f), Duck(42, 102, 1.8f),
+        Duck(27, 98, 3), Duck(27, 98, 3, 2), Duck(27, 98, 3, 3.5f), Duck(33, 104, 1.8f),
         Sheep(-8, 27, 20), Sheep(-6.3f, 29.4f, 100), Sheep(-10, 30.5f, -60), Sheep(-7.6f, 31.6f, 190, "sheep_baby"),
         Sheep(99, 4, 40), Sheep(101.4f, 5.4f, 150), Sheep(98, 7, -30), Sheep(90, 70, 0, "goat"), Sheep(92, 71.6f, 110, "goat_baby"),
     ];

@@ -41,5 +41,15 @@ public class ModelTests
         Assert.Equal((1, 1, 0), (MathF.Round(hand.X, 3), MathF.Round(hand.Y, 3), MathF.Round(MathF.Abs(hand.Z), 3)));
     }
 
+    [Fact]
+    public void WhoeverSwimsStaysInTheWater()
+    {
+        var aground = from it in Wildlife.Afloat
+                      let dry = Enumerable.Range(0, 36).Select(i => Shapes.Around(i, 36) * it.Circle).Count(way => Home.Land.Shore(it.At.X + way.X, it.At.Y + way.Z) < it.Room)
+                      where dry > 0
+                      select $"{it.Who} round {it.At}: {dry} of 36";
+        Assert.Empty(aground);
+    }
+
     static IEnumerable<ModelPart> All(IEnumerable<ModelPart> parts) => parts.SelectMany(part => All(part.Children).Prepend(part));
 }
