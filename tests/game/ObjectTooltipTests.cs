@@ -160,6 +160,32 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void AChoiceWhoseLayoutWasLostComesAtTheNextTap()
+    {
+        var builder = new ForgetfulBuilder();
+        GameContext.windowsManager.guiBuildManager = builder;
+        Tap(Bed(1));
+        Assert.True(builder.hasLost);
+        Tap(Bed(2));
+        Find("crop_1");
+    }
+
+    /// <summary>The first layout never arrives.</summary>
+    private sealed class ForgetfulBuilder : GuiBuildManager
+    {
+        public bool hasLost { get; private set; }
+
+        public override void loadGuiView(string name, string guiPath, Action<IZephObject>? onSuccess, Action? onError = null)
+        {
+            if (hasLost)
+                base.loadGuiView(name, guiPath, onSuccess, onError);
+            else
+                onError?.Invoke();
+            hasLost = true;
+        }
+    }
+
+    [Fact]
     public void WhatHasBegunIsCalledOffOneByOne()
     {
         Tap(Bed(1));

@@ -29,12 +29,19 @@ public abstract class ObjectBaseTooltip : UIEntity
     }
 
     private readonly GameFrameTimer _timerToRefresh = new(UPDATE_DELAY, 0);
-    private bool _firstShow;
+    private bool _firstShow, _isMissing;
 
     protected ObjectBaseTooltip() : base("ObjectBaseTooltip")
     {
         _timerToRefresh.onTick += _ => refreshTooltip();
-        GameContext.windowsManager.guiBuildManager.loadGuiView(layoutName, ResourcePaths.getGuiUrl(resourcePath), onLoaded);
+        load();
+    }
+
+    /// <summary>A lost connection costs one showing: the next one asks for the layout again.</summary>
+    private void load()
+    {
+        _isMissing = false;
+        GameContext.windowsManager.guiBuildManager.loadGuiView(layoutName, ResourcePaths.getGuiUrl(resourcePath), onLoaded, () => _isMissing = true);
     }
 
     /// <summary>Fills the fields that are marked as elements.</summary>
@@ -82,6 +89,8 @@ public abstract class ObjectBaseTooltip : UIEntity
     {
         (tooltipGameObject, this.userAction) = (gameObject, userAction);
         _firstShow = true;
+        if (_isMissing)
+            load();
         if (!isAttached)
             parent.addChild(view);
         onShow();
