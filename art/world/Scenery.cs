@@ -141,12 +141,13 @@ static class Scenery
                 for (int i = 0; i < 5; i++)
                 {
                     float radius = .34f - .05f * i + .1f * Roll(x, z, 9 + i);
-                    var place = at + Shapes.Around(i * 2.4f + chance * 40, MathF.Tau) * (.27f * MathF.Sqrt(i));
+                    var place = at + Shapes.Around(i * 2.4f + chance * 40, MathF.Tau) * ((chance > .2f ? .27f : .36f) * MathF.Sqrt(i));
                     if (chance > .2f) Flat(s, place, radius * 1.3f, new(.2f, .72f, .62f), 9);
                     else
                     {
                         Flat(s, place, radius * 1.25f, new(.1f, .45f, .5f), 9);
                         Flat(s, place + new Vector3(-.05f, .02f, .05f), radius, paint.High, 9);
+                        Flat(s, place + new Vector3(-.12f, .04f, .12f) * (radius * 3), radius * .42f, Vector3.Lerp(paint.High, Vector3.One, .5f), 6); // round, not cut out
                     }
                 }
             }
