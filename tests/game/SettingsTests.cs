@@ -20,9 +20,6 @@ public sealed class SettingsTests : IDisposable
     {
         windows.Farm.Manager.userManager.player.level = 1;
         profile = windows.Farm.Manager.userManager.player.profile;
-        profile.firstName = "Mira";
-        profile.storeDefaultState();
-        profile.fullName = "Captain Mira";
     }
 
     public void Dispose() => windows.Dispose();
@@ -32,11 +29,25 @@ public sealed class SettingsTests : IDisposable
     [InlineData("ButtonOk", "Mira")]
     public void AnEmptiedNameCountsWhenItIsSaved(string button, string name)
     {
+        profile.firstName = "Mira";
+        profile.storeDefaultState();
+        profile.fullName = "Captain Mira";
         windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
         windows.Click("TextInput/ButtonClear");
         Assert.Equal(("Captain Mira", "Mira"), (profile.fullName, windows.Text("TextInput/Placeholder")));
         windows.Click(button);
         Assert.Equal(name, profile.fullName);
+    }
+
+    [Fact]
+    public void ANameThatWasNotSavedIsForgotten()
+    {
+        windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
+        ((ITextFieldZephObject)windows.Find("TextInput/Text")).text = "Otto";
+        windows.Click("ButtonCancel");
+        windows.Rest();
+        windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
+        Assert.Equal("", windows.Text("TextInput/Text"));
     }
 
     /// <summary>The window is built while the game loads; what the player has switched off is known only later.</summary>

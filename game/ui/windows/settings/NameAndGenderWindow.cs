@@ -64,11 +64,10 @@ public sealed class NameAndGenderWindow : UIWindow
     {
         _femaleCheckbox.value = profile.sex == SocialProfile.SEX_FEMALE;
         _maleCheckbox.value = profile.sex == SocialProfile.SEX_MALE;
-        if (!string.IsNullOrEmpty(profile.firstName))
-        {
+        bool hasName = !string.IsNullOrEmpty(profile.firstName);
+        if (hasName)
             LanguageHelper.setCorrectNotTranslatedProperty(_inputNameText, profile.originalFullName);
-            _nameInput.text = profile.fullName;
-        }
+        _nameInput.text = hasName ? profile.fullName : "";
         base.initBeforeShow();
     }
 
