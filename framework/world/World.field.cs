@@ -67,6 +67,11 @@ public abstract partial class World
     private void readObject(int id, ItemMeta meta, XmlElement element)
     {
         var obj = objects.getById(id);
+        if (obj != null && obj.meta.id != meta.id)
+        {
+            removeObject(obj, false, false); // here it got a number that the server gave to something else
+            obj = null;
+        }
         if (obj == null)
         {
             obj = ObjectManager.createNewObjectBase(meta.id);

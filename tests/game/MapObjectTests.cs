@@ -47,6 +47,16 @@ public sealed class MapObjectTests : IDisposable
     }
 
     [Fact]
+    public void ANumberThatTheServerGaveToSomethingElseIsThat()
+    {
+        game.Answer("<field><cow id='7' x='30' y='20'/></field>");
+        var cow = game.World.objects.getById(7)!;
+        game.Answer("<field><barn id='7' x='40' y='20'/></field>");
+        Assert.Equal("barn", game.World.objects.getById(7)!.itemName);
+        Assert.False(IsOn(30, 20, cow));
+    }
+
+    [Fact]
     public void TilesFollowTheObject()
     {
         var bench = Make("""{"width": 3, "height": 1, "modelType": "type_3d", "rotate": "0,90,180,270"}""");
