@@ -35,10 +35,16 @@ public static class UiLayoutHelper
         };
     }
 
-    /// <summary>Puts a picture and its text, or more, beside each other, and all together around a place. Texts have to be centred ones.</summary>
-    public static void centreRow(float middle, float gap, params ReadOnlySpan<IZephObject> elements)
+    /// <summary>Between the picture and the text of a button.</summary>
+    public const float BUTTON_GAP = 8;
+
+    /// <summary>And those of a tab.</summary>
+    public const float TAB_GAP = 6;
+
+    /// <summary>Puts a picture and its text, or more, beside each other, and all together into the middle. Texts have to be centred ones.</summary>
+    public static void centreRow(float gap, params ReadOnlySpan<IZephObject> elements)
     {
-        float left = middle;
+        float left = 0;
         foreach (var element in elements)
             left -= widthOf(element) > 0 ? (widthOf(element) + gap) / 2 : 0;
         left += gap / 2;

@@ -11,7 +11,6 @@ namespace engine.core.ui.utils;
 public static partial class ButtonHelper
 {
     private const string BOLD_FONT = "/font/Tahoma-Bold-Ex.otf";
-    private const float PICTURE_GAP = 8;
 
     public static void setupButtonLabel(
         IZephObject button, string? label, string labelName = DEFAULT_LABEL_NAME_FIELD, string? textColor = null, string? outlineColor = null)
@@ -35,7 +34,7 @@ public static partial class ButtonHelper
     private static void centreContent(IZephObject button)
     {
         if (button.findChildByName(DEFAULT_LABEL_IMAGE_FIELD) is { } picture && button.findChildByName(DEFAULT_LABEL_NAME_FIELD) is { } label)
-            UiLayoutHelper.centreRow(0, PICTURE_GAP, picture, label);
+            UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, picture, label);
     }
 
     public static void setupButtonLabelWithImage(

@@ -8,8 +8,6 @@ namespace larkmoor.ui.controls;
 /// <summary>A few tabs that stand in a window's own layout, one of them selected.</summary>
 public sealed class TabRow
 {
-    private const float PICTURE_GAP = 6;
-
     private readonly IZephObject[] _tabs;
 
     public TabRow(IZephObject[] tabs, IReadOnlyList<string> textKeys)
@@ -29,7 +27,7 @@ public sealed class TabRow
             return;
         field.text = text;
         if (tab.findChildByName("Icon") is { } picture)
-            UiLayoutHelper.centreRow(0, PICTURE_GAP, picture, field);
+            UiLayoutHelper.centreRow(UiLayoutHelper.TAB_GAP, picture, field);
     }
 
     public event Action? onSelected;

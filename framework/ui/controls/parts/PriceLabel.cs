@@ -6,8 +6,6 @@ namespace engine.core.ui.controls.parts;
 /// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before.</summary>
 public class PriceLabel(IZephObject view) : ElementControl(view)
 {
-    private const float PICTURE_GAP = 8;
-
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly ITextFieldZephObject TextButton = null!;
     [Element] private readonly ITextFieldZephObject? TextOldPrice = null;
@@ -22,7 +20,7 @@ public class PriceLabel(IZephObject view) : ElementControl(view)
         if (!isFree)
             ImageAnchor.show(currency);
         TextButton.text = isFree ? GameContext.text["btnFree"] : NumberHelper.formatToShortForm(amount);
-        UiLayoutHelper.centreRow(0, PICTURE_GAP, isFree ? [TextButton] : [ImageAnchor.view, TextButton]);
+        UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, isFree ? [TextButton] : [ImageAnchor.view, TextButton]);
         TextOldPrice?.active = oldAmount > amount;
         TextOldPrice?.text = NumberHelper.formatToShortForm(oldAmount);
     }

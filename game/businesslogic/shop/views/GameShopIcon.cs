@@ -201,7 +201,7 @@ public class GameShopIcon : GameItemIconBase
         setTooltip(store_product_small_icon_bg, StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{quantity}"), 1, align: Align.LowerLeft);
         storageProductImage = ImageItem.CreateIfNeedAndOldDestroy(
             storageProductImage, ResourcePaths.getItemBundleSpecificUrl(product.iconName), STORED_IMAGE_SIZE, STORED_IMAGE_SIZE, storedAnchor);
-        UiLayoutHelper.centreRow(0, 4, storedAnchor, store_product_small_icon_bg.getChild<ITextFieldZephObject>("TextField1")!);
+        UiLayoutHelper.centreRow(4, storedAnchor, store_product_small_icon_bg.getChild<ITextFieldZephObject>("TextField1")!);
     }
 
     private void showSoldOut(IShopItem item)

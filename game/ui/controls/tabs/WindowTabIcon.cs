@@ -8,7 +8,6 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
 {
     /// <summary>How far picture and badge rise with the tab.</summary>
     private const float HEIGHT_CORRECTION_ON_ACTION = 5;
-    private const float PICTURE_GAP = 6;
     private const float IMAGE_WIDTH = 94;
     private const float IMAGE_HEIGHT = 100;
 
@@ -38,7 +37,7 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
         imageAnchor.active = TabDataEntity is { isEmpty: false };
         if (TabDataEntity is { isEmpty: false, tabIconUrl: { } url })
             loadImage(url, IMAGE_WIDTH, IMAGE_HEIGHT, notRemoveFromParentOnCache: true);
-        UiLayoutHelper.centreRow(0, PICTURE_GAP, TabDataEntity?.tabIconUrl is null ? [winTabsSelectText] : [imageAnchor, winTabsSelectText]);
+        UiLayoutHelper.centreRow(UiLayoutHelper.TAB_GAP, TabDataEntity?.tabIconUrl is null ? [winTabsSelectText] : [imageAnchor, winTabsSelectText]);
         winTabsOffText.x = winTabsSelectText.x;
     }
 

@@ -60,7 +60,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
         curQuantityText.text = NumberHelper.formatToShortForm(owned);
         curQuantityText.color = isEnough ? COLOR_CUR_QUANTITY_ENOUGH : COLOR_CUR_QUANTITY_NOT_ENOUGH;
         reqQuantityText.text = "/" + NumberHelper.formatToShortForm(required);
-        UiLayoutHelper.centreRow(0, 1, curQuantityText, reqQuantityText);
+        UiLayoutHelper.centreRow(1, curQuantityText, reqQuantityText);
         DoneMovie.active = isEnough;
         ButtonBuy.active = ButtonBuyWood.active = false;
         _shopItem = GameContext.gameManager.gameShopManager!.createShopItem(item);
