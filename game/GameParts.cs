@@ -1,6 +1,4 @@
-using engine.core.interfaces;
 using engine.core.ui.windows;
-using engine.core.world;
 
 namespace larkmoor;
 

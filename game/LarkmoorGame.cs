@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core;
-
 namespace larkmoor;
 
 /// <summary>The farm.</summary>

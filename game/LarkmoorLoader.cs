@@ -1,14 +1,9 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers;
 using engine.core.scenes;
 using engine.core.social.interfaces;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.gameobjects.display;
-using larkmoor.managers;
 using tamvikwrapper;
 
 namespace larkmoor;

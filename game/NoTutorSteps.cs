@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-
 namespace larkmoor;
 
 /// <summary>A game without lessons: every player counts as one who knows his farm.</summary>

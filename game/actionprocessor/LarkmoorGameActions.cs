@@ -1,4 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
 using larkmoor.businesslogic.avatar.controllers.actions;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.levelup.controllers;

@@ -1,5 +1,3 @@
-using engine.core.managers.inventory;
-
 namespace larkmoor.businesslogic;
 
 /// <summary>What this game counts beside the resources of every game.</summary>

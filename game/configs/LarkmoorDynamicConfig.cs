@@ -1,6 +1,4 @@
-using engine.core;
 using engine.core.config;
-using engine.core.rules;
 
 namespace larkmoor.configs;
 

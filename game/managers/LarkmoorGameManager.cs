@@ -1,10 +1,5 @@
-using engine.core;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.managers;
 using engine.core.managers.location;
-using engine.core.rewardmanager;
-using engine.core.world;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.cheats.controllers;

@@ -1,6 +1,3 @@
-using engine.core.events;
-using engine.core.managers;
-
 namespace larkmoor.managers;
 
 /// <summary>Here a new VIP level holds the player's eyes too.</summary>

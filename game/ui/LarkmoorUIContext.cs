@@ -1,9 +1,6 @@
-using engine.core;
 using engine.core.social;
-using engine.core.ui;
 using engine.core.ui.panel.bases;
 using larkmoor.managers.location;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui;
 

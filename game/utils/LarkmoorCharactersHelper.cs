@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.utils;
 using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.utils;

@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.utils;
-
 namespace larkmoor.utils;
 
 /// <summary>The mini-games of the farm; each adds itself.</summary>

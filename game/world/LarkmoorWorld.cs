@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.rewardmanager;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.display.render;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.support;

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.world;
-
 namespace larkmoor.world;
 
 /// <summary>Knows who makes what on the farm.</summary>

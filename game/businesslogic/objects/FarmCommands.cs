@@ -1,6 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.actions.objects;
-using larkmoor.actionprocessor;
 
 namespace larkmoor.businesslogic.objects;
 

@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.gameobject.display;
-using engine.core.interfaces;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui.utils;
-using engine.core.utils;
 using engine.core.world.useractions;
 using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;

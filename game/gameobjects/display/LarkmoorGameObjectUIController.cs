@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.events;
 using engine.core.gameobject.display;
-using engine.core.ui.controls;
 using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;

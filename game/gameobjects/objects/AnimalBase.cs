@@ -1,16 +1,9 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.resources;
 using engine.core.rules.cycle;
 using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.popuptext;
-using engine.core.utils;
 using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;

@@ -1,17 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.managers;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using engine.core.sound;
-using engine.core.ui.utils;
-using engine.core.utils;
-using engine.core.world;
-using larkmoor.actionprocessor;
-using larkmoor.ui.windows;
 
 namespace larkmoor.gameobjects.objects;
 

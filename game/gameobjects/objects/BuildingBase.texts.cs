@@ -1,8 +1,5 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.popuptext;
-using engine.core.utils;
 using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 

@@ -1,10 +1,5 @@
 using System.Text.RegularExpressions;
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.utils;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,14 +1,7 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
 using engine.core.rules.cycle;
 using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.display;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.random;
 using engine.core.rules.cycle;
 using engine.core.sound;
@@ -10,7 +5,6 @@ using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.popuptext;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using engine.core.world.useractions;
 

@@ -1,19 +1,11 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.objects;
-using engine.core.interfaces;
-using engine.core.resources;
 using engine.core.social;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.managers;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.useractions;
 using engine.core.xml;
-using engine.core.gameobject.core;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.models;
-using larkmoor.managers;
 
 namespace larkmoor.gameobjects.objects;
 

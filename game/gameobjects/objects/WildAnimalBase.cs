@@ -1,10 +1,6 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.timers;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.popuptext;
-using engine.core.utils;
 using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;

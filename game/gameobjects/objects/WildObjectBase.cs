@@ -1,13 +1,6 @@
-using System.Globalization;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.random;
 using engine.core.rules.cycle;
 using engine.core.tasks;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using engine.core.world.useractions;
 using engine.core.world.utils;

@@ -1,12 +1,7 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.resources;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.popuptext;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.useractions;
 using larkmoor.businesslogic;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.utils;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>A tree that only falls for a quest.</summary>

@@ -1,5 +1,3 @@
-using engine.core.world;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The park of the Christmas fair.</summary>

@@ -1,5 +1,3 @@
-using engine.core.world;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The ground of the islands, and the walls that hold their fog. Later rows overrule earlier ones.</summary>

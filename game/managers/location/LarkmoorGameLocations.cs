@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.location;
-using engine.core.rules;
-using engine.core.world;
 
 namespace larkmoor.managers.location;
 

@@ -1,11 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.events;
-using engine.core.interfaces;
 using engine.core.managers.location;
-using engine.core.rules;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.camera3d;
 using larkmoor.businesslogic.avatar.controllers;
 

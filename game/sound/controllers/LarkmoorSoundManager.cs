@@ -1,9 +1,6 @@
-using engine.core;
 using engine.core.gameobject.objects;
 using engine.core.managers.random;
 using engine.core.sound;
-using engine.core.timers;
-using engine.core.utils;
 
 namespace larkmoor.sound.controllers;
 

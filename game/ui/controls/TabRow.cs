@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-
 namespace larkmoor.ui.controls;
 
 /// <summary>A few tabs that stand in a window's own layout, one of them selected.</summary>

@@ -1,11 +1,3 @@
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.ui;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.utils;
-
 namespace larkmoor.ui.icons;
 
 /// <summary>A reward: its picture and how much of it there is.</summary>

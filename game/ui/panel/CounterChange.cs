@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.utils;
-
 namespace larkmoor.ui.panel;
 
 /// <summary>

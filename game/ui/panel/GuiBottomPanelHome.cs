@@ -1,23 +1,8 @@
-using System.Globalization;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.events;
-using engine.core.interfaces;
 using engine.core.managers.ads;
 using engine.core.social;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.controls.parts;
-using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
-using engine.core.utils;
-using engine.core.utils.animations;
 using engine.core.world.useractions;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.managers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
 

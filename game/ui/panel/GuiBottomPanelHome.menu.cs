@@ -1,11 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
 

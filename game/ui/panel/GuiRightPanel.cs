@@ -1,14 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.managers.shop;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
 using engine.core.ui.panel.bases;
-using engine.core.utils;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.offers.views.icons;
 
 namespace larkmoor.ui.panel;

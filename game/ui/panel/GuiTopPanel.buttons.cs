@@ -1,15 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.managers;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui.layout;
-using engine.core.utils;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.vip.views;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
 

@@ -1,11 +1,3 @@
-using System.Globalization;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.layout;
-using engine.core.utils;
-using engine.core.utils.animations;
-
 namespace larkmoor.ui.panel;
 
 // What the player owns.

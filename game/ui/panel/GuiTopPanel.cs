@@ -1,11 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.users.models;
-using larkmoor.managers;
 
 namespace larkmoor.ui.panel;
 

@@ -1,13 +1,4 @@
-using System.Globalization;
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.random;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.layout;
-using engine.core.utils.animations;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
 

@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
-using engine.core.utils;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.panel;
 

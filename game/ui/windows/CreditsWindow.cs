@@ -1,13 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
 using engine.core.managers.credits;
-using engine.core.resources;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
 
 namespace larkmoor.ui.windows;
 

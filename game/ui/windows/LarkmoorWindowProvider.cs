@@ -1,8 +1,5 @@
-using engine.core;
-using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
-using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.building.views;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.inventory.views;

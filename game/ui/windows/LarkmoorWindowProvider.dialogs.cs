@@ -1,5 +1,4 @@
 using engine.core.ui.windows;
-using engine.core.utils;
 using larkmoor.utils;
 
 namespace larkmoor.ui.windows;

@@ -1,19 +1,8 @@
-using System.Globalization;
-using engine.core;
 using engine.core.events.args;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.resources;
 using engine.core.sound;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.controls;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.ui.layout;
 using engine.core.ui.managers.queue;
-using engine.core.ui.utils;
 using engine.core.ui.windows;
-using engine.core.ui.windows.bases;
 
 namespace larkmoor.ui.windows;
 

@@ -1,11 +1,4 @@
-using System.Globalization;
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
 using engine.core.ui.windows;
-using engine.core.ui.windows.bases;
 
 namespace larkmoor.ui.windows;
 

@@ -1,7 +1,3 @@
-using engine.core.interfaces;
-using engine.core.utils;
-using engine.core.utils.animations;
-
 namespace larkmoor.utils.animations;
 
 /// <summary>A button of an object's tooltip flies out from the middle while it grows, or back while it shrinks.</summary>

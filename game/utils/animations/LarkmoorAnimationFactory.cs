@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.utils;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.dialogs.views;
 
 namespace larkmoor.utils.animations;

@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using engine.core.utils.animations;
-
 namespace larkmoor.utils.animations;
 
 /// <summary>A ball of the group-popping puzzle bursts; as part of a combination it does so larger and longer.</summary>

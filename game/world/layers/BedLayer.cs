@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.world;
 using engine.core.world.layers;
 using larkmoor.gameobjects.objects;
 

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.utils;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>A tap asks whether the object shall go.</summary>

@@ -1,15 +1,8 @@
 using engine.core.managers.cheats;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
-using engine.core.managers.shop;
-using engine.core.ui.utils;
-using engine.core.utils;
 using engine.core.world.useractions;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
-using larkmoor.managers;
 
 namespace larkmoor.world.useractions;
 

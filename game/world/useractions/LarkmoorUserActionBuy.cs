@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.utils;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>The prototype follows the pointer, and every tap places a copy.</summary>

@@ -1,10 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.inventory;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.camera3d;
 using larkmoor.managers.location;
 

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>The copy is paid for with a film that was watched.</summary>

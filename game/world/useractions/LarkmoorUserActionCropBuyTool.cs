@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;

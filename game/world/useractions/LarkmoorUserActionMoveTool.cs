@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.objects;
 

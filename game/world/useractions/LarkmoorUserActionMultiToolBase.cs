@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.utils;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Does one thing to every object of a kind that the finger passes.</summary>

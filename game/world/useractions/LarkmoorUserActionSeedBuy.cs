@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.utils;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace larkmoor.world.useractions;
 
 public class LarkmoorUserActionSell() : AskingAction("sell", "msgCantSellObject")

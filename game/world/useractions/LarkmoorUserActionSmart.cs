@@ -1,12 +1,7 @@
-using engine.core;
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.rules.cycle;
-using engine.core.timers;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.utils;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.timers;
-using engine.core.utils;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>A press that lasts lifts the object.</summary>

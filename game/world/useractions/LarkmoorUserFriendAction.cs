@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>A guest's hand: it looks, and touches nothing.</summary>

@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.scenes;
-using engine.core.world;
 using engine.core.world.useractions;
 
 namespace larkmoor.world.useractions;

@@ -1,8 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.utils;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Tells the server where an object stands now. The old place goes along as the new one; nobody reads it.</summary>

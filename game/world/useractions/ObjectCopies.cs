@@ -1,10 +1,3 @@
-using System.Globalization;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.utils;
-using engine.core.world;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>A real object takes the place of the prototype that the player held over the map.</summary>

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.ui;
 using engine.core.ui.managers;
-using engine.core.utils;
 
 namespace larkmoor.world.useractions;
 

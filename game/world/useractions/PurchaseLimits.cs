@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.world;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Whether a row of purchases goes on after the next one.</summary>

@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;

@@ -1,7 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.abtestmanager;
 using engine.core.managers.seasons;
-using engine.core;
 
 namespace larkmoor.businesslogic.abtest.controllers;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using engine.core.analytics;
 
 namespace larkmoor.businesslogic.analytics.controllers;

@@ -1,14 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
-using engine.core.actionProcessor;
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using larkmoor.gameobjects.objects;
-using engine.core.timers;
-using engine.core;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.avatar.controllers.actions;
 
 namespace larkmoor.businesslogic.avatar.controllers;

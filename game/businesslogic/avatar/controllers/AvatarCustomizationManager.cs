@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.avatar.controllers;

@@ -1,15 +1,7 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.objects;
 using larkmoor.gameobjects.objects;
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using engine.core.xml;
-using engine.core;
 
 namespace larkmoor.businesslogic.avatar.controllers;
 

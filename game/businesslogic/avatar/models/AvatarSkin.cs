@@ -1,7 +1,4 @@
-using engine.core.gameobject.generates;
-using engine.core.rules;
 using engine.core.xml;
-using engine.core;
 
 namespace larkmoor.businesslogic.avatar.models;
 

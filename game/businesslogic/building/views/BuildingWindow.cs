@@ -1,17 +1,7 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rewardmanager;
-using engine.core.ui;
-using engine.core.ui.controls.parts;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.building.views.icons;
 using larkmoor.gameobjects.objects;
 using larkmoor.ui.icons;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.building.views;
 

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.managers.cheats;
 
 namespace larkmoor.businesslogic.cheats.controllers;

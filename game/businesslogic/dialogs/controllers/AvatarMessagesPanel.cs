@@ -1,11 +1,5 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.dialogs;
-using engine.core.ui.icons.bases;
 using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.dialogs.views.icons;
 using larkmoor.utils;

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.managers.dialogs;
 using larkmoor.businesslogic.dialogs.models;
 

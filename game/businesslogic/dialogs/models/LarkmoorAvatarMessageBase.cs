@@ -1,4 +1,3 @@
-using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.managers.dialogs;
 using larkmoor.businesslogic.avatar.controllers;

@@ -1,15 +1,5 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.dialogs;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.dialogs.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.dialogs.views;
 

@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 using larkmoor.businesslogic.drop.models;
 
 namespace larkmoor.businesslogic.drop.controllers;

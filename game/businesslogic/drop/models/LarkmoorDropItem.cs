@@ -1,8 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
-using engine.core.ui;
-using engine.core.utils;
 
 namespace larkmoor.businesslogic.drop.models;
 

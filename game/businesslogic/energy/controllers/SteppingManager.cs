@@ -1,11 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.timers;
-using engine.core.ui;
-
 namespace larkmoor.businesslogic.energy.controllers;
 
 /// <summary>

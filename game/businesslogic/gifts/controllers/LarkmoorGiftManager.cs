@@ -1,14 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.gift;
-using engine.core.rewardmanager;
 using engine.core.social;
-using engine.core.utils;
-using larkmoor.actionprocessor;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.gifts.controllers;
 

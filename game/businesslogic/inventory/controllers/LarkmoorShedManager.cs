@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.managers.inventory;
-
 namespace larkmoor.businesslogic.inventory.controllers;
 
 /// <summary>The shed of this game.</summary>

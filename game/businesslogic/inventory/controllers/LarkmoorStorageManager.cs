@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.managers.inventory;
 using larkmoor.businesslogic.inventory.models;
 
 namespace larkmoor.businesslogic.inventory.controllers;

@@ -1,5 +1,3 @@
-using engine.core.managers.inventory;
-
 namespace larkmoor.businesslogic.inventory.models;
 
 /// <summary>Goods of one kind in this game's stores.</summary>

@@ -1,19 +1,7 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.managers.inventory;
-using engine.core.ui;
-using engine.core.ui.controls;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.inventory.views.icons;
 using larkmoor.ui.controls;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.inventory.views;
 

@@ -1,21 +1,9 @@
-using System.Globalization;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
-using engine.core.events;
 using engine.core.events.args;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.levelup;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.utils;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.levelup.controllers;
 

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.ui.icons.bases;
-
 namespace larkmoor.businesslogic.levelup.models;
 
 /// <summary>Something that a new level opens.</summary>

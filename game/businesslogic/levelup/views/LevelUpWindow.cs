@@ -1,25 +1,12 @@
-using System.Globalization;
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.ads;
 using engine.core.sound;
-using engine.core.ui;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
-using engine.core.world;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.levelup.models;
 using larkmoor.businesslogic.levelup.views.icons;
 using larkmoor.ui.icons;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.levelup.views;
 

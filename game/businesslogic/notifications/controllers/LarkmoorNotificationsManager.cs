@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.notifications;
-using engine.core.utils;
 
 namespace larkmoor.businesslogic.notifications.controllers;
 

@@ -1,9 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.events.args;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-using engine.core.utils;
-using engine.core;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.users.models;
 

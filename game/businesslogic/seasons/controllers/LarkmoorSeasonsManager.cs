@@ -1,5 +1,4 @@
 using engine.core.managers.seasons;
-using engine.core;
 
 namespace larkmoor.businesslogic.seasons.controllers;
 

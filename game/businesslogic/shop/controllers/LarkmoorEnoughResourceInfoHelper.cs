@@ -1,14 +1,5 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.localization;
-using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.managers.location;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.shop.controllers;
 

@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.managers.shop;
 using larkmoor.businesslogic.shop.models;
 
 namespace larkmoor.businesslogic.shop.controllers;

@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.users.models;
 

@@ -1,8 +1,4 @@
-using System.Globalization;
-using engine.core;
 using engine.core.localstorage;
-using engine.core.managers.shop;
-using engine.core.ui;
 
 namespace larkmoor.businesslogic.shop.controllers;
 

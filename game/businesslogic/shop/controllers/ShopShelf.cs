@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-
 namespace larkmoor.businesslogic.shop.controllers;
 
 /// <summary>In which order the cards of a shelf stand.</summary>

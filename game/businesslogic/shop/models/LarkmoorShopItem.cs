@@ -1,12 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using engine.core.tasks;
-using engine.core.utils;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 

@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.managers.shop;
 using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.shop.models;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
-
 namespace larkmoor.businesslogic.shop.models;
 
 /// <summary>Paid for with a film while there is one to watch, and with money otherwise.</summary>

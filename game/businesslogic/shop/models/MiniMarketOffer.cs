@@ -1,10 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.utils;
-
 namespace larkmoor.businesslogic.shop.models;
 
 /// <summary>What the mini market has for the player's shortages as they are now, and the price of ending all of them at once.</summary>

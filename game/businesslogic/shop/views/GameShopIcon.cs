@@ -1,20 +1,6 @@
 using engine.core.managers.cheats;
-using engine.core;
 using engine.core.extensions;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.businesslogic.shop.views;

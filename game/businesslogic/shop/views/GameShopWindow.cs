@@ -1,24 +1,12 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.managers.shop;
 using engine.core.sound;
-using engine.core.ui;
 using engine.core.ui.controls.paginator;
 using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
 using engine.core.ui.controls.tab;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.shop.views;
 

@@ -1,18 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.resources;
-using engine.core.ui;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.shop.views;
 

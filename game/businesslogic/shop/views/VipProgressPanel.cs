@@ -1,16 +1,7 @@
-using System.Globalization;
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.ui;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views;
-using larkmoor.managers;
 
 namespace larkmoor.businesslogic.shop.views;
 

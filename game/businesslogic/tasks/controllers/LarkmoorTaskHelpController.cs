@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.tasks;
 
 namespace larkmoor.businesslogic.tasks.controllers;

@@ -1,6 +1,5 @@
 using engine.core.tasks;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 

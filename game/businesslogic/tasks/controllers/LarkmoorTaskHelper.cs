@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
 using engine.core.tasks;
-using engine.core.utils;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.objects;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.managers.taskmanager;
 
 namespace larkmoor.businesslogic.tasks.controllers;

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.social;
 
 namespace larkmoor.businesslogic.users.controllers;

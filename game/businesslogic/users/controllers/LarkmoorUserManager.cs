@@ -1,6 +1,4 @@
-using engine.core.managers;
 using engine.core.social;
-using engine.core;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.users.controllers;

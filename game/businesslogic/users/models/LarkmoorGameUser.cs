@@ -1,10 +1,6 @@
-using System.Globalization;
-using engine.core.rules;
 using engine.core.social;
 using engine.core.utils.log;
-using engine.core.utils;
 using engine.core.xml;
-using engine.core;
 
 namespace larkmoor.businesslogic.users.models;
 

@@ -1,8 +1,5 @@
-using engine.core;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.models;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.vip.controllers;
 

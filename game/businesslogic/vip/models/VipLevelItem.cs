@@ -1,8 +1,4 @@
-using engine.core;
 using engine.core.localization;
-using engine.core.resources;
-using engine.core.rules;
-using engine.core.utils;
 
 namespace larkmoor.businesslogic.vip.models;
 

@@ -1,14 +1,7 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.ui;
-using engine.core.ui.controls;
 using engine.core.ui.controls.popuptext;
-using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.models;
-using larkmoor.managers;
 
 namespace larkmoor.businesslogic.vip.views;
 

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.analytics;
 using engine.core.managers.location.actions;
 using engine.core.sound;

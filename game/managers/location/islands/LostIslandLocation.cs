@@ -1,6 +1,3 @@
-using engine.core.utils;
-using engine.core.world;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The island that is on no map.</summary>

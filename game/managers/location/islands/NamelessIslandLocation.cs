@@ -1,6 +1,4 @@
 using engine.core.managers.location;
-using engine.core.utils;
-using engine.core.world;
 
 namespace larkmoor.managers.location;
 

@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using engine.core.ui.controls;
-
 namespace larkmoor.ui.controls.doubles;
 
 /// <summary>The time that is left for a level of the game of pairs.</summary>

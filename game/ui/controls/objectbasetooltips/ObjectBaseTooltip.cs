@@ -1,13 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
-using engine.core.utils.animations;
 using engine.core.world.useractions;
 
 namespace larkmoor.ui.controls.objectbasetooltips;

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 
 namespace larkmoor.ui.controls.popups;

@@ -1,5 +1,3 @@
-using engine.core.ui.icons.bases;
-
 namespace larkmoor.ui.controls.subtabs;
 
 /// <summary>One tab of the second row; without a text an empty one.</summary>

@@ -1,7 +1,4 @@
-using engine.core.interfaces;
-using engine.core.ui.controls.parts;
 using engine.core.ui.controls.tab;
-using engine.core.ui.layout;
 
 namespace larkmoor.ui.controls.subtabs;
 

@@ -1,8 +1,4 @@
-using engine.core.interfaces;
 using engine.core.ui.controls.tab;
-using engine.core.utils;
-using engine.core;
-using larkmoor.ui.windows;
 
 namespace larkmoor.ui.controls.tabs;
 

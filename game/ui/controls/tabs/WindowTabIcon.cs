@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using engine.core.ui.layout;
-
 namespace larkmoor.ui.controls.tabs;
 
 /// <summary>A tab with a picture, and with a badge when something in it waits for the player.</summary>

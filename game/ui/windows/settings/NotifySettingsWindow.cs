@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.social.interfaces;
-using engine.core.ui.controls;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
 
 namespace larkmoor.ui.windows.settings;
 

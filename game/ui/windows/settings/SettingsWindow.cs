@@ -1,14 +1,6 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.social;
 using engine.core.ui.controls.tab;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.ui.controls.tabs;
 using larkmoor.ui.windows.settings.parts;
 

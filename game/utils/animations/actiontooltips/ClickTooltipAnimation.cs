@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.utils.animations;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 namespace larkmoor.utils.animations.actiontooltips;

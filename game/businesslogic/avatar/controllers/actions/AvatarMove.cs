@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using larkmoor.actionprocessor;
-
 namespace larkmoor.businesslogic.avatar.controllers.actions;
 
 /// <summary>A walk: to a tile, or to the object that another command is for. The server never hears of it.</summary>

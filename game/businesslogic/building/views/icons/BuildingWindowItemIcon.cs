@@ -1,18 +1,3 @@
-using System.Globalization;
-using engine.core.managers.inventory;
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.managers.shop;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
-
 namespace larkmoor.businesslogic.building.views.icons;
 
 /// <summary>A material: how much of it there is and is needed, and a way to buy the rest where it is sold.</summary>

@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.utils;
 using larkmoor.businesslogic.dialogs.controllers;
 
 namespace larkmoor.businesslogic.dialogs.views.icons;

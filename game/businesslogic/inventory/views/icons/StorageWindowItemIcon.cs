@@ -1,18 +1,4 @@
-using System.Globalization;
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.controls.parts;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using larkmoor.ui.windows;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.inventory.views.icons;

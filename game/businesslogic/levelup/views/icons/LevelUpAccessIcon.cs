@@ -1,7 +1,3 @@
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using larkmoor.businesslogic.levelup.models;
 
 namespace larkmoor.businesslogic.levelup.views.icons;

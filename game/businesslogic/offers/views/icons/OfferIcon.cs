@@ -1,13 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.random;
-using engine.core.managers.shop;
-using engine.core.timers;
-using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.utils;
-using engine.core.utils.animations;
 
 namespace larkmoor.businesslogic.offers.views.icons;
 

@@ -1,7 +1,5 @@
-using engine.core;
 using engine.core.tasks;
 using larkmoor.gameobjects.objects;
-using larkmoor.ui.windows;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers;

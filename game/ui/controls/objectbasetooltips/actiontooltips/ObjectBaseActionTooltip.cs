@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
-
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips;
 
 /// <summary>A panel over a map object that offers something to press. It springs open under the finger.</summary>

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui.controls;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips;
-using engine.core.utils;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.icons.bases;
-
 namespace larkmoor.ui.windows.settings.entities;
 
 /// <summary>A community: its picture, what it is, and its address.</summary>

@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.ui.layout;
-using engine.core.ui.icons.bases;
-using engine.core.ui.utils;
 using larkmoor.ui.windows.settings.entities;
 
 namespace larkmoor.ui.windows.settings.icons;

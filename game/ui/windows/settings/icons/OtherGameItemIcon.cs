@@ -1,11 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.gamepromomanager;
-using engine.core.ui.controls.parts;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.ui.icons;
 
 namespace larkmoor.ui.windows.settings.icons;

@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.notifications;
-using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 
 namespace larkmoor.ui.windows.settings.icons;
 

@@ -1,11 +1,4 @@
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 
 namespace larkmoor.ui.windows.settings.parts;
 

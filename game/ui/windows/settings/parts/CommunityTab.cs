@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.ui.icons.bases;
-using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.ui.windows.settings.entities;
 using larkmoor.ui.windows.settings.icons;
 

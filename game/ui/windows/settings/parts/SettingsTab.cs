@@ -1,12 +1,5 @@
-using engine.core;
-using engine.core.events;
-using engine.core.interfaces;
 using engine.core.localization;
 using engine.core.social;
-using engine.core.ui.controls;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
 
 namespace larkmoor.ui.windows.settings.parts;
 

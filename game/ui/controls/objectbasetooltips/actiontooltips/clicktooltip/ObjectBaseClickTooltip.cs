@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.ui.controls;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui.layout;
-using engine.core.utils;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;

@@ -1,12 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;

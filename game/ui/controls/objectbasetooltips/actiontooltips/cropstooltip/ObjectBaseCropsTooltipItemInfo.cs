@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.actiontooltips;
-using engine.core.utils;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 

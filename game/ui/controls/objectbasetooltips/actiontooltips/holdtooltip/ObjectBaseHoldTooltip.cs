@@ -1,10 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.ui.layout;
-using engine.core.utils;
-using engine.core.utils.animations;
-
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.holdtooltip;
 
 /// <summary>Fills up while the player holds an object, and then he has it in his hand.</summary>

@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.postwithgifttooltip;

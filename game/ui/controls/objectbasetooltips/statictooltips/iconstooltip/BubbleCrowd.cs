@@ -1,5 +1,3 @@
-using engine.core;
-
 namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 
 /// <summary>

@@ -1,11 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.controls;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.layout;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
 
 /// <summary>The same for an object that is not on the farm yet: it can only be turned.</summary>

@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
 
