@@ -23,7 +23,7 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();
-        LarkmoorGameActions.init();
+        GameFeatures.instance.registerCommands();
         _game = new LarkmoorGame();
         _game.init(
             platform, canvasRoot, parts.world(), new Scene3D(), parts.windows(), LarkmoorGameManager.instance, new LarkmoorActionsQueue(),

@@ -79,7 +79,7 @@ public sealed class FarmGame : IDisposable
         GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
         GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = server.Farm };
         RandomManager.instance.salt = PlayedServer.Salt;
-        LarkmoorGameActions.init();
+        GameFeatures.instance.registerCommands();
         Manager.initManagers();
     }
 

@@ -16,7 +16,7 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void AGiftLeavesTheBarnOnce()
     {
-        LarkmoorGameActions.init();
+        GameFeatures.instance.registerCommands();
         game.Manager.initManagers();
         game.GoHome();
         var egg = ObjectManager.getMetaByName("product_chicken_egg")!;

@@ -18,7 +18,7 @@ public sealed class LevelUpTests : IDisposable
     {
         windows.Farm.GoHome();
         windows.Farm.Answer("<field></field>");
-        LarkmoorGameActions.init();
+        GameFeatures.instance.registerCommands();
         (Levels.player.level, Levels.player.exp) = (1, 20);
         Levels.checkOnLevelUp();
     }

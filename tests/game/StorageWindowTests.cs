@@ -13,7 +13,7 @@ public sealed class StorageWindowTests : IDisposable
 
     public StorageWindowTests()
     {
-        LarkmoorGameActions.init();
+        GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
     }
 

@@ -47,7 +47,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     public bool isActive => true;
     public IZephObject? resourceView => view;
     public IZephObject storageMovie => storageButton;
-    public override IZephObject? dropTarget(string itemName) => isInitialized ? storageButton : null;
+    public override IZephObject? dropTarget(string itemName) => isInitialized ? _buttons.dropTarget(itemName) ?? storageButton : null;
     public IZephObject shopButton => _shopButton;
 
     protected override void initPanel()
@@ -72,7 +72,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         userActionHelpTextField.text = GameContext.text["userActionHelpText"];
         _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
-        _buttons.addWindow(mapMenuButton, null, Align.UpperRight, LarkmoorWindowProvider.LocationMapWindow);
+        _buttons.addFeature(mapMenuButton, Align.UpperRight);
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoButton);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
@@ -80,7 +80,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);
         _buttons.add(userActionStopButton, null, Align.UpperRight, () => GameContext.world.actionManager.setDefaultAction());
         foreach (var (button, label) in ((IZephObject, string)[])
-            [(_shopButton, "shop"), (storageButton, "uiInventory"), (mapMenuButton, "hudMap"), (videoButton, "hudVideo"), (publisherButton, "btnPublisher")])
+            [(_shopButton, "shop"), (storageButton, "uiInventory"), (videoButton, "hudVideo"), (publisherButton, "btnPublisher")])
             HudButtons.label(button, GameContext.text[label]);
         ButtonHelper.setupButtonLabel(userActionStopButton, GameContext.text["btnCancel"], "button_action_cancel_text");
     }
@@ -159,6 +159,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         if (!isInitialized)
             return;
         _shopNews.show(ShopNews.badge());
+        _buttons.refresh();
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)
             refreshTimer();

@@ -31,29 +31,21 @@ public sealed partial class GuiBottomPanelHome
 
     private void initMenu()
     {
-        travellerNotificationContainerView.active = false;
-        (IZephObject view, string label, string hint, string window)[] features =
+        (IZephObject button, IZephObject? badge)[] features =
         [
-            (postButton, "hudMail", "uiCheckMails", LarkmoorWindowProvider.MailNewsWindow),
-            (giftButton, "hudGifts", "uiSendFreeGift", LarkmoorWindowProvider.GiftFreeSendWindow),
-            (cupButton, "hudRates", "uiRatingCoinsTopMessageMotivation", LarkmoorWindowProvider.RateWindow),
-            (collectionButton, "hudCollections", "collectionsTitle", LarkmoorWindowProvider.CollectionsWindow),
-            (relicButton, "hudRelics", "relicHudButtonTooltip", LarkmoorWindowProvider.RelicsCommonWindow),
-            (_unionsButtonView, "hudUnions", "hudUnions", LarkmoorWindowProvider.UnionWindow),
-            (_avatarCustomizationButtonView, "hudWardrobe", "hudWardrobe", LarkmoorWindowProvider.AvatarCustomizationWindow),
-            (minigameButton, "hudMiniGames", "miniGameGuiBotPanel", LarkmoorWindowProvider.MenuMiniGameWindow),
-            (travellerButtonView, "hudCamp", "traveler_camp", LarkmoorWindowProvider.TravellerMapWindow),
+            (postButton, null), (giftButton, null), (cupButton, null), (collectionButton, null), (relicButton, null), (_unionsButtonView, null),
+            (_avatarCustomizationButtonView, null), (minigameButton, null), (travellerButtonView, travellerNotificationContainerView),
         ];
-        var places = Array.ConvertAll(features, feature => feature.view.getPosition());
+        var places = Array.ConvertAll(features, feature => feature.button.getPosition());
         int taken = 0;
-        foreach (var (button, label, hint, window) in features)
+        foreach (var (button, badge) in features)
         {
-            _buttons.addWindow(button, hint, Align.UpperRight, window);
-            HudButtons.label(button, GameContext.text[label]);
-            if (_buttons.isUseful(button))
+            // Those that are there stand together.
+            if (_buttons.addFeature(button, Align.UpperRight, badge))
                 button.setPosition(places[taken++]);
         }
-        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, taken > 0 ? openMenuGamePanel : null);
+        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
+        gameMenuButton.active = taken > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
     }

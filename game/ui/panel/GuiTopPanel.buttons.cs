@@ -37,7 +37,7 @@ public sealed partial class GuiTopPanel
     private VipControl? _vipControl;
 
     /// <summary>Only who can travel to the cold park has a use for warmth.</summary>
-    private static bool isFirLocationAvailable => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.LocationMapWindow);
+    private static bool isFirLocationAvailable => managers.warmManager.isNeeded;
 
     private static bool canSwitchFullScreen => GameContext.apiManager.platform.isSupportFullscreenToggling;
 
@@ -54,7 +54,7 @@ public sealed partial class GuiTopPanel
             opener.onMouseClick += (_, _, _) => showHiddenPanel();
 
         bool isJapan = GameContext.apiManager.isJapanNetwork;
-        _buttons.show(buttonAddCoins, !isJapan);
+        buttonAddCoins.active = !isJapan;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
         buttonMobage.active = isJapan && !GameContext.apiManager.isJapanWebGLNetwork;
 
@@ -62,8 +62,8 @@ public sealed partial class GuiTopPanel
         _buttons.add(buttonFullscreen, "uiFullScreenHint", Align.LowerLeft, () => GameContext.scene.toggleFullScreen());
         if (!canSwitchFullScreen)
             buttonSeasonPass.x = 0;
-        _buttons.addWindow(buttonSeasonPass, "UIMainTitle", Align.LowerLeft, LarkmoorWindowProvider.SeasonPassWindow);
-        _buttons.addWindow(buffButton, "buffs", Align.LowerLeft, LarkmoorWindowProvider.BuffListWindow);
+        _buttons.addFeature(buttonSeasonPass, Align.LowerLeft);
+        _buttons.addFeature(buffButton, Align.LowerLeft);
         popularityButton.active = _buffGroupBack.active = false;
         initFeatures();
     }
@@ -71,7 +71,7 @@ public sealed partial class GuiTopPanel
     /// <summary>A badge that leads nowhere is none.</summary>
     private void initVip()
     {
-        _vipIcon.active = LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd);
+        _vipIcon.active = managers.vipManager.hasHelp;
         if (!_vipIcon.active)
             return;
         _vipControl = new VipControl(_vipIcon, () => bounceTween(_vipIcon, BOUNCE_TIME), _vipIcon.width, _vipIcon.height, showGuiDiff: true, withText: true);
@@ -86,14 +86,15 @@ public sealed partial class GuiTopPanel
             return;
         _coinsPanel.active = _coinsPanelVisible;
         _goldPanel.active = _goldPanelVisible;
-        _buttons.show(buttonSettings, _settingsButtonVisible);
-        _buttons.show(buttonFullscreen, _fullscreenButtonVisible);
+        buttonSettings.active = _settingsButtonVisible;
+        buttonFullscreen.active = _fullscreenButtonVisible;
         _buttons.show(buttonSeasonPass, _seasonPassButtonVisible);
         _expPanel.active = _expPanelVisible;
         pnlMiddle.active = _energyPanelVisible;
-        _buffGroup.active = _buffIconVisible && _buttons.isUseful(buffButton);
+        _buffGroup.active = _buffIconVisible && _buttons.has(buffButton);
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
+        _buttons.show(_chat, _tasksVisible);
     }
 
     public override void updateGuiOnChangeLocation()

@@ -38,7 +38,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         "gold" when _goldPanelVisible => _goldIcon,
         "energy" when _energyPanelVisible => _energyIcon,
         "exp" or "level" => _levelStar,
-        _ => null,
+        _ => _buttons.dropTarget(itemName),
     };
 
     private static LarkmoorGameManager managers => LarkmoorGameManager.instance;
@@ -81,6 +81,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
         refreshTasksIcon();
         refreshDailyIcon();
+        _buttons.refresh();
         refreshWarmIcon();
     }
 

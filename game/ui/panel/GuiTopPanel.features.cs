@@ -25,15 +25,9 @@ public sealed partial class GuiTopPanel
     {
         _buffsMark.text = "!";
         _questBadge.active = _timedTasks.active = _dailyDeeds.active = _dailyGift.active = _timeReward.active = false;
-        _buttons.add(_questBook, "uiTask", Align.UpperRight, LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.TasksListWindow) ? openQuests : null);
-        _buttons.addWindow(_chat, "uiChat", Align.UpperRight, LarkmoorWindowProvider.ChatWindow);
-    }
-
-    private void openQuests()
-    {
-        if (arrow is { view: not null })
-            arrow.hide();
-        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TasksListWindow);
+        _buttons.addFeature(_questBook, Align.UpperRight);
+        _buttons.addFeature(_chat, Align.UpperRight);
+        _questBook.onMouseClick += (_, _, _) => arrow?.hide();
     }
 
     // ---- quests ----

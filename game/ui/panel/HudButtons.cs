@@ -2,33 +2,87 @@ using engine.core.ui.panel.bases;
 
 namespace larkmoor.ui.panel;
 
-/// <summary>The buttons of one bar: what each one does and says. One that has nothing to open stays hidden, whoever wants to show it.</summary>
+/// <summary>The buttons of one bar: what each one does and says. One whose feature isn't there stays hidden, whoever wants to show it.</summary>
 internal sealed class HudButtons(HUDPanel panel)
 {
     /// <summary>Around the text, and around the plaque for its shadow.</summary>
     private const float PLAQUE_MARGIN = 20;
 
-    private readonly HashSet<IZephObject> _useless = [];
+    private readonly Dictionary<IZephObject, FeatureButton> _features = [];
 
-    public void add(IZephObject? button, string? hintKey, Align corner, Action? onClick)
+    private sealed class FeatureButton(IZephObject? badge, HudButton? feature)
     {
-        if (button is null)
-            return;
-        if (onClick is null)
-        {
-            _useless.Add(button);
-            button.active = false;
-            return;
-        }
+        public readonly IZephObject? badge = badge;
+        public readonly ITextFieldZephObject? count = badge == null ? null : findText(badge);
+        public readonly HudButton? feature = feature;
+
+        /// <summary>The panel has room for it now.</summary>
+        public bool isWanted = true;
+
+        private static ITextFieldZephObject? findText(IZephObject element) =>
+            element.children.Select(child => child as ITextFieldZephObject ?? findText(child)).FirstOrDefault(text => text != null);
+    }
+
+    public void add(IZephObject button, string? hintKey, Align corner, Action onClick)
+    {
         ButtonHelper.setupButton(button, (_, _, _) => onClick());
         if (hintKey != null)
             addHint(button, GameContext.text[hintKey], corner);
     }
 
-    public void addWindow(IZephObject? button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null) =>
-        add(button, hintKey, corner, LarkmoorWindowProvider.instance.has(windowName)
-            ? () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke())
-            : null);
+    public void addWindow(IZephObject button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null) =>
+        add(button, hintKey, corner, () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke()));
+
+    // ---- features ----
+
+    /// <summary>Gives a button to the feature that it is named for. Tells whether there is one.</summary>
+    /// <param name="badge">The red badge that counts its news, if it has one.</param>
+    public bool addFeature(IZephObject button, Align corner, IZephObject? badge = null)
+    {
+        var feature = GameFeatures.instance.buttonAt(button.name);
+        _features[button] = new FeatureButton(badge, feature);
+        if (feature != null)
+        {
+            add(button, feature.hint, corner, feature.open);
+            if (feature.label != null)
+                label(button, GameContext.text[feature.label]);
+        }
+        refresh(button);
+        return feature != null;
+    }
+
+    public bool has(IZephObject button) => _features[button].feature != null;
+
+    /// <summary>What the panel has to say about a feature's button. The feature decides with it.</summary>
+    public void show(IZephObject button, bool isWanted)
+    {
+        _features[button].isWanted = isWanted;
+        refresh(button);
+    }
+
+    /// <summary>Shows what is open to the player by now, and what is new in it.</summary>
+    public void refresh()
+    {
+        foreach (var button in _features.Keys)
+            refresh(button);
+    }
+
+    private void refresh(IZephObject button)
+    {
+        var it = _features[button];
+        button.active = it is { isWanted: true, feature.isOpen: true };
+        if (it.badge is null)
+            return;
+        int news = button.active ? it.feature!.news?.Invoke() ?? 0 : 0;
+        it.badge.active = news > 0;
+        it.count?.text = news.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The button behind which an item is kept.</summary>
+    public IZephObject? dropTarget(string itemName) =>
+        _features.FirstOrDefault(pair => pair.Key.active && pair.Value.feature!.takes.Contains(itemName)).Key;
+
+    // ---- texts ----
 
     /// <summary>Writes under a round button. The plaque grows when a text takes two lines.</summary>
     public static void label(IZephObject button, string text)
@@ -37,10 +91,6 @@ internal sealed class HudButtons(HUDPanel panel)
         if (button.findChildByName("Plaque") is { } plaque && button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is { } field)
             plaque.height = Math.Max(plaque.height, field.boundsMaxSize.y + PLAQUE_MARGIN);
     }
-
-    public bool isUseful(IZephObject button) => !_useless.Contains(button);
-
-    public void show(IZephObject button, bool visible) => button.active = visible && isUseful(button);
 
     public void addHint(IZephObject element, string text, Align corner) =>
         GameContext.popupsController?.creatPopupText(element, text, corner, 0).attachPopup(panel.view);

@@ -1,86 +1,17 @@
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
-using larkmoor.businesslogic.building.views;
-using larkmoor.businesslogic.dialogs.views;
-using larkmoor.businesslogic.inventory.views;
-using larkmoor.businesslogic.levelup.views;
-using larkmoor.businesslogic.shop.views;
 using larkmoor.ui.panel;
-using larkmoor.ui.windows.settings;
 
 namespace larkmoor.ui.windows;
 
-/// <summary>Every window of the farm by its name, and the bars that stay on screen. A feature adds its windows below its name.</summary>
+/// <summary>The windows that the features brought, by their names, and the bars that stay on screen.</summary>
 public sealed partial class LarkmoorWindowProvider : WindowProvider
 {
     public LarkmoorWindowProvider()
     {
-        // ---- the player ----
-
-        // ---- the farm ----
-
-        // ---- workshops ----
-
-        add<BuildingWindow>(BuildingWindow);
-
-        // ---- rewards, barn and orders ----
-
-        add<LevelUpWindow>(LevelUpWindow);
-        add<StorageWindow>(StorageWindow);
-
-        // ---- quests ----
-
-        // ---- travel ----
-
-        // ---- everywhere ----
-
-        add<AvatarMessageWindow>(AvatarMessageWindow);
-        add<CreditsWindow>(CreditsWindow);
-        add<LoaderWindow>(LoaderWindow);
-        add<MessageWindow>(MessageWindow);
-        add<NameAndGenderWindow>(NameAndGenderWindow);
-        add<NotifySettingsWindow>(NotifySettingsWindow);
-        add<SettingsWindow>(SettingsWindow);
-
-        // ---- tutorial ----
-
-        // ---- shop ----
-
-        add<GameShopWindow>(GameShopWnd);
-        add<MiniMarketWindow>(MiniMarketWnd);
-
-        // ---- payments ----
-
-        // ---- neighbours and mail ----
-
-        // ---- clans ----
-
-        // ---- chat ----
-
-        // ---- collections and rates ----
-
-        // ---- daily things ----
-
-        // ---- season pass ----
-
-        // ---- films ----
-
-        // ---- the park ----
-
-        // ---- windows of the park ----
-
-        // ---- puzzles ----
-
-        // ---- sea trade ----
-
-        // ---- expeditions ----
-
-        // ---- small events ----
-
-        // ---- for developers ----
+        foreach (var (name, make) in GameFeatures.instance.windows)
+            windowCreators.Add(name, make);
     }
-
-    private void add<T>(string name) where T : UIWindow, new() => windowCreators.Add(name, static () => new T());
 
     public static LarkmoorWindowProvider instance => GameRoot.single<LarkmoorWindowProvider>();
 

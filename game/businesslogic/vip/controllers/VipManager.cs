@@ -36,9 +36,12 @@ public class VipManager
         return sum + Math.Max(level - last, 0) * BEYOND_STEP;
     }
 
+    /// <summary>There is something to tell about VIP levels, and so a use for their badge.</summary>
+    public bool hasHelp => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd);
+
     public void openHelpWindow()
     {
-        if (LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd))
+        if (hasHelp)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipHelpWnd, null);
         else
             MessageBoxUtil.showMessage(GameContext.text["shop_no_packs"], GameContext.text["btnOk"]);

@@ -10,6 +10,9 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public long warm { get => amount; set => amount = value; }
     public int maxWarm => WarmRules.MAXIMUM;
 
+    /// <summary>Only who can travel finds cold places.</summary>
+    public bool isNeeded => GameFeatures.instance.buttonAt("dp_fp_map") != null;
+
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 
     /// <summary>Whether the farmer can work here.</summary>

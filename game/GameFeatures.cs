@@ -1,0 +1,75 @@
+using engine.core.ui.windows;
+
+namespace larkmoor;
+
+/// <summary>All that the features brought along. Nothing in it runs before the part of the game that it is meant for is there.</summary>
+public sealed class GameFeatures
+{
+    private readonly List<Action<LarkmoorGameManager>> _slots = [];
+    private readonly List<Action<LarkmoorGameManager>> _starts = [];
+    private readonly List<CommandRow> _rows = [];
+    private readonly List<Action<GameActions>> _commands = [];
+    private readonly Dictionary<string, Func<UIWindow>> _windows = [];
+    private readonly Dictionary<string, HudButton> _buttons = [];
+
+    public GameFeatures()
+    {
+        foreach (var type in typeof(GameFeature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GameFeature)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal))
+            add((GameFeature)Activator.CreateInstance(type)!);
+    }
+
+    public static GameFeatures instance => GameRoot.single<GameFeatures>();
+
+    /// <summary>For features that come from outside the game.</summary>
+    public void add(GameFeature feature) => feature.fill(this);
+
+    // ---- what a feature registers ----
+
+    /// <summary>Fills one of the framework's places for managers, before anything else of the game stands.</summary>
+    public void slot(Action<LarkmoorGameManager> fill) => _slots.Add(fill);
+
+    /// <summary>Runs once, when all managers are there and no answer has been read yet.</summary>
+    public void start(Action<LarkmoorGameManager> run) => _starts.Add(run);
+
+    /// <summary>A manager that reads the server's answers, with its place among the others.</summary>
+    /// <param name="place">Before and after whom it reads.</param>
+    /// <param name="manager">Asked for when the managers are set up.</param>
+    /// <param name="serverOnly">Elements that no command of the player changes.</param>
+    public void reader(AnswerOrder place, Func<IGameUpdatePipeline> manager, params string[] serverOnly) =>
+        start(game => game.addReader(place, manager(), serverOnly));
+
+    /// <summary>Hears of every command that was applied here.</summary>
+    public void listener(ChangeOrder place, Action<GameAction> listener) => start(game => game.addChangeListener(place, listener));
+
+    /// <summary>Something that is counted for the player, and can be a cost or a reward.</summary>
+    public void resource(GameResource resource) => start(game => game.rewardManager.register(resource));
+
+    public void commands(params ReadOnlySpan<CommandRow> rows) => _rows.AddRange(rows);
+
+    /// <summary>A command with hooks or parameters of its own.</summary>
+    public void command<T>() where T : GameAction, new() => _commands.Add(static actions => actions.registerAction<T>());
+
+    /// <summary>A window by its name in <see cref="LarkmoorWindowProvider"/>.</summary>
+    public void window<T>(string name) where T : UIWindow, new() => _windows.Add(name, static () => new T());
+
+    /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
+    public void button(HudButton button) => _buttons.Add(button.element, button);
+
+    // ---- what the game asks ----
+
+    internal void fillSlots(LarkmoorGameManager manager) => _slots.ForEach(fill => fill(manager));
+
+    internal void startAll(LarkmoorGameManager manager) => _starts.ForEach(run => run(manager));
+
+    internal IReadOnlyDictionary<string, Func<UIWindow>> windows => _windows;
+
+    /// <summary>The button that a feature has put under an element of the HUD, or none.</summary>
+    public HudButton? buttonAt(string element) => _buttons.GetValueOrDefault(element);
+
+    public void registerCommands()
+    {
+        var actions = GameActions.instance;
+        actions.register([.. _rows]);
+        _commands.ForEach(register => register(actions));
+    }
+}

@@ -1,0 +1,25 @@
+using larkmoor.businesslogic.levelup.controllers;
+using larkmoor.businesslogic.levelup.views;
+
+namespace larkmoor.businesslogic.levelup;
+
+public sealed class LevelUp : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.levelUpManager = LarkmoorLevelUpManager.instance);
+        book.commands(LarkmoorLevelUpManager.levelUpCommand);
+        book.window<LevelUpWindow>(LarkmoorWindowProvider.LevelUpWindow);
+        book.listener(ChangeOrder.levelUp, _ => LarkmoorLevelUpManager.instance.checkOnLevelUp());
+        book.start(game =>
+        {
+            game.addReloadable(LarkmoorLevelUpManager.instance);
+            game.onAllHaveRead += () =>
+            {
+                // The game was left before the last level counted.
+                if (GameContext.world.isLoaded)
+                    LarkmoorLevelUpManager.instance.checkOnLevelUp();
+            };
+        });
+    }
+}

@@ -1,0 +1,15 @@
+using engine.core.managers.location;
+using larkmoor.managers.location.actions;
+
+namespace larkmoor.managers.location;
+
+/// <summary>Where the player is.</summary>
+public sealed class Places : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.locationManager = new LocationManager());
+        book.reader(AnswerOrder.location, () => GameContext.gameManager.locationManager);
+        book.command<LarkmoorGetUserData>();
+    }
+}
