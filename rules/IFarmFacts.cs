@@ -27,8 +27,17 @@ public interface IFarmFacts
     /// <summary>Such as "winter_season"; empty outside of seasons.</summary>
     string season { get; }
 
+    /// <summary>The player's own variants of what is being tried out.</summary>
+    Variants variants { get; }
+
     /// <summary>The payment platform as drop keys name it, such as "_AN_".</summary>
     string platform { get; }
+
+    /// <summary>What features add to a figure of this farm, such as <see cref="EnergyRules.LIMIT"/>.</summary>
+    long added(string figure);
+
+    /// <summary>By what features multiply a figure of this farm.</summary>
+    float factor(string figure);
 
     // the player
 

@@ -64,13 +64,18 @@ public sealed class FeatureBook
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
     public QuestFacts Quests { get; } = new();
-    public Func<Turn, string> Season { get; set; } = _ => "";
-    public Func<Turn, long> EnergyLimit { get; set; } = _ => 0;
+    /// <summary>Features add their parts of a figure that several of them change.</summary>
+    public Figures<Turn> Figures { get; } = new();
+
+    /// <summary>Which variant of what is being tried out a player gets.</summary>
+    public Func<Turn, string, int> VariantOf { get; set; } = (_, _) => 0;
     public Func<Turn, string, int> ClanEffect { get; set; } = (_, _) => 0;
     public Func<Turn, ItemRecord, int> Bought { get; set; } = (_, _) => 0;
     public Func<Turn, ItemRecord, bool> IsDependencyMet { get; set; } = (turn, item) => turn.placed(item.dependencyObjectType.ToString()) > 0;
 
     // ---- what the server asks ----
+
+    public IEnumerable<string> Commands => commands.Keys;
 
     internal void Tell(Turn turn, MapObject it, AnswerWriter answer) => Describe?.Invoke(turn, it, answer);
 

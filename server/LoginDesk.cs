@@ -49,10 +49,9 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
                 store.Bind(farm, method, uid, secret);
             }
         }
-        string platform = fields.Text("payment_platform");
         var language = farms.Work(farm, turn =>
         {
-            turn.Farm.Player["payment_platform"] = platform;
+            foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform);
             return turn.Farm.Player["language"];
         });
         return Json.obj(("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language));

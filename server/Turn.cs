@@ -20,6 +20,7 @@ public sealed class Turn : IFarmFacts
     {
         (Farm, Content, this.book, Now) = (farm, content, book, now);
         dice = new SharedRoll(farm.Id, salt, farm.Rolls);
+        variants = new Variants(test => book.VariantOf(this, test));
         drops = new DropRules<Reward>(this, item => new Reward(item));
     }
 
@@ -166,11 +167,14 @@ public sealed class Turn : IFarmFacts
     public Json gameSettings => Content.Settings;
     public int roll(int min, int max, string place) => dice.next(min, max);
     public int locationId => Farm.Location;
-    public string season => book.Season(this);
+    public string season => Seasons.current(Content.Settings["seasons_settings"], Farm.Player.getText("game_platform"));
+    public Variants variants { get; }
+    public long added(string figure) => book.Figures.sum(figure, this);
+    public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
     public bool isDeveloper => false;
-    public long maxEnergy => book.EnergyLimit(this);
+    public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);
     public long stored(ItemRecord item) => StoreOf(item).getLong(item.itemName);

@@ -13,7 +13,8 @@ public sealed class FarmFacts : IFarmFacts
 {
     public static FarmFacts instance => GameRoot.single<FarmFacts>();
 
-    public Func<string> currentSeason { get; set; } = static () => "";
+    /// <summary>Features add their part when they start.</summary>
+    public Figures<IFarmFacts> figures { get; } = new();
 
     /// <summary>Pseudo items lie in the storage, all others in the shed.</summary>
     public Func<ItemMeta, long> storedOf { get; set; } = static _ => 0;
@@ -40,18 +41,19 @@ public sealed class FarmFacts : IFarmFacts
     public Func<ItemMeta, int> purchasesOf { get; set; } = static _ => 0;
     public Func<ItemMeta, bool> dependencyOf { get; set; } = static _ => false;
 
-    public Func<long> energyLimit { get; set; } = static () => 0;
-
     ItemRecord? IFarmFacts.item(string name) => ObjectManager.getMetaByName(name);
     ItemRecord? IFarmFacts.item(int id) => GameContext.dynamicConfig?.allItemsById.GetValueOrDefault(id);
     IEnumerable<int> IFarmFacts.allProductItems => GameContext.dynamicConfig.allProductItems.Select(id => id.asInt());
     Json IFarmFacts.gameSettings => GameContext.dynamicConfig.gameSettings;
     int IFarmFacts.roll(int min, int max, string place) => RandomManager.instance.getRandom(min, max, place);
     int IFarmFacts.locationId => GameContext.gameManager.locationManager?.currentLocation?.id ?? 0;
-    string IFarmFacts.season => currentSeason();
+    string IFarmFacts.season => GameContext.gameManager.seasonsManager?.giveCurrentSeason() ?? "";
+    Variants IFarmFacts.variants => GameContext.gameManager.abtestManager?.variants ?? Variants.first;
+    long IFarmFacts.added(string figure) => figures.sum(figure, this);
+    float IFarmFacts.factor(string figure) => figures.product(figure, this);
     string IFarmFacts.platform => GameContext.apiManager?.platform is { } platform ? platform.paymentPlatform.ToString() : "";
     int IFarmFacts.level => GameContext.gameManager.userManager.player.level;
-    long IFarmFacts.maxEnergy => energyLimit();
+    long IFarmFacts.maxEnergy => EnergyRules.limit(this);
     bool IFarmFacts.isDeveloper => GameContext.gameManager.userManager.player.isDeveloper || GameContext.apiManager?.isAdmin == true;
     long IFarmFacts.resource(ItemRecord item) => GameContext.gameManager.rewardManager.getUserResource((ItemMeta)item);
     long IFarmFacts.stored(ItemRecord item) => storedOf((ItemMeta)item);

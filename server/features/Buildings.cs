@@ -10,7 +10,7 @@ public sealed class Buildings : Feature
         book.Command("complete_build", (turn, command) =>
         {
             var it = Target(turn, command);
-            if (turn.level < it.Item.requiredLevel)
+            if (turn.level < turn.variants.requiredLevel(it.Item))
             {
                 turn.TellAll();
                 return;

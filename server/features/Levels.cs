@@ -27,7 +27,7 @@ public sealed class Levels : Feature
                 return;
             }
             turn.Rewards.Add(new Reward(turn.Item("level")) { requiredQuantity = 1 });
-            foreach (var (name, quantity) in turn.Content.Settings["level_up_bonus"][turn.level.ToString(CultureInfo.InvariantCulture)].members)
+            foreach (var (name, quantity) in turn.variants.section(Variants.LEVEL_UP, turn.Content.Settings["level_up_bonus"])[turn.level.ToString(CultureInfo.InvariantCulture)].members)
                 turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = LevelUp });
         });
     }

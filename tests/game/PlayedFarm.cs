@@ -3,6 +3,8 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
 using engine.core.managers.random;
+using engine.core.rewardmanager;
+using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -24,6 +26,9 @@ public sealed class PlayedFarm : IDisposable
         Farm = new FarmGame(server: server);
         GameTicker.instance.isActive = true;
         GameContext.game = program;
+        // As a rank or a potion would.
+        FarmFacts.instance.figures.add(EnergyRules.LIMIT, farm => farm.level);
+        FarmFacts.instance.figures.multiply(EnergyRules.STEP, _ => 2);
         line.Connect(Farm.Network!);
         Farm.Manager.userManager.loadUserServerData();
         RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -14,11 +15,14 @@ public sealed partial class PlayedServer : IDisposable
     private static readonly (string name, int amount)[] Riches = [("level", 4), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
 
     private readonly FarmStore store = new(null);
+    private readonly FeatureBook features = new();
     private readonly Farms farms;
 
     public PlayedServer()
     {
-        farms = new(store, Content.Load(TriedContent.Web), new FeatureBook(), Salt, Clock);
+        farms = new(store, Content.Load(TriedContent.Web), features, Salt, Clock);
+        features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
+        features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
         // Rich enough to try everything.
         farms.Work(Farm, turn =>

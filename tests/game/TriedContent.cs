@@ -13,6 +13,13 @@ public static class TriedContent
           "ruin": { "id": 29001, "superClass": "building_base", "produceBuild": "tower,burrow", "width": 2, "objectStates": [{ "drop": {
             "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }],
             "produce_build": [{ "items": [{ "coins": { "min_quantity": -5 }, "exp": { "min_quantity": 1, "max_quantity": 3 } }] }] } }] },
+          "kiosk": { "id": 29006, "superClass": "building_base", "produceBuild": "ruin", "requiredLevel": 99,
+            "abtest": { "prices": [
+              { "required_level": 2, "object_states": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -2 } }] }], "create_summer_season": [{ "items": [{ "coins": { "min_quantity": -3 } }] }] } }] },
+              { "required_level": 3, "object_states": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -4 } }] }], "create_summer_season": [{ "items": [{ "coins": { "min_quantity": -5 } }] }] } }] }] },
+            "objectStates": [{ "drop": {
+              "create": [{ "items": [{ "coins": { "min_quantity": -7 } }] }],
+              "produce_build": [{ "items": [{ "coins": { "min_quantity": -5 } }] }], "produce_build_summer_season": [{ "items": [{ "coins": { "min_quantity": -6 } }] }] } }] },
           "tower": { "id": 29002, "superClass": "building_base", "removeOnBuild": true, "customizeEnabled": true,
             "customizeSkins": [{}, { "width": 3 }, { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -99 } }] }] } }] }],
             "objectStates": [{ "drop": {
@@ -27,6 +34,17 @@ public static class TriedContent
               "speed_up_by_speed_item1": [{ "items": [{ "speed_mixture": { "min_quantity": -1 } }] }],
               "speed_up_by_speed_item2": [{ "items": [{ "coins": { "min_quantity": -3 } }] }] } },
             { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }], "remove_on_pick": [{ "items": [{ "warm": { "min_quantity": 6 }, "exp": { "min_quantity": 1, "max_quantity": 4 } }] }] } }] }
+        }
+        """;
+
+    /// <summary>A season, and something that is tried out on some players.</summary>
+    private const string Settings = """
+        {
+          "seasons_settings": { "is_summer": true },
+          "tried_variants": { "abtestenergylimit": 2, "prices": 2 },
+          "energy_config": [
+            { "energy_tick_interval": 110, "max_energy_sets": ["1,31", "5,36"] },
+            { "energy_tick_interval": 130, "max_energy_sets": ["1,33", "5,44"] }]
         }
         """;
 
@@ -53,6 +71,8 @@ public static class TriedContent
         using (var packed = new GZipStream(File.OpenRead(config), CompressionMode.Decompress))
         using (var text = new StreamReader(packed))
             all = Json.parse(text.ReadToEnd());
+        foreach (var (name, section) in Json.parse(Settings).members)
+            all["game_settings"][name] = section;
         foreach (var (name, thing) in Json.parse(Things).members)
         {
             var item = thing.clone();

@@ -15,6 +15,8 @@ public sealed class FarmStub : IFarmFacts
 
     public int locationId { get; set; }
     public string season { get; set; } = "";
+    public Variants variants { get; set; } = Variants.first;
+    public Figures<FarmStub> figures { get; } = new();
     public string platform { get; set; } = "_AN_";
     public int level { get; set; } = 1;
     public long maxEnergy { get; set; } = 50;
@@ -28,6 +30,8 @@ public sealed class FarmStub : IFarmFacts
         return items.byId.Values.Last();
     }
 
+    public long added(string figure) => figures.sum(figure, this);
+    public float factor(string figure) => figures.product(figure, this);
     public ItemRecord? item(string name) => items.byName.GetValueOrDefault(name);
     public ItemRecord? item(int id) => items.byId.GetValueOrDefault(id);
     public int roll(int min, int max, string place) => dice.next(min, max);

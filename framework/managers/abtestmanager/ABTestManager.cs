@@ -8,8 +8,8 @@ namespace engine.core.managers.abtestmanager;
 /// </summary>
 public abstract class ABTestManager : StateManager
 {
-    public const string TEST_NAME_ENERGY_LIMIT = "abtestenergylimit";
-    public const string TEST_NAME_LEVEL_UP = "abtestlevelup";
+    public const string TEST_NAME_ENERGY_LIMIT = Variants.ENERGY_LIMIT;
+    public const string TEST_NAME_LEVEL_UP = Variants.LEVEL_UP;
     public const string TEST_NAME_SEASONS = "abtestseasons";
     public const string TEST_NAME_COLLECTIONS = "abtestcollections";
     public const string TEST_NAME_DOUBLES = "abtestdoubles";
@@ -18,6 +18,11 @@ public abstract class ABTestManager : StateManager
     public const string TEST_NAME_FIR_CLICKER = "abtestfirclicker";
 
     private readonly AbTestStatesDictionary _statesDictionary = new();
+
+    protected ABTestManager() => variants = new Variants(_statesDictionary.stateValue);
+
+    /// <summary>The same choice as the server makes.</summary>
+    public Variants variants { get; }
 
     public event Action? onAbTestsManagerStateLoad;
 
@@ -44,19 +49,13 @@ public abstract class ABTestManager : StateManager
     public Json abtestFirClickerWrap(Json section) => testWrap(TEST_NAME_FIR_CLICKER, section);
 
     /// <summary>A section that is a list holds variants; any other is the same for all.</summary>
-    public Json testWrap(string test, Json section)
-    {
-        if (section.isObject)
-            return section;
-        var own = section[_statesDictionary.stateValue(test)];
-        return own.isObject ? own : section[0].isObject ? section[0] : Json.empty;
-    }
+    public Json testWrap(string test, Json section) => variants.section(test, section);
 
     // ---- items ----
 
     public int level(ItemMeta meta) => above0(variant(meta.abtest)?.level) ?? meta.level;
-    public int requiredLevel(ItemMeta meta) => above0(variant(meta.abtest)?.requiredLevel) ?? meta.requiredLevel;
-    public Json abtestObjectStatesWrap(ItemMeta meta) => variant(meta.abtest) is { objectStates.exists: true } own ? own.objectStates : meta.objectStates;
+    public int requiredLevel(ItemMeta meta) => variants.requiredLevel(meta);
+    public Json abtestObjectStatesWrap(ItemMeta meta) => variants.objectStates(meta);
     public string? paymentCost(ItemMeta meta) => variant(meta.abtest) is { paymentCost.Length: > 0 } own ? own.paymentCost : meta.paymentCost;
 
     /// <summary>The address of the item's picture, in the dress of the season.</summary>
@@ -84,21 +83,8 @@ public abstract class ABTestManager : StateManager
 
     // ---- the player's variant ----
 
-    /// <summary>
-    /// What the player's variant changes, out of the lists by test. With several tests the first in the alphabet counts in which
-    /// the player has another variant than the first one.
-    /// </summary>
-    protected ObjectAbTestConfig? variant(Json abtest)
-    {
-        if (abtest.count == 0)
-            return null;
-        string[] tests = [.. abtest.keys.Order(StringComparer.InvariantCulture)];
-        string test = tests.FirstOrDefault(name => _statesDictionary.stateValue(name) > 0, tests[0]);
-        var variants = abtest[test];
-        int state = _statesDictionary.stateValue(test);
-        var own = variants[state < variants.count ? state : 0];
-        return own.isObject ? new ObjectAbTestConfig(own) : null;
-    }
+    /// <summary>What the player's variant changes, out of the lists by test.</summary>
+    protected ObjectAbTestConfig? variant(Json abtest) => variants.of(abtest) is { isObject: true } own ? new ObjectAbTestConfig(own) : null;
 
     private static int? above0(int? value) => value > 0 ? value : null;
 }

@@ -25,8 +25,9 @@ public class SeasonsManager
     private const string VALENTINES = "valentines_season";
 
     private static Json settings => GameContext.dynamicConfig?.seasonsSettings ?? Json.empty;
+    private static string platform => GameContext.apiManager?.gamePlatform.ToString() ?? "";
 
-    public bool isDisabledOnNetwork => !settings.exists || SocialNetworksHelper.isDisabledOnNetworks(settings["disabled_on_networks"]);
+    public bool isDisabledOnNetwork => Seasons.isDisabledOn(settings, platform);
     public bool isGlobalWinter => isOn("is_winter");
     public bool isGlobalSpring => isOn("is_spring");
     public bool isGlobalSummer => isOn("is_summer");
@@ -36,16 +37,10 @@ public class SeasonsManager
 
     private bool isWinterDress => isGlobalWinter || isValentinesSeason;
 
-    private bool isOn(string key) => settings.getBool(key) && !isDisabledOnNetwork;
+    private bool isOn(string flag) => Seasons.isOn(settings, flag, platform);
 
     /// <summary>The season whose drops count, or an empty text.</summary>
-    public string giveCurrentSeason() =>
-        isGlobalWinter ? WINTER
-        : isGlobalSpring ? SPRING
-        : isGlobalAutumn ? "autumn_season"
-        : isGlobalSummer ? "summer_season"
-        : isValentinesSeason ? VALENTINES
-        : "";
+    public string giveCurrentSeason() => Seasons.current(settings, platform);
 
     // ---- variants of an item ----
 

@@ -17,6 +17,5 @@ public sealed class Energy : GameFeature
                 Analytics.trackEnergy(reward.trackLabelStatsItem, reward.trackActionSource!, quantity);
             },
         });
-        book.start(_ => FarmFacts.instance.energyLimit = () => EnergyManager.instance.maxEnergy);
     }
 }

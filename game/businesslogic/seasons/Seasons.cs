@@ -10,6 +10,5 @@ public sealed class Seasons : GameFeature
     {
         book.slot(game => (game.seasonsManager, game.abtestManager) = (LarkmoorSeasonsManager.instance, LarkmoorABTestManager.instance));
         book.reader(AnswerOrder.abtest, () => LarkmoorABTestManager.instance, "abtest_manager_data");
-        book.start(game => FarmFacts.instance.currentSeason = game.seasonsManager.giveCurrentSeason);
     }
 }

@@ -10,11 +10,9 @@ public sealed class EnergyManager() : SteppingManager(LarkmoorResourceNames.ENER
     /// <summary>Rewards may lift it above the limit.</summary>
     public long energy { get => amount; set => amount = value; }
 
-    public long maxEnergy => maxEnergyForLevel(GameContext.gameManager.userManager.player.level);
-    public int updateSecondsInteval => config.getInt("energy_tick_interval");
-    public int maxEnergyForLevel(long level) => LevelRules.energyLimit(config, level);
-
-    private static Json config => GameContext.gameManager.abtestManager.abtestEnergyLimitWrap(GameContext.dynamicConfig.gameSettings["energy_config"]);
+    public long maxEnergy => EnergyRules.limit(FarmFacts.instance);
+    public int updateSecondsInteval => EnergyRules.interval(FarmFacts.instance);
+    public int maxEnergyForLevel(long level) => LevelRules.energyLimit(EnergyRules.config(FarmFacts.instance), level);
 
     protected override string elementName => "energy_data";
 
@@ -28,7 +26,7 @@ public sealed class EnergyManager() : SteppingManager(LarkmoorResourceNames.ENER
         LarkmoorNotificationsManager.instance.addNotification((int)(updateSecondsInteval * (maxEnergy - energy)), LarkmoorNotificationsManager.MAX_ENERGY_TYPE);
     }
 
-    protected override void step() => addEnergy(1, true);
+    protected override void step() => addEnergy(EnergyRules.step(FarmFacts.instance), true);
 
     public string getTimerTooltip()
     {
