@@ -10,6 +10,6 @@ public static class FarmCommands
         ObjectCommands.onObject(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, ObjectCommands.speedUpByItem),
         ObjectCommands.onObject(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2, ObjectCommands.speedUpByItem),
         ObjectCommands.onObject(LarkmoorCommand.COMPLETE_BUILD, (obj, action) => obj.processLocalCompleteBuild(action)),
-        ObjectCommands.onObject(LarkmoorCommand.REMOVE_BUILD, (obj, action) => obj.processLocalRemoveBuild(action)),
+        ObjectCommands.onObject(LarkmoorCommand.REMOVE_BUILD, (obj, action) => obj.processLocalRemoveBuild(action), queuesUp: true),
     ];
 }

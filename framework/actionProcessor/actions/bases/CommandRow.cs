@@ -33,6 +33,9 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     /// <summary>May be repeated while its rewards still fly.</summary>
     public bool repeats { get; init; }
 
+    /// <summary>Several may wait for the same object; otherwise a second one is refused.</summary>
+    public bool queuesUp { get; init; }
+
     /// <summary>The command acts on a map object, and is skipped when that one is gone.</summary>
     public bool onObject { get; init; }
 

@@ -102,6 +102,9 @@ public abstract class GameAction
 
     /// <summary>May not be repeated while its rewards fly.</summary>
     public virtual bool canBeFrozen => true;
+
+    /// <summary>Several may wait for the same object.</summary>
+    public virtual bool queuesUp => false;
     public virtual bool needShowStorageWindowOnApply => false;
     public bool isFrozen => canBeFrozen && frozen.Contains(name);
 

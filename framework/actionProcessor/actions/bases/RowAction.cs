@@ -11,6 +11,7 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override bool isAllowedOnFriendFarm => row.onFriendFarm;
     public override bool clearOnStop => !row.staysOnStop;
     public override bool canBeFrozen => !row.repeats;
+    public override bool queuesUp => row.queuesUp;
     public override string[]? changes => row.changes;
     protected override bool needsObject => row.onObject;
     public override string? check() => row.check?.Invoke(this);

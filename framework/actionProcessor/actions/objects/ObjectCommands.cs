@@ -30,7 +30,7 @@ public static class ObjectCommands
     ];
 
     /// <summary>A command that an object carries out, with the sound of its success.</summary>
-    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false) =>
+    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false, bool queuesUp = false) =>
         new(name, action =>
         {
             if (action.objectOnMap is not { } obj)
@@ -42,6 +42,7 @@ public static class ObjectCommands
         {
             onObject = true,
             repeats = repeats,
+            queuesUp = queuesUp,
         };
 
     // ---- buying ----

@@ -6,6 +6,7 @@ public class AvatarMove : GameAction
     public override string name => LarkmoorCommand.AVATAR_MOVE;
     public override bool isAllowedOnFriendFarm => true;
     public override bool shouldSkipRequest => true;
+    public override bool queuesUp => true;
 
     public override void processLocal()
     {

@@ -1,0 +1,26 @@
+using engine.core.actionProcessor.actions.bases;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What the game can send, and what the server understands.</summary>
+public sealed class CommandListTests : IDisposable
+{
+    /// <summary>They never leave the game.</summary>
+    private static readonly string[] OnlyHere = ["avatar_move"];
+
+    /// <summary>Their features are still to come, on one side or the other.</summary>
+    private static readonly string[] StillToCome = ["accept_request", "change_user_field", "discard_request", "rewarded_video_receive_reward", "send_request"];
+
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EveryCommandHasTwoSides()
+    {
+        GameFeatures.instance.registerCommands();
+        string[] here = [.. GameActions.instance.names.Except(OnlyHere)], there = [.. new FeatureBook().Commands];
+        Assert.Equal(StillToCome.Order(), here.Except(there).Union(there.Except(here)).Order());
+    }
+}
