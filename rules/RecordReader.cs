@@ -61,6 +61,28 @@ public static class RecordReader
         read(target, document);
     }
 
+    /// <summary>The record as a document again: every member under its key, null for what is missing. Documents inside are shared.</summary>
+    public static Json write(object record)
+    {
+        var document = Json.obj();
+        foreach (var row in tableOf(record.GetType()).rows)
+        {
+            document.set(row.key, row.get(record) switch
+            {
+                Json { exists: true } node => node,
+                string text => text,
+                bool flag => flag,
+                int whole => whole,
+                long whole => whole,
+                float broken => broken,
+                double broken => broken,
+                null or Json => (string?)null,
+                var other => throw new NotSupportedException($"'{row.key}' is a {other.GetType().Name}, which no document holds"),
+            });
+        }
+        return document;
+    }
+
     /// <summary>The keys that a record of this type reads, for checks of content files.</summary>
     public static IReadOnlyCollection<string> keysOf(Type type) => tableOf(type).byKey.Keys;
 
@@ -133,12 +155,12 @@ public static class RecordReader
                 string? key = member.GetCustomAttribute<KeyAttribute>()?.key;
                 if (member is FieldInfo field && (key != null || (field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotReadAttribute)))))
                 {
-                    add(new Row(key ?? field.Name, field.FieldType, field.SetValue));
+                    add(new Row(key ?? field.Name, field.FieldType, field.GetValue, field.SetValue));
                 }
                 else if (member is PropertyInfo property && key != null)
                 {
                     ordered = true;
-                    add(new Row(key, property.PropertyType, property.SetValue));
+                    add(new Row(key, property.PropertyType, property.GetValue, property.SetValue));
                 }
             }
         }
@@ -151,11 +173,12 @@ public static class RecordReader
         }
     }
 
-    private sealed class Row(string key, Type type, Action<object, object?> set)
+    private sealed class Row(string key, Type type, Func<object, object?> get, Action<object, object?> set)
     {
         private readonly Type _type = Nullable.GetUnderlyingType(type) ?? type;
 
         public string key { get; } = key;
+        public Func<object, object?> get { get; } = get;
 
         public bool takes(string text) =>
             _type == typeof(int) ? int.TryParse(text, CultureInfo.InvariantCulture, out _)

@@ -1,10 +1,10 @@
 using System.Globalization;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.generates;
+using engine.core.gameobject.objects.tasks;
 using engine.core.managers.inventory;
 using engine.core.rules.cycle;
 using engine.core.social;
-using engine.core.tasks;
 using engine.core.utils.log;
 
 namespace engine.core.rewardmanager;

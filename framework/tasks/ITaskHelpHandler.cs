@@ -1,3 +1,5 @@
+using engine.core.gameobject.objects.tasks;
+
 namespace engine.core.tasks;
 
 /// <summary>Leads the player to where a goal can be reached.</summary>

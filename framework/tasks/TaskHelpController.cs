@@ -1,3 +1,5 @@
+using engine.core.gameobject.objects.tasks;
+
 namespace engine.core.tasks;
 
 /// <summary>Whether there is help for a goal, and who gives it.</summary>

@@ -1,9 +1,9 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.events;
 using engine.core.gameobject.display;
+using engine.core.gameobject.objects.tasks;
 using engine.core.gameobject.support;
 using engine.core.rules.cycle;
-using engine.core.tasks;
 using engine.core.timers;
 using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;

@@ -1,10 +1,10 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
+using engine.core.gameobject.objects.tasks;
 using engine.core.managers.cheats;
 using engine.core.rewardmanager;
 using engine.core.sound;
-using engine.core.tasks;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.world.display.visualEffects;
 

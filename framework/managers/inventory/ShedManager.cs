@@ -3,7 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.generates;
-using engine.core.tasks;
+using engine.core.gameobject.objects.tasks;
 
 namespace engine.core.managers.inventory;
 

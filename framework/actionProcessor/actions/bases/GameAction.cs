@@ -3,10 +3,10 @@ using engine.core.actionProcessor.interfaces;
 using engine.core.analytics;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
+using engine.core.gameobject.objects.tasks;
 using engine.core.managers;
 using engine.core.managers.random;
 using engine.core.rewardmanager;
-using engine.core.tasks;
 using engine.core.timers;
 using engine.core.xml;
 
@@ -49,8 +49,8 @@ public abstract class GameAction
     /// <summary>What happened, for the quests.</summary>
     public List<TaskEvent> events { get; set; } = [];
 
-    /// <summary>Quests that the command itself brings.</summary>
-    public List<object> tasksModels { get; set; } = [];
+    /// <summary>Changed copies of how far quests have come; the quests take them over after the local step.</summary>
+    public List<TaskBaseModel> tasksModels { get; set; } = [];
 
     public IQueuedActionObject? target { get; set; }
     public CharacterObjectBase? avatar { get; set; }

@@ -3,8 +3,8 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.gameobject.objects.tasks;
 using engine.core.sound;
-using engine.core.tasks;
 using engine.core.world;
 
 namespace engine.core.actionProcessor.actions.objects;

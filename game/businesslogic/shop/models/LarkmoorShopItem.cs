@@ -1,4 +1,4 @@
-using engine.core.tasks;
+using engine.core.gameobject.objects.tasks;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 
@@ -75,9 +75,10 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         return true;
     }
 
-    private void showWhereToPlant() => LarkmoorTaskHelpController.instance.process(new TaskGoal
+    private void showWhereToPlant() => LarkmoorTaskHelpController.instance.process(new TaskGoal(
+        "event", 1, name, Command.CREATE, 0, 0, GameContext.text["helpPlantCropText"])
     {
-        type = "event", action = Command.CREATE, className = name, tip = GameContext.text["helpPlantCropText"],
+        hasCustomTaskHelpHandler = true,
         customTaskHelpHandlerName = LarkmoorTaskHelpCustomHandler.BUY_CROPS_SHOP_HANDLER,
     });
 

@@ -1,3 +1,4 @@
+using engine.core.gameobject.objects.tasks;
 using engine.core.tasks;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
 
@@ -14,7 +15,7 @@ public sealed class LarkmoorTaskHelpCustomHandler : ITaskHelpHandler
     {
         if (getHandler(goal.customTaskHelpHandlerName ?? "") is { } handler)
             return handler.handle(goal);
-        LarkmoorWindowProvider.instance.showDidozoDialogWindow(goal.tip);
+        LarkmoorWindowProvider.instance.showDidozoDialogWindow(goal.tip ?? "");
         return true;
     }
 

@@ -1,3 +1,4 @@
+using engine.core.gameobject.objects.tasks;
 using engine.core.tasks;
 using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;

@@ -1,0 +1,130 @@
+using System.Globalization;
+
+namespace engine.core.rules;
+
+/// <summary>One goal of a quest, or one thing that must be before its start. Client and server count by it.</summary>
+public class GoalRecord
+{
+    public const int ANY_LOCATION_ALLOWED = -1;
+    public const int NO_INITIAL_COUNTER = 0;
+    public const int UNLOCK_COST_NOT_SPECIFIED = -1;
+
+    protected GoalRecord()
+    {
+    }
+
+    /// <param name="parentTaskId">The quest.</param>
+    /// <param name="index">The goal's place in its list, and that of its counter.</param>
+    /// <param name="source">The goal's document.</param>
+    /// <exception cref="FormatException">A number that is written as text isn't one.</exception>
+    public GoalRecord(int parentTaskId, int index, Json source)
+    {
+        this.parentTaskId = parentTaskId;
+        this.index = index;
+        RecordReader.read(this, source);
+        hasStartCount = source.has("start_count");
+        if (hasStartCount)
+            startCount = wholeNumber(source.getText("start_count"));
+        if (source["order"] is { isNull: false } order)
+            orderItems = order.asText().Split(',').Select(part => part.Split(':')).ToDictionary(pair => pair[0].Trim(), pair => wholeNumber(pair.ElementAtOrDefault(1)));
+        hasCustomTaskHelpHandler = source.has("task_helper_handler");
+    }
+
+    public int parentTaskId { get; }
+    public int index { get; }
+
+    // ---- what is to be done ----
+
+    [Key("type")] public string? type { get; protected init; }
+
+    /// <summary>For "event", the names of what counts, with commas between them.</summary>
+    [Key("action")] public string? action { get; protected init; }
+
+    /// <summary>How many; for "task" and "location", which one.</summary>
+    [Key("count")] public int count { get; protected init; }
+
+    /// <summary>An item, a class of items, a tag or a kind of link.</summary>
+    [Key("className")] public string? className { get; protected init; }
+
+    /// <summary>For "mechanic_level", small games of which the one that opens first counts.</summary>
+    [Key("classNames")] public List<string>? classNames { get; protected init; }
+
+    /// <summary>Only what lies at this place counts, for "barn".</summary>
+    [Key("location")] public int requiredLocationId { get; protected init; } = ANY_LOCATION_ALLOWED;
+    [Key("initial")] public int initial { get; protected init; } = NO_INITIAL_COUNTER;
+
+    /// <summary>States of the object that an event has to be about.</summary>
+    [Key("min_state")] public int? minState { get; protected init; }
+    [Key("max_state")] public int? maxState { get; protected init; }
+
+    /// <summary>What an order must hold to count.</summary>
+    public IReadOnlyDictionary<string, int> orderItems { get; } = new Dictionary<string, int>();
+
+    /// <summary>A "field" goal counts what is still being made, too.</summary>
+    [Key("countProduces")] public bool needCountProduce { get; set; } = true;
+
+    // ---- when it need not be done ----
+
+    /// <summary>The levels from which to which the goal isn't skipped.</summary>
+    [Key("left_required")] public int? minRequired { get; protected init; }
+    [Key("right_required")] public int? maxRequired { get; protected init; }
+
+    /// <summary>The place of a goal which, when ready, makes this one needless. Only from 1 on.</summary>
+    [Key("skip_if_goal_ready")] public int skipIfReady { get; set; } = -1;
+
+    [Key("unlock_cost")] public int unlockCost { get; protected init; } = UNLOCK_COST_NOT_SPECIFIED;
+    [Key("unlock_cost_muliplier")] public float unlockCostMultiplier { get; protected init; } = 1;
+    [Key("unlock_is_blocked")] public bool unlockIsBlocked { get; protected init; }
+
+    // ---- how it is shown and helped with ----
+
+    /// <summary>The family of texts that describe the goal by themselves.</summary>
+    [Key("universal_type")] public string? universalType { get; protected init; }
+    [Key("text_help")] public string? helpText { get; protected init; }
+    [Key("tip")] public string? tip { get; protected init; }
+    [Key("desc")] public string? desc { get; protected init; }
+    [Key("only_text_help")] public bool onlyTextHelp { get; protected init; }
+    [Key("text_help_blocked")] public bool textHelpBlocked { get; protected init; }
+    [Key("help_blocked")] public bool helpBlocked { get; set; }
+    [Key("hidden")] public bool hidden { get; protected init; }
+    [Key("handle_task_as_field")] public bool handleTaskAsField { get; protected init; }
+    [Key("target_object")] public string? targetObject { get; protected init; }
+    [Key("target_building")] public string? targetBuilding { get; protected init; }
+
+    /// <summary>The help that was written for this goal alone.</summary>
+    [Key("task_helper_handler")] public string? customTaskHelpHandlerName { get; set; }
+    public bool hasCustomTaskHelpHandler { get; set; }
+
+    /// <summary>Progress is shown from here on.</summary>
+    public int startCount { get; }
+    public bool hasStartCount { get; }
+
+    // ---- questions ----
+
+    public bool hasType => type is not null;
+    public bool hasAction => action is not null;
+    public bool hasClassName => className is not null;
+    public bool hasHelpText => helpText is not null;
+    public bool hasTip => tip is not null;
+    public bool hasUniversalType => universalType is not null;
+    public bool hasMinRequired => minRequired.HasValue;
+    public bool hasMaxRequired => maxRequired.HasValue;
+    public bool hasMinState => minState.HasValue;
+    public bool hasMaxState => maxState.HasValue;
+    public bool hasLocationRestriction => requiredLocationId != ANY_LOCATION_ALLOWED;
+    public bool hasUnlockCost => unlockCost != UNLOCK_COST_NOT_SPECIFIED;
+
+    public bool hasTaskType => type == "task";
+    public bool hasLocationType => type == "location";
+    public bool hasEventType => type == "event";
+    public bool hasBarnType => type == "barn";
+    public bool hasUserType => type == "user";
+    public bool hasFieldType => type == "field";
+    public bool hasUnlockType => type == "unlock";
+    public bool hasMechanicLevelType => type == "mechanic_level";
+    public bool isClickOnLinkType => action == "click_on_link";
+
+    public bool isAllowedState(int state) => !(state < minState) && !(state > maxState);
+
+    private static int wholeNumber(string? text) => int.Parse((text ?? "").Trim(), CultureInfo.InvariantCulture);
+}
