@@ -2,24 +2,10 @@ using engine.core.rules;
 
 namespace larkmoor.server;
 
-/// <summary>
-/// The whole state of one farm. Each feature keeps its own part, a document under its name; what it changes in there is
-/// saved with the batch.
-/// </summary>
-public sealed class Farm(string id, Dictionary<string, string> stored)
+/// <summary>The whole state of one farm: its parts, and all that stands on it.</summary>
+public sealed class Farm(string id, Dictionary<string, string> stored) : Place(id, stored)
 {
-    readonly Dictionary<string, Json> parts = [];
-
-    public string Id => id;
     public FarmMap Map { get; } = new();
-
-    /// <summary>The document of a feature; empty, and ready to be filled, the first time.</summary>
-    public Json Part(string name)
-    {
-        if (!parts.TryGetValue(name, out var part))
-            parts[name] = part = stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj();
-        return part;
-    }
 
     // ---- what every feature speaks of ----
 
@@ -49,17 +35,9 @@ public sealed class Farm(string id, Dictionary<string, string> stored)
 
     public int LastObjectId => Player.getInt("last_object");
 
-    /// <summary>Parts that differ from what was stored last. From now on they count as stored.</summary>
-    internal List<(string name, string text)> TakeChangedParts()
+    internal override void TakeChanges(Changes changes)
     {
-        var changed = new List<(string, string)>();
-        foreach (var (name, part) in parts)
-        {
-            string text = part.toText();
-            if (text == stored.GetValueOrDefault(name, "{}")) continue;
-            stored[name] = text;
-            changed.Add((name, text));
-        }
-        return changed;
+        base.TakeChanges(changes);
+        foreach (int changed in Map.TakeTouched()) changes.Objects.Add((changed, Map.Find(changed)?.ToJson().toText()));
     }
 }

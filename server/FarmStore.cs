@@ -5,13 +5,14 @@ using Microsoft.Data.Sqlite;
 
 namespace larkmoor.server;
 
-/// <summary>Accounts and farms on the disk. A batch is written whole, together with its number and its answer, or not at all.</summary>
+/// <summary>Accounts, farms and places on the disk. What a turn changes is written whole, together with its answer and its letters, or not at all.</summary>
 public sealed class FarmStore : IDisposable
 {
     /// <summary>A batch may come again until its answer has arrived, and a few may be on their way at once.</summary>
     const int KeptAnswers = 30;
     const int KeptKeys = 10;
 
+    /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
@@ -21,31 +22,42 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS letters (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL,
+            due INTEGER NOT NULL, asks INTEGER NOT NULL, answers INTEGER NOT NULL, refusal TEXT);
+        CREATE INDEX IF NOT EXISTS inbox ON letters (receiver, due);
         """;
 
-    readonly SqliteConnection connection;
-    readonly Lock work = new();
+    readonly Database writing, reading;
+    readonly CommitQueue commits;
+    long lastNumber;
 
     /// <param name="file">Null for a store that lives in memory.</param>
     public FarmStore(string? file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
-        connection.Open();
-        Run(Schema);
+        writing = new(file);
+        writing.RunScript(Schema);
         // Farm ids are no small numbers that people try out.
-        Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
+        writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
+        lastNumber = writing.Value<long?>("SELECT seq FROM sqlite_sequence WHERE name = 'letters'") ?? 0;
+        reading = file == null ? writing : new(file);
+        commits = new(Write);
     }
 
-    public void Dispose() => connection.Dispose();
+    public void Dispose()
+    {
+        if (reading != writing) reading.Dispose();
+        writing.Dispose();
+    }
 
     // ---- accounts ----
 
     /// <summary>The farm of an identity: null when there is none, refused when the secret is wrong.</summary>
     public string? FindFarm(string method, string uid, string secret)
     {
-        lock (work)
+        lock (reading.Door)
         {
-            using var reader = Query("SELECT secret, farm FROM accounts WHERE method = $0 AND uid = $1", method, uid);
+            using var reader = reading.Query("SELECT secret, farm FROM accounts WHERE method = $0 AND uid = $1", method, uid);
             if (!reader.Read()) return null;
             if (!CryptographicOperations.FixedTimeEquals((byte[])reader[0], Hash(secret))) throw new Refused("Wrong credentials.");
             return reader.GetInt64(1).ToString();
@@ -54,27 +66,27 @@ public sealed class FarmStore : IDisposable
 
     public string NewFarm(long now)
     {
-        lock (work)
+        lock (writing.Door)
         {
-            Run("INSERT INTO farms (made) VALUES ($0)", now);
-            return Value<long>("SELECT last_insert_rowid()").ToString();
+            writing.Run("INSERT INTO farms (made) VALUES ($0)", now);
+            return writing.Value<long>("SELECT last_insert_rowid()").ToString();
         }
     }
 
     /// <summary>From now on this identity leads to this farm.</summary>
     public void Bind(string farm, string method, string uid, string secret)
     {
-        lock (work) Run("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2, $3)", method, uid, Hash(secret), long.Parse(farm));
+        lock (writing.Door) writing.Run("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2, $3)", method, uid, Hash(secret), long.Parse(farm));
     }
 
     /// <summary>A new key to the farm. Only its hash is kept; the oldest keys end.</summary>
     public string NewKey(string farm, long now)
     {
         string key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
-        lock (work)
+        lock (writing.Door)
         {
-            Run("INSERT INTO keys VALUES ($0, $1, $2)", Hash(key), long.Parse(farm), now);
-            Run("DELETE FROM keys WHERE farm = $0 AND hash NOT IN (SELECT hash FROM keys WHERE farm = $0 ORDER BY made DESC LIMIT $1)", long.Parse(farm), KeptKeys);
+            writing.Run("INSERT INTO keys VALUES ($0, $1, $2)", Hash(key), long.Parse(farm), now);
+            writing.Run("DELETE FROM keys WHERE farm = $0 AND hash NOT IN (SELECT hash FROM keys WHERE farm = $0 ORDER BY made DESC LIMIT $1)", long.Parse(farm), KeptKeys);
         }
         return key;
     }
@@ -82,84 +94,125 @@ public sealed class FarmStore : IDisposable
     /// <summary>The farm has to be written as we write it: "01000001" would be a second one in memory, with other rolls.</summary>
     public bool Fits(string key, string farm)
     {
-        lock (work) return Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key))?.ToString() == farm;
+        lock (reading.Door) return reading.Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key))?.ToString() == farm;
     }
 
-    // ---- farms ----
-
-    public Farm Load(string id, Content content)
+    /// <summary>Written as we write it, too.</summary>
+    public bool HasFarm(string id)
     {
-        lock (work)
+        lock (reading.Door) return long.TryParse(id, out long number) && reading.Value<long?>("SELECT id FROM farms WHERE id = $0", number)?.ToString() == id;
+    }
+
+    // ---- farms and places ----
+
+    /// <summary>As it was last committed.</summary>
+    public Place Load(string id, Content content)
+    {
+        object key = Key(id);
+        lock (reading.Door)
         {
-            var parts = new Dictionary<string, string>();
-            using (var reader = Query("SELECT name, value FROM parts WHERE farm = $0", long.Parse(id)))
-                while (reader.Read()) parts[reader.GetString(0)] = reader.GetString(1);
-            var farm = new Farm(id, parts);
-            using (var reader = Query("SELECT id, value FROM objects WHERE farm = $0", long.Parse(id)))
-                while (reader.Read())
-                    if (MapObject.FromJson(reader.GetInt32(0), Json.parse(reader.GetString(1)), content) is { } it) farm.Map.Add(it);
-            farm.Map.TakeTouched();
-            return farm;
+            return reading.AtOnce(() =>
+            {
+                var parts = new Dictionary<string, string>();
+                using (var reader = reading.Query("SELECT name, value FROM parts WHERE farm = $0", key))
+                    while (reader.Read()) parts[reader.GetString(0)] = reader.GetString(1);
+                if (Place.KindOf(id) != null) return new Place(id, parts);
+                var farm = new Farm(id, parts);
+                using (var reader = reading.Query("SELECT id, value FROM objects WHERE farm = $0", key))
+                    while (reader.Read())
+                        if (MapObject.FromJson(reader.GetInt32(0), Json.parse(reader.GetString(1)), content) is { } it) farm.Map.Add(it);
+                farm.Map.TakeTouched();
+                return farm;
+            });
         }
     }
 
-    /// <summary>All that changed on the farm, and the batch that changed it. Without a farm only the batch: it was refused.</summary>
-    public void Save(string farmId, Farm? farm, Batch? batch, string answer)
+    /// <summary>Ends when all of it is on the disk.</summary>
+    public Task Save(Changes changes) => changes.IsEmpty ? Task.CompletedTask : commits.Add(changes);
+
+    void Write(IReadOnlyList<Changes> all)
     {
-        long id = long.Parse(farmId);
-        lock (work)
+        lock (writing.Door)
         {
-            using var transaction = connection.BeginTransaction();
-            foreach (var (name, text) in farm?.TakeChangedParts() ?? [])
-                Run("INSERT OR REPLACE INTO parts VALUES ($0, $1, $2)", id, name, text);
-            foreach (int changed in farm?.Map.TakeTouched() ?? [])
+            writing.AtOnce(() =>
             {
-                if (farm!.Map.Find(changed) is { } it) Run("INSERT OR REPLACE INTO objects VALUES ($0, $1, $2)", id, changed, it.ToJson().toText());
-                else Run("DELETE FROM objects WHERE farm = $0 AND id = $1", id, changed);
-            }
-            if (batch is { Number: > 0 })
-            {
-                Run("INSERT INTO batches VALUES ($0, $1, $2, $3)", id, batch.Series, batch.Number, answer);
-                Run("DELETE FROM batches WHERE farm = $0 AND series = $1 AND number <= $2", id, batch.Series, batch.Number - KeptAnswers);
-            }
-            transaction.Commit();
+                foreach (var changes in all) Write(changes);
+                return all.Count;
+            });
+        }
+    }
+
+    void Write(Changes changes)
+    {
+        object id = Key(changes.Place);
+        foreach (var (name, text) in changes.Parts) writing.Run("INSERT OR REPLACE INTO parts VALUES ($0, $1, $2)", id, name, text);
+        foreach (var (number, text) in changes.Objects)
+        {
+            if (text != null) writing.Run("INSERT OR REPLACE INTO objects VALUES ($0, $1, $2)", id, number, text);
+            else writing.Run("DELETE FROM objects WHERE farm = $0 AND id = $1", id, number);
+        }
+        if (changes.Answer is var (series, batch, answer))
+        {
+            writing.Run("INSERT OR REPLACE INTO batches VALUES ($0, $1, $2, $3)", id, series, batch, answer);
+            writing.Run("DELETE FROM batches WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+        }
+        foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
+        foreach (var letter in changes.Sent)
+        {
+            writing.Run(
+                "INSERT INTO letters VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8)", letter.Id, Key(letter.From), Key(letter.To), letter.Kind, letter.Content.toText(),
+                letter.Due, letter.Asks, letter.Answers, (object?)letter.Refusal ?? DBNull.Value);
         }
     }
 
     /// <summary>The number of the last batch of an installation; 0 before the first.</summary>
     public long LastBatch(string farm, string series)
     {
-        lock (work) return Value<long?>("SELECT max(number) FROM batches WHERE farm = $0 AND series = $1", long.Parse(farm), series) ?? 0;
+        lock (reading.Door) return reading.Value<long?>("SELECT max(number) FROM batches WHERE farm = $0 AND series = $1", long.Parse(farm), series) ?? 0;
     }
 
     public string? AnswerOf(string farm, string series, long number)
     {
-        lock (work) return Value<string?>("SELECT answer FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
+        lock (reading.Door) return reading.Value<string?>("SELECT answer FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
     }
 
-    // ---- SQL ----
+    // ---- letters ----
 
-    SqliteCommand Prepare(string sql, object[] values)
+    /// <summary>One that nobody ever had, for letters and for whatever else needs a name.</summary>
+    public long NewNumber() => Interlocked.Increment(ref lastNumber);
+
+    /// <summary>The next letters that wait to be opened, in the order in which they were written.</summary>
+    public List<Letter> Inbox(string receiver, long now, int most)
     {
-        var command = connection.CreateCommand();
-        command.CommandText = sql;
-        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue("$" + i, values[i]);
-        return command;
+        lock (reading.Door)
+        {
+            var letters = new List<Letter>();
+            using var reader = reading.Query(
+                "SELECT id, sender, kind, content, due, asks, answers, refusal FROM letters WHERE receiver = $0 AND due <= $1 ORDER BY due, id LIMIT $2", Key(receiver), now, most);
+            while (reader.Read())
+            {
+                letters.Add(new(reader.GetInt64(0), reader.GetString(1), receiver, reader.GetString(2), Json.parse(reader.GetString(3)))
+                {
+                    Due = reader.GetInt64(4), Asks = reader.GetBoolean(5), Answers = reader.GetInt64(6), Refusal = reader.IsDBNull(7) ? null : reader.GetString(7),
+                });
+            }
+            return letters;
+        }
     }
 
-    void Run(string sql, params object[] values)
+    /// <summary>All for whom letters wait.</summary>
+    public List<string> Receivers(long now)
     {
-        using var command = Prepare(sql, values);
-        command.ExecuteNonQuery();
+        lock (reading.Door)
+        {
+            var receivers = new List<string>();
+            using var reader = reading.Query("SELECT DISTINCT receiver FROM letters WHERE due <= $0", now);
+            while (reader.Read()) receivers.Add(reader.GetString(0));
+            return receivers;
+        }
     }
 
-    SqliteDataReader Query(string sql, params object[] values) => Prepare(sql, values).ExecuteReader(System.Data.CommandBehavior.Default);
-
-    T? Value<T>(string sql, params object[] values)
-    {
-        using var command = Prepare(sql, values);
-        return command.ExecuteScalar() is { } value and not DBNull ? (T)value : default;
-    }
+    static object Key(string id) => Place.KindOf(id) == null ? long.Parse(id) : id;
 
     /// <summary>Secrets and keys are long and random, so that a plain digest is enough.</summary>
     static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 
 namespace larkmoor.server;
 
@@ -7,11 +8,15 @@ namespace larkmoor.server;
 /// Plays the batches of all farms, each farm's one after the other. What a batch changes counts as a whole, together
 /// with its number: one that comes again gets the answer that it got before, one that comes too early has to wait.
 /// </summary>
-public sealed class Farms(FarmStore store, Content content, FeatureBook book, string salt, TimeProvider clock)
+public sealed partial class Farms(FarmStore store, Content content, FeatureBook book, string salt, TimeProvider clock)
 {
-    readonly ConcurrentDictionary<string, Place> places = new();
+    /// <summary>A client sends again what isn't answered after 30 seconds.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
+
+    readonly ConcurrentDictionary<string, Seat> seats = new();
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
+    internal Content Content => content;
 
     /// <summary>Hears of every farm's batches as they come, and why one was refused; for logs, and for scripts that count.</summary>
     public event Action<string, Batch, string?>? Received;
@@ -32,68 +37,58 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
     }
 
     /// <returns>Null when an earlier batch is still missing.</returns>
-    public string? Play(string farm, Batch batch)
+    public string? Play(string farm, Batch batch) => PlayAsync(farm, batch).GetAwaiter().GetResult();
+
+    /// <inheritdoc cref="Play"/>
+    public async Task<string?> PlayAsync(string farm, Batch batch)
     {
-        var place = At(farm);
-        lock (place)
+        var seat = At(farm);
+        while (true)
         {
-            if (batch.Number > 0)
+            Task<string>? waiting = null;
+            string? answer = null, refusal = null;
+            using (await seat.Enter().ConfigureAwait(false))
             {
-                long last = store.LastBatch(farm, batch.Series);
-                if (batch.Number <= last) return Repeat(place, batch, batch.Number == last);
-                if (batch.Number > last + 1) return null;
-            }
-            try
-            {
-                if (NextRefusal is { } refusal)
+                if (new OpenAnswer((Farm)Take(seat)).IsWaiting)
                 {
-                    NextRefusal = null;
-                    throw new Refused(refusal);
+                    waiting = seat.NextAnswer();
                 }
-                var turn = Take(place);
-                string answer = Apply(turn, batch);
-                store.Save(farm, turn.Farm, batch, answer);
-                Received?.Invoke(farm, batch, null);
-                return answer;
+                else
+                {
+                    long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
+                    if (batch.Number > last + 1) return null;
+                    if (batch.Number > 0 && batch.Number <= last) return await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
+                    (answer, refusal) = await PlayNew(seat, batch).ConfigureAwait(false);
+                    if (answer == "") waiting = seat.NextAnswer();
+                }
             }
-            catch (Exception error)
-            {
-                // Half a batch is none: the farm is read anew from what is stored. The number counts nevertheless, or the
-                // client would send the same for ever.
-                place.Farm = null;
-                string answer = Error(error is Refused ? error.Message : "This could not be done.");
-                store.Save(farm, null, batch, answer);
-                Received?.Invoke(farm, batch, error is Refused ? error.Message : error.ToString());
-                return answer;
-            }
+            if (answer != null) Received?.Invoke(farm, batch, refusal);
+            if (waiting == null) return answer;
+            string given = await waiting.WaitAsync(Patience).ConfigureAwait(false);
+            if (answer != null) return given;
         }
     }
 
     /// <summary>A question outside of the batches.</summary>
     public string Ask(string farm, string door, Command question)
     {
-        var place = At(farm);
-        lock (place) return book.Answer(Take(place), door, question);
+        var seat = At(farm);
+        using (seat.Enter().GetAwaiter().GetResult()) return book.Answer(Begin(seat), door, question);
     }
 
     /// <summary>Looks at a farm or changes it, as a stage script or a repair does.</summary>
     public T Work<T>(string farm, Func<Turn, T> work)
     {
-        var place = At(farm);
-        lock (place)
+        var seat = At(farm);
+        using (seat.Enter().GetAwaiter().GetResult())
         {
-            try
+            return Finish(seat, changes =>
             {
-                var turn = Take(place);
+                var turn = Begin(seat);
                 var result = work(turn);
-                store.Save(farm, turn.Farm, null, "");
+                Close(turn, changes);
                 return result;
-            }
-            catch
-            {
-                place.Farm = null;
-                throw;
-            }
+            }).GetAwaiter().GetResult();
         }
     }
 
@@ -114,7 +109,52 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
         return answer.ToString();
     }
 
-    string Apply(Turn turn, Batch batch)
+    /// <returns>An empty answer when others have to reply first.</returns>
+    async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch)
+    {
+        try
+        {
+            return (await Finish(seat, changes =>
+            {
+                if (NextRefusal is { } wish)
+                {
+                    NextRefusal = null;
+                    throw new Refused(wish);
+                }
+                var turn = Begin(seat);
+                Apply(turn, batch);
+                var open = new OpenAnswer(turn.Farm);
+                open.Add(turn);
+                string answer = "";
+                if (open.IsWaiting) open.WaitFor(batch);
+                else answer = Tell(turn, open.Take());
+                Close(turn, changes);
+                Count(changes, batch, answer);
+                return answer;
+            }).ConfigureAwait(false), null);
+        }
+        catch (Exception error) when (!IsFaultOfTheStore(error))
+        {
+            // Half a batch is none. The number counts nevertheless, or the client would send the same for ever.
+            string answer = Error(error is Refused ? error.Message : "This could not be done.");
+            await Finish(seat, changes =>
+            {
+                Count(changes, batch, answer);
+                return 0;
+            }).ConfigureAwait(false);
+            return (answer, error is Refused ? error.Message : error.ToString());
+        }
+    }
+
+    /// <summary>The play may be good: it was only not written, and has to come again.</summary>
+    static bool IsFaultOfTheStore(Exception error) => error is SqliteException or IOException or ObjectDisposedException;
+
+    static void Count(Changes changes, Batch batch, string answer)
+    {
+        if (batch.Number > 0) changes.Answer = (batch.Series, batch.Number, answer);
+    }
+
+    void Apply(Turn turn, Batch batch)
     {
         foreach (var command in batch.Commands)
         {
@@ -130,23 +170,24 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
         // Whoever is playing does by himself what has come due, and perhaps did other things before it that are still on
         // their way here.
         if (batch.BeginsAGame) book.Return(turn);
-        return Tell(turn, turn.TellsAll ? null : turn.Told);
     }
 
     /// <summary>
     /// The answer that got lost. Deadlines in it count from its moment, so that a farm of which nobody has heard since is
     /// told as it is now.
     /// </summary>
-    string Repeat(Place place, Batch batch, bool isLast)
+    async Task<string> Repeat(Seat seat, Batch batch, bool isLast)
     {
-        string answer = store.AnswerOf(place.Id, batch.Series, batch.Number) ?? Status;
+        string answer = store.AnswerOf(seat.Id, batch.Series, batch.Number) ?? Status;
         if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !batch.BeginsAGame)
             return answer;
-        return Work(place.Id, turn =>
+        return await Finish(seat, changes =>
         {
+            var turn = Begin(seat);
             book.Return(turn);
+            Close(turn, changes);
             return Tell(turn, null);
-        });
+        }).ConfigureAwait(false);
     }
 
     string Tell(Turn turn, IReadOnlySet<string>? pieces)
@@ -157,14 +198,38 @@ public sealed class Farms(FarmStore store, Content content, FeatureBook book, st
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    Place At(string farm) => places.GetOrAdd(farm, id => new Place(id));
+    // ---- turns ----
 
-    Turn Take(Place place) => new(place.Farm ??= store.Load(place.Id, content), content, book, salt, Now);
+    Seat At(string id) => seats.GetOrAdd(id, id => new Seat(id));
 
-    /// <summary>A farm stays in memory between its batches. Whoever works on it holds the place.</summary>
-    sealed class Place(string id)
+    Place Take(Seat seat) => seat.Place ??= store.Load(seat.Id, content);
+
+    Turn Begin(Seat seat) => new((Farm)Take(seat), this, book, salt, Now);
+
+    /// <summary>The turn is over: what it changed, and the letters that it wrote, go to the disk together.</summary>
+    static void Close(PlaceTurn turn, Changes changes)
     {
-        public string Id => id;
-        public Farm? Farm { get; set; }
+        turn.Place.TakeChanges(changes);
+        changes.Sent.AddRange(turn.Letters);
+    }
+
+    /// <summary>All of the work, written, or nothing: then the place is read anew from what is stored.</summary>
+    async Task<T> Finish<T>(Seat seat, Func<Changes, T> work)
+    {
+        var changes = new Changes(seat.Id);
+        T result;
+        try
+        {
+            result = work(changes);
+            await store.Save(changes).ConfigureAwait(false);
+        }
+        catch
+        {
+            seat.Place = null;
+            throw;
+        }
+        foreach (var letter in changes.Sent)
+            if (letter.Due <= Now) Deliver(letter.To);
+        return result;
     }
 }

@@ -10,6 +10,7 @@ public sealed class FeatureBook
     readonly Dictionary<string, Action<Turn, AnswerWriter>> elements = [];
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
     readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
+    readonly Dictionary<string, Inbox<PlaceTurn>> places = [];
 
     public FeatureBook()
     {
@@ -39,6 +40,12 @@ public sealed class FeatureBook
 
     /// <summary>A question outside of the batches. It gets an answer, and changes nothing.</summary>
     public void Door(string name, Func<Turn, Command, string> answer) => doors.Add(name, answer);
+
+    /// <summary>What farms and places write to a farm.</summary>
+    public Inbox<Turn> Inbox { get; } = new();
+
+    /// <summary>What belongs to several players: "clan", and what is written to each clan.</summary>
+    public Inbox<PlaceTurn> Place(string kind) => places.TryGetValue(kind, out var inbox) ? inbox : places[kind] = new();
 
     /// <summary>A farm begins.</summary>
     public event Action<Turn>? Begin;
@@ -96,6 +103,17 @@ public sealed class FeatureBook
         Passed?.Invoke(turn);
         apply(turn, command);
         turn.Finish();
+    }
+
+    internal bool HasPlace(string kind) => places.ContainsKey(kind);
+
+    internal Json Open(PlaceTurn turn, Letter letter)
+    {
+        if (turn is not Turn farm) return places[server.Place.KindOf(turn.Place.Id)!].Open(turn, letter);
+        var reply = Inbox.Open(farm, letter);
+        // Without a gain it is no deed: what the player did before, and is still on its way here, must not find time gone by.
+        if (farm.Rewards.Count + farm.Events.Count > 0) farm.Finish();
+        return reply;
     }
 
     internal void Compare(Turn turn, Command reported)

@@ -106,7 +106,7 @@ public sealed class GameServer : IAsyncDisposable
             {
                 answer = Farms.Ask(farm, door, request);
             }
-            else if (Farms.Play(farm, new Batch(fields)) is { } played)
+            else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
             {
                 answer = played;
             }

@@ -8,7 +8,7 @@ namespace larkmoor.server;
 /// A farm at work, command by command: the moment, the player's means, and what comes of it. The rules ask it for
 /// everything that they need to know.
 /// </summary>
-public sealed class Turn : IFarmFacts
+public sealed class Turn : PlaceTurn, IFarmFacts
 {
     readonly FeatureBook book;
     readonly SharedRoll dice;
@@ -16,19 +16,17 @@ public sealed class Turn : IFarmFacts
     readonly HashSet<string> told = [];
     string? creating;
 
-    public Turn(Farm farm, Content content, FeatureBook book, string salt, long now)
+    readonly Farms farms;
+
+    internal Turn(Farm farm, Farms farms, FeatureBook book, string salt, long now) : base(farm, farms, now)
     {
-        (Farm, Content, this.book, Now) = (farm, content, book, now);
+        (Farm, this.farms, this.book) = (farm, farms, book);
         dice = new SharedRoll(farm.Id, salt, farm.Rolls);
         variants = new Variants(test => book.VariantOf(this, test));
         drops = new DropRules<Reward>(this, item => new Reward(item));
     }
 
     public Farm Farm { get; }
-    public Content Content { get; }
-
-    /// <summary>Milliseconds: when the command happened, not when it arrived.</summary>
-    public long Now { get; internal set; }
 
     /// <summary>What the command has drawn so far; it is given when the command is through.</summary>
     public List<Reward> Rewards { get; } = [];
@@ -51,6 +49,9 @@ public sealed class Turn : IFarmFacts
     public MapObject Target(Command command) =>
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location
             ? found : throw new Refused($"{command.Name}: there is no such object.");
+
+    /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
+    public Turn Visit(string farm) => farms.Visit(farm);
 
     // ---- stores ----
 

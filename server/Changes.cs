@@ -1,0 +1,19 @@
+namespace larkmoor.server;
+
+/// <summary>All that one turn changes on the disk, as text. It is written whole or not at all.</summary>
+public sealed class Changes(string place)
+{
+    public string Place => place;
+    public List<(string Name, string Text)> Parts { get; } = [];
+
+    /// <summary>Null for an object that is gone.</summary>
+    public List<(int Id, string? Text)> Objects { get; } = [];
+
+    /// <summary>The answer to a batch, which from now on counts. An empty one is still to come.</summary>
+    public (string Series, long Number, string Text)? Answer { get; set; }
+
+    public List<Letter> Sent { get; } = [];
+    public List<Letter> Opened { get; } = [];
+
+    public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null;
+}

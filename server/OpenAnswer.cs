@@ -1,0 +1,36 @@
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// What the player has to hear with the next answer, and the replies that have to come before it. It is kept with the farm,
+/// so that an answer that waited when the server ended is given by the next one.
+/// </summary>
+sealed class OpenAnswer(Farm farm)
+{
+    readonly Json part = farm.Part("answer");
+
+    public bool IsWaiting => part["awaits"].count > 0;
+
+    public (string series, long number) Batch => (part.getText("series"), part.getLong("number"));
+
+    /// <summary>The batch is played, but its answer has to wait.</summary>
+    public void WaitFor(Batch batch) => part.set("series", batch.Series).set("number", batch.Number);
+
+    public void Add(Turn turn)
+    {
+        if (turn.TellsAll) part["all"] = true;
+        foreach (string piece in turn.Told) part.objectAt("pieces")[piece] = true;
+        foreach (var letter in turn.Letters.Where(letter => letter.Asks)) part.objectAt("awaits")[$"{letter.Id}"] = true;
+    }
+
+    public void Opened(Letter reply) => part["awaits"].remove($"{reply.Answers}");
+
+    /// <summary>Names of all that is to be told, null for everything. From now on it counts as told.</summary>
+    public IReadOnlySet<string>? Take()
+    {
+        var pieces = part.getBool("all") ? null : part["pieces"].keys.ToHashSet();
+        foreach (string key in part.keys.ToArray()) part.remove(key);
+        return pieces;
+    }
+}

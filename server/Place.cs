@@ -1,0 +1,38 @@
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// Something with a state of its own: a farm, or what belongs to several players, such as a clan, a contest or a chat
+/// room. Each feature keeps its own part, a document under its name. Only the place's own turns change it.
+/// </summary>
+public class Place(string id, Dictionary<string, string> stored)
+{
+    readonly Dictionary<string, Json> parts = [];
+
+    /// <summary>A farm's is its number, that of others their kind and name: "clan/7".</summary>
+    public string Id => id;
+
+    /// <summary>Null for a farm.</summary>
+    public static string? KindOf(string id) => id.IndexOf('/') is > 0 and var end ? id[..end] : null;
+
+    /// <summary>The document of a feature; empty, and ready to be filled, the first time.</summary>
+    public Json Part(string name)
+    {
+        if (!parts.TryGetValue(name, out var part))
+            parts[name] = part = stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj();
+        return part;
+    }
+
+    /// <summary>All that differs from what was stored last. From now on it counts as stored.</summary>
+    internal virtual void TakeChanges(Changes changes)
+    {
+        foreach (var (name, part) in parts)
+        {
+            string text = part.toText();
+            if (text == stored.GetValueOrDefault(name, "{}")) continue;
+            stored[name] = text;
+            changes.Parts.Add((name, text));
+        }
+    }
+}

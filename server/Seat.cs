@@ -1,0 +1,39 @@
+namespace larkmoor.server;
+
+/// <summary>Where a farm or place is at work: in memory, with a door that lets in one turn at a time.</summary>
+sealed class Seat(string id)
+{
+    readonly SemaphoreSlim door = new(1);
+    TaskCompletionSource<string>? answer;
+    int calls;
+
+    public string Id => id;
+
+    /// <summary>Null when it has to be read anew.</summary>
+    public Place? Place { get; set; }
+
+    public async Task<Visit> Enter()
+    {
+        await door.WaitAsync().ConfigureAwait(false);
+        return new(door);
+    }
+
+    /// <summary>The answer that still waits for replies. To be asked for within the door.</summary>
+    public Task<string> NextAnswer() => (answer ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+
+    public void Answer(string text)
+    {
+        answer?.SetResult(text);
+        answer = null;
+    }
+
+    /// <summary>There are letters. False when somebody is on his way to open them.</summary>
+    public bool Call() => Interlocked.Exchange(ref calls, 1) == 0;
+
+    public void Called() => Volatile.Write(ref calls, 0);
+
+    public readonly struct Visit(SemaphoreSlim door) : IDisposable
+    {
+        public void Dispose() => door.Release();
+    }
+}
