@@ -12,6 +12,9 @@ public sealed class FarmStore : IDisposable
     const int KeptAnswers = 30;
     const int KeptKeys = 10;
 
+    /// <summary>Of older ones nobody waits for an answer any more.</summary>
+    const int KeptSeries = 5;
+
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -22,6 +25,8 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS series (farm INTEGER, name TEXT, last INTEGER NOT NULL, age INTEGER NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
+        INSERT OR IGNORE INTO series SELECT farm, series, max(number), 0 FROM batches GROUP BY farm, series;
         CREATE TABLE IF NOT EXISTS letters (
             id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL,
             due INTEGER NOT NULL, asks INTEGER NOT NULL, answers INTEGER NOT NULL, refusal TEXT);
@@ -155,6 +160,12 @@ public sealed class FarmStore : IDisposable
         {
             writing.Run("INSERT OR REPLACE INTO batches VALUES ($0, $1, $2, $3)", id, series, batch, answer);
             writing.Run("DELETE FROM batches WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+            writing.Run(
+                """
+                INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
+                ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
+                """, id, series, batch);
+            if (batch == 1) writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
         }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
@@ -165,10 +176,10 @@ public sealed class FarmStore : IDisposable
         }
     }
 
-    /// <summary>The number of the last batch of an installation; 0 before the first.</summary>
+    /// <summary>The number of the last batch of an installation; 0 before the first. It is kept for ever, so that nothing old counts twice.</summary>
     public long LastBatch(string farm, string series)
     {
-        lock (reading.Door) return reading.Value<long?>("SELECT max(number) FROM batches WHERE farm = $0 AND series = $1", long.Parse(farm), series) ?? 0;
+        lock (reading.Door) return reading.Value<long?>("SELECT last FROM series WHERE farm = $0 AND name = $1", long.Parse(farm), series) ?? 0;
     }
 
     public string? AnswerOf(string farm, string series, long number)

@@ -95,7 +95,12 @@ public sealed class FeatureBook
         Begin?.Invoke(turn);
     }
 
-    internal void Return(Turn turn) => CatchUp?.Invoke(turn);
+    internal void Return(Turn turn)
+    {
+        CatchUp?.Invoke(turn);
+        // What is ripe now can't be reaped earlier.
+        turn.Farm.LastMoment = turn.Now;
+    }
 
     internal void Apply(Turn turn, Command command)
     {

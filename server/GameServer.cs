@@ -90,15 +90,17 @@ public sealed class GameServer : IAsyncDisposable
         return context.Response.WriteAsync(File.ReadAllText(file).Replace("{host}", context.Request.Host.Value));
     }
 
-    async Task Login(HttpContext context, string request) =>
-        await context.Response.WriteAsync(desk.Answer(request, new Command(await Read(context))).toText());
+    async Task Login(HttpContext context, string request)
+    {
+        if (await Read(context) is { } fields) await context.Response.WriteAsync(desk.Answer(request, new Command(fields)).toText());
+    }
 
     async Task Play(HttpContext context, string controller)
     {
         string answer;
         try
         {
-            var fields = await Read(context);
+            if (await Read(context) is not { } fields) return;
             var request = new Command(fields);
             string farm = request.Text("server_user_id");
             if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
@@ -128,11 +130,20 @@ public sealed class GameServer : IAsyncDisposable
     static string? Door(HttpContext context, Command request) =>
         context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
 
-    static async Task<Dictionary<string, string>> Read(HttpContext context)
+    /// <returns>Null for a form that nobody could read. It was answered already, so that nobody sends it again.</returns>
+    static async Task<Dictionary<string, string>?> Read(HttpContext context)
     {
-        if (!context.Request.HasFormContentType) throw new Refused("A request without a form.");
-        var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
-        return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        try
+        {
+            if (!context.Request.HasFormContentType) throw new InvalidDataException();
+            var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
+            return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        }
+        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException or ArgumentException)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return null;
+        }
     }
 
     /// <summary>The program around the server decides when both end. Left alone, the server would take the signals to stop for itself.</summary>

@@ -108,6 +108,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>An object may stand there, beside and upon those that are there.</summary>
     public bool CanPlace(MapObject it, int x, int y, int rotation)
     {
+        const int end = 10_000; // of every map, and far from where sums overflow
+        if (x is < -end or > end || y is < -end or > end) return false;
         var area = it.AreaAt(x, y, rotation);
         return Placement.canPlace(new Ground(this, book, area), new(it.Id, it.Item, area));
     }

@@ -101,6 +101,7 @@ public sealed class Field : Feature
         var item = turn.Item(command.Text("className"));
         int quantity = command.Int("quantity", 1);
         if (quantity is < 1 or > MostAtOnce || command.Has("premium_multiplier")) throw new Refused($"{command.Name}: this is not for sale like that.");
+        if (quantity > 1 && !item.pseudoItem) throw new Refused($"{command.Name}: {item.itemName} is placed one by one.");
         // What has no price isn't for sale.
         if (!DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.

@@ -45,11 +45,16 @@ public sealed class Player : Feature
         });
         book.Command("change_user_field", (_, _) => { });
         book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
-        book.Element("analytics_data", turn => Json.obj(("twa", Json.array(turn.Farm.Part("opened_quests").keys, quest => quest))));
-        book.Command("track_unique_task_window_open", (turn, command) => turn.Farm.Part("opened_quests")[Short(command, "task_name")] = true);
+        book.Element("analytics_data", turn => Json.obj(("twa", turn.Farm.Part("opened_quests"))));
+        book.Command("track_unique_task_window_open", (turn, command) =>
+        {
+            string quest = Short(command, "task_name");
+            if (!turn.Content.Document["tasks_by_id"].Any(task => task.getText("qname") == quest)) throw new Refused($"{command.Name}: there is no such quest.");
+            turn.Farm.Part("opened_quests")[quest] = true;
+        });
         book.Command("set_birth_year", (turn, command) =>
         {
-            string date = command.Text("user_birthdate");
+            string date = Short(command, "user_birthdate");
             if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, out _)) throw new Refused("This is no date.");
             turn.Farm.Player["birthday"] = date;
         });

@@ -114,7 +114,7 @@ public sealed class RandomPlayer(Random random)
     {
         switch (random.Next(6))
         {
-            case 0: building.removeBuild(); break;
+            case 0 when building.canSell: building.removeBuild(); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             default: building.completeBuild(); break;

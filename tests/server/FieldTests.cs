@@ -39,7 +39,7 @@ public sealed class FieldTests : IDisposable
                   { "drop": { "pick": [{ "items": [{ "grain": { "min_quantity": 2, "max_quantity": 4 }, "exp": { "min_quantity": 10 } }] }] } }] },
                 "i": { "id": 12, "itemName": "oak", "superClass": "wild_object_base", "needChops": 4,
                   "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] },
-                "j": { "id": 13, "itemName": "shop", "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
+                "j": { "id": 13, "itemName": "shop", "sell": true, "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
                   { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -5 } }] }] } }] }] },
                 "l": { "id": 15, "itemName": "ruin", "superClass": "building_base", "produceBuild": "shop", "requiredLevel": 2,
                   "objectStates": [{ "drop": { "produce_build": [{ "items": [{ "coins": { "min_quantity": -60 } }] }] } }] },

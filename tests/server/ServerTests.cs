@@ -50,12 +50,12 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task TheWholeStateIsReadByTheClientsReader()
     {
-        await Send(1, ("data_cmd[0][command]", "track_unique_task_window_open"), ("data_cmd[0][task_name]", "it's <new> & \"odd\""), ("command", "save_game"));
-        var answer = XmlDocument.fromText(await Send(2, ("command", "get_user_data"))).getFirstElementWithTagName("game_data");
-        Assert.Equal("1", answer.attributes["level"].value);
-        Assert.Equal("1", answer.attributes["days_in_game"].value);
-        var seen = XmlDocument.fromText(await Send(3, ("command", "get_user_data"))).getFirstElementWithTagName("analytics_data");
-        Assert.Equal("it's <new> & \"odd\"", Json.parse(seen.attributes["value"].value!)["twa"][0].asText());
+        _server.Farms.Work(_farm, turn => turn.Farm.Part("opened_quests")["it's <new> & \"odd\""] = true);
+        var answer = XmlDocument.fromText(await Send(1, ("command", "get_user_data")));
+        Assert.Equal("1", answer.getFirstElementWithTagName("game_data").attributes["level"].value);
+        Assert.Equal("1", answer.getFirstElementWithTagName("game_data").attributes["days_in_game"].value);
+        var seen = Json.parse(answer.getFirstElementWithTagName("analytics_data").attributes["value"].value!);
+        Assert.Equal(["it's <new> & \"odd\""], seen["twa"].keys);
     }
 
     [Fact]
