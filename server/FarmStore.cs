@@ -33,20 +33,55 @@ public sealed class FarmStore : IDisposable
         CREATE INDEX IF NOT EXISTS inbox ON letters (receiver, due);
         """;
 
+    readonly string? file;
     readonly Database writing, reading;
     readonly CommitQueue commits;
     long lastNumber;
 
     /// <param name="file">Null for a store that lives in memory.</param>
-    public FarmStore(string? file)
+    /// <param name="mostBytes">The file doesn't grow beyond this.</param>
+    public FarmStore(string? file, long mostBytes = long.MaxValue)
     {
+        this.file = file;
         writing = new(file);
+        try
+        {
+            Prepare(mostBytes);
+            reading = file == null ? writing : new(file);
+        }
+        catch
+        {
+            writing.Dispose();
+            throw;
+        }
+        commits = new(Write);
+    }
+
+    void Prepare(long mostBytes)
+    {
+        writing.Check();
         writing.RunScript(Schema);
+        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         // Farm ids are no small numbers that people try out.
         writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
         lastNumber = writing.Value<long?>("SELECT seq FROM sqlite_sequence WHERE name = 'letters'") ?? 0;
-        reading = file == null ? writing : new(file);
-        commits = new(Write);
+        // Whether one may write here, and has room for it, shows only when one does.
+        writing.Run("UPDATE sqlite_sequence SET seq = seq WHERE name = 'farms'");
+    }
+
+    public bool HasFarms
+    {
+        get
+        {
+            lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM farms)") == 1;
+        }
+    }
+
+    /// <summary>Meanwhile everybody plays on.</summary>
+    public void CopyTo(string copy)
+    {
+        using var source = new Database(file);
+        source.CopyTo(copy);
     }
 
     public void Dispose()

@@ -48,6 +48,12 @@ public static class LineKinds
 
         new("server stop", 0, (stage, _) => Do(stage.Server.Stop)),
         new("server start", 0, (stage, _) => Do(stage.Server.Start)),
+        new("server own", 0, (stage, _) => Do(() => stage.HasOwnServer = true)),
+        new("server foreign", 0, (stage, _) => Do(() => stage.HasOwnServer = false)),
+        new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
+        new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
+        new("server copy", 0, (stage, _) => Do(stage.Server.KeepCopy)),
+        new("farms KIND", 0, (stage, it) => Do(() => stage.Server.Trouble(it[0]))),
         new("server drop N", 0, (stage, it) => Do(() => stage.Server.Drop((int)Number(it[0])))),
         new("server delay SECONDS", 0, (stage, it) => Do(() => stage.Server.Delay(Time(it[0])))),
         new("server damage FILE N", 0, (stage, it) => Do(() => stage.Server.Files.Damage(it[0], (int)Number(it[1])))),

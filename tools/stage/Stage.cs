@@ -27,7 +27,10 @@ public sealed class Stage : IDisposable
     public Dictionary<string, int> Counted { get; } = [];
 
     /// <summary>The program starts with the first line that needs it, so that earlier ones can prepare the server.</summary>
-    GameProcess Game => game ??= new(["--home", home, "--server", Server.Address.ToString(), .. options], log);
+    GameProcess Game => game ??= new(["--home", home, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]], log);
+
+    /// <summary>The program keeps the farm by itself, as it does for players. It is the same farm, so that the script's server has to stop.</summary>
+    public bool HasOwnServer { get; set; }
 
     /// <summary>Plays all lines; null when every one held.</summary>
     public (ScriptLine Line, Miss Miss)? Play(Script script)
@@ -48,10 +51,17 @@ public sealed class Stage : IDisposable
 
     public void Restart()
     {
-        if (!Game.HasEnded)
+        try
         {
-            earlierErrors = FindErrors();
-            if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+            if (!Game.HasEnded)
+            {
+                earlierErrors = FindErrors();
+                if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+            }
+        }
+        catch (StageBroken) when (Game.HasEnded)
+        {
+            // It was about to close by itself.
         }
         game!.Dispose();
         game = null;
@@ -80,8 +90,15 @@ public sealed class Stage : IDisposable
     double? Played()
     {
         if (game is null or { HasEnded: true }) return null;
-        game.Ask(out var words, "played");
-        return LineKind.Number(words[0]);
+        try
+        {
+            game.Ask(out var words, "played");
+            return LineKind.Number(words[0]);
+        }
+        catch (StageBroken) when (game.HasEnded)
+        {
+            return null; // just now
+        }
     }
 
     public bool HasLogged(string text)
