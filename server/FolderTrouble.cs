@@ -24,7 +24,7 @@ public sealed class FolderTrouble(FolderFault fault, string folder, Exception? c
     public FolderFault Fault => fault;
     public string Folder => folder;
 
-    internal static FolderFault FaultOf(Exception error) => error switch
+    public static FolderFault FaultOf(Exception error) => error switch
     {
         SqliteException { SqliteErrorCode: 11 or 26 } => FolderFault.Damaged, // corrupt, not a database
         SqliteException { SqliteErrorCode: 13 } => FolderFault.Full,
