@@ -174,7 +174,9 @@ public sealed class GameServer : IAsyncDisposable
             answer = "Others still have to reply.";
         }
         context.Response.ContentType = "text/xml; charset=utf-8";
-        await context.Response.WriteAsync(answer, Encoding.UTF8);
+        byte[] bytes = Encoding.UTF8.GetBytes(answer);
+        context.Response.ContentLength = bytes.Length;
+        await context.Response.Body.WriteAsync(bytes);
     }
 
     /// <summary>Questions outside of the batches name their door in the address.</summary>
