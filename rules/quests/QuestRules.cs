@@ -167,7 +167,7 @@ public sealed class QuestRules(IFarmFacts farm, IQuestBook quests)
     public static long priceWith(float multiplier, long price) => (long)(price * multiplier);
 
     /// <summary>The same in items that are earned with films. A record that names no worth has no such price.</summary>
-    public static int videoCost(QuestRecord quest, long goldCost)
+    public static int videoCost(TaskRecord quest, long goldCost)
     {
         int worth = quest.goalSkip[0].getInt("gold_per_video");
         return worth < 1 ? 0 : (int)Math.Ceiling((float)goldCost / worth);

@@ -43,7 +43,7 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
     private TaskMeta _taskData;
 
     public virtual TaskMeta taskData { get => _taskData; set => _taskData = value; }
-    QuestRecord IQuest.record => taskData;
+    TaskRecord IQuest.record => taskData;
 
     /// <summary>A quest that isn't configured has an empty one: no goals, and it never starts.</summary>
     protected virtual TaskMeta obtainTaskData() => GameContext.dynamicConfig.allTasksById.GetValueOrDefault(taskId, EMPTY_META);
@@ -131,7 +131,7 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
     public bool isActiveTask => taskModel.isActiveTask;
     public bool isTaskCompleted => taskModel.completedTaskTime != -1;
     public int taskOrder => taskModel.taskOrder;
-    public List<int> taskCounters => taskModel.taskCounters;
+    public List<int> taskCounters => taskModel.taskCounters!;
     public bool isFailedTask => taskModel.failed;
     public bool isNewTask { get => taskModel.isNew; set => taskModel.isNew = value; }
     public bool isNewAndShouldBeAnimated { get => taskModel.isNewAndShouldBeAnimated; set => taskModel.isNewAndShouldBeAnimated = value; }

@@ -52,7 +52,7 @@ public abstract partial class TaskBase
 
     /// <summary>Decides whether something that happened counts for a goal, and counts it.</summary>
     public abstract void tryUpdateEventGoalCounter(
-        TaskGoal goal, int counterIndex, string? objectName, string actionName, long count, int objectState, ParametersCollection? prms);
+        TaskGoal goal, int counterIndex, string? objectName, string actionName, long count, int objectState, Dictionary<string, object>? prms);
 
     public void sendGoalIncCounter(int index, long increment)
     {

@@ -110,7 +110,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
         var created = GameContext.gameManager.userManager.player?.createdAt;
         foreach (var (id, record) in GameContext.dynamicConfig.allTasksById)
         {
-            if (created != null && !record.isAvailableForUsersCreatedAt(DateTime.UnixEpoch.AddMilliseconds(created.milliseconds)))
+            if (created != null && !record.isAvailableForUsersCreatedAt(created))
                 continue;
             if (createTaskObject(record.superClass, id) is not { } task)
                 continue;

@@ -57,7 +57,7 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
     // ---- counting ----
 
     public override void tryUpdateEventGoalCounter(
-        TaskGoal goal, int counterIndex, string? objectName, string actionName, long count, int objectState, ParametersCollection? prms)
+        TaskGoal goal, int counterIndex, string? objectName, string actionName, long count, int objectState, Dictionary<string, object>? prms)
     {
         var order = prms?.GetValueOrDefault("orderItems") as IReadOnlyCollection<KeyValuePair<string, int>>;
         if (goal.isMetBy(actionName, objectName, ObjectManager.getMetaByName(objectName), objectState, order))

@@ -49,11 +49,7 @@ public abstract class GameAction
     /// <summary>What happened, for the quests.</summary>
     public List<TaskEvent> events { get; set; } = [];
 
-<<<<<<< HEAD
     /// <summary>Changed copies of how far quests have come; the quests take them over after the local step.</summary>
-=======
-    /// <summary>Copies of the quests that the command changes, with the change. The quests take them over when it is through.</summary>
->>>>>>> 611b20d (Quests count, start and end on the player's side)
     public List<TaskBaseModel> tasksModels { get; set; } = [];
 
     public IQueuedActionObject? target { get; set; }
