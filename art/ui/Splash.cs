@@ -30,7 +30,7 @@ static class Splash
     public static SKImage Picture()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        Paint(surface.Canvas);
+        PaintOn(surface.Canvas);
         using var logo = Logo.Sign().Draw();
         surface.Canvas.DrawImage(logo, SKRect.Create(Width / 2 - 400, -20, 800, 800f * logo.Height / logo.Width), new SKSamplingOptions(SKCubicResampler.Mitchell));
         return surface.Snapshot();
@@ -41,11 +41,11 @@ static class Splash
     {
         using var surface = SKSurface.Create(new SKImageInfo(IllustrationWidth, IllustrationHeight));
         surface.Canvas.Translate((IllustrationWidth - Width) / 2f, IllustrationHeight - Height);
-        Paint(surface.Canvas);
+        PaintOn(surface.Canvas);
         return surface.Snapshot();
     }
 
-    static void Paint(SKCanvas canvas)
+    static void PaintOn(SKCanvas canvas)
     {
         Sky(canvas);
         using (var farm = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), Farm().Pixels())) canvas.DrawImage(farm, 0, 0, SKSamplingOptions.Default);
