@@ -1,5 +1,6 @@
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.businesslogic.tasks.views;
 
 namespace larkmoor.businesslogic.tasks;
 
@@ -12,6 +13,10 @@ public sealed class Quests : GameFeature
         book.slot(game => game.taskManager = quests);
         book.reader(AnswerOrder.task, () => quests);
         book.listener(ChangeOrder.task, action => quests.loadState(action));
+        book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
+        book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
+        book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
+        book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { hint = "uiTask" });
         book.start(_ =>
         {
             var facts = FarmFacts.instance;
