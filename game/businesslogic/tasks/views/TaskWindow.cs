@@ -18,8 +18,6 @@ public sealed class TaskWindow : UIWindow
     /// <summary>Long figures stand so low that their feet are out of sight.</summary>
     private const float CHARACTER_SINKS = 0.2f;
     private const float BONUS_SIZE = 140;
-    private const float TOOLTIP_TIME = 1.25f;
-    private const float TOOLTIP_SCALE = 0.3f;
     private const string BONUS_TRIGGER = "additional_quest_reward";
 
     private static readonly Table GOALS = new(3, 1);
@@ -31,10 +29,10 @@ public sealed class TaskWindow : UIWindow
     [Element("TaskGoalsContainer/TitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element("TaskGoalsContainer/GoalsListAnchor")] private readonly IZephObject _goalsAnchor = null!;
     [Element("TaskGoalsContainer/OkButton")] private readonly IZephObject _okButton = null!;
-    [Element] private readonly IZephObject TaskTooltip = null!;
+    [Element] private readonly SpeechBubble TaskTooltip = null!;
+    [Element] private readonly ITextFieldZephObject TaskDescriptionText = null!;
     [Element] private readonly IZephObject TaskCharacterAnchor = null!;
     [Element] private readonly IZephObject RepeatDialogButton = null!;
-    [Element] private readonly ITextFieldZephObject TaskDescriptionText = null!;
     [Element("TaskRewardsContainer/RewardsTitle")] private readonly ITextFieldZephObject _rewardsTitle = null!;
     [Element("TaskRewardsContainer/LeftArrow")] private readonly IZephObject _rewardsLeft = null!;
     [Element("TaskRewardsContainer/RightArrow")] private readonly IZephObject _rewardsRight = null!;
@@ -49,7 +47,6 @@ public sealed class TaskWindow : UIWindow
     private InfiniteScrollablePanelBase _rewards = null!;
     private ImageItem? _character;
     private ImageItem? _bonus;
-    private Vec3? _tooltipPlace;
     private int _taskId = -1;
     private bool _couldComplete;
     private bool _soundPlayed;
@@ -102,7 +99,7 @@ public sealed class TaskWindow : UIWindow
         int asked = parameters?["task_id"] as int? ?? -1;
         if (asked == _taskId)
             return;
-        hideTooltip();
+        TaskTooltip.hide();
         _soundPlayed = false;
         _taskId = asked;
         task?.isNewTask = false;
@@ -155,9 +152,9 @@ public sealed class TaskWindow : UIWindow
     {
         _couldComplete = true;
         playCompleted();
-        hideTooltip();
+        TaskTooltip.hide();
         if (isOpened)
-            showTooltip();
+            TaskTooltip.show();
     }
 
     private void playCompleted()
@@ -190,33 +187,9 @@ public sealed class TaskWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
-        showTooltip();
+        TaskTooltip.show();
         if (task?.taskName is { } name)
             GameContext.gameManager.analyticsManager.trackUniqueTaskOpenWindow(name);
-    }
-
-    private void hideTooltip()
-    {
-        ZephTween.killAllOf(TaskTooltip);
-        TaskTooltip.active = false;
-    }
-
-    private void showTooltip()
-    {
-        var end = _tooltipPlace ??= TaskTooltip.getPosition();
-        TaskTooltip.active = true;
-        if (ZephTween.isTweening(TaskTooltip))
-            return;
-        var start = new Vec3(end.x - TOOLTIP_SCALE * TaskTooltip.width, end.y - TOOLTIP_SCALE * TaskTooltip.height, end.z);
-        ZephTween.to(TaskTooltip, move, TOOLTIP_TIME);
-
-        void move(ZephTween tween)
-        {
-            float scale = tween.getTweenValue(TOOLTIP_SCALE, 1, ZephTween.EaseType.easeOutBack);
-            TaskTooltip.setScale(scale, scale, 1);
-            TaskTooltip.setPosition(new Vec3(
-                tween.getTweenValue(start.x, end.x, ZephTween.EaseType.easeOutBack), tween.getTweenValue(start.y, end.y, ZephTween.EaseType.easeOutBack), end.z));
-        }
     }
 
     // ---- the end ----

@@ -31,6 +31,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
     [Element] private readonly IZephObject DialogIcon = null!;
 
     public override IZephObject imageHolder => _characterAnchor;
+    public override IZephObject onMouseOverObject => view;
 
     private TaskBase? task => (IconDataEntity as LarkmoorTasksListItemData)?.task;
 
@@ -38,9 +39,6 @@ public sealed class TasksListItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _separator.text = "/";
-        view.onMouseOver += _ => view.setScale(HOVER_SCALE, HOVER_SCALE, 1);
-        view.onMouseOut += _ => view.setScale(1, 1, 1);
-        view.onMouseClick += (_, _, _) => open();
     }
 
     public override void setup(object? data)
@@ -91,7 +89,10 @@ public sealed class TasksListItemIcon : GameItemIconBase
         _current.color = ready < quest.goalsCount ? TaskGoalItemIcon.ACTIVE_GOAL_COUNTER_COLOR : TaskGoalItemIcon.COMPLETED_GOAL_COUNTER_COLOR;
     }
 
-    private void open()
+    protected override void onMouseOver(IZephObject element) => view.setScale(HOVER_SCALE, HOVER_SCALE, 1);
+    protected override void onMouseOut(IZephObject element) => view.setScale(1, 1, 1);
+
+    protected override void onMouseClick(IZephObject element, float x, float y)
     {
         if (task is not { } quest)
             return;
