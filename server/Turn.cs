@@ -34,6 +34,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>What happened, for quests and whoever else counts.</summary>
     public List<(string name, string? item, int state, int count)> Events { get; } = [];
 
+    /// <summary>Factors on the coins and the experience of this command.</summary>
+    public float CoinsFactor { get; set; } = 1;
+    public float ExperienceFactor { get; set; } = 1;
+
     /// <summary>What an order of this command consisted of, by item.</summary>
     public IReadOnlyCollection<KeyValuePair<string, int>>? Delivered { get; set; }
 
@@ -92,6 +96,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>The gold that one piece of an item costs in the shop.</summary>
     public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
+
+    /// <summary>What the workshops of this farm can make.</summary>
+    public IEnumerable<string> MakeableGoods() => book.Makers.SelectMany(maker => maker(this));
 
     /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
     public bool IsLocked(Json root, string key)
@@ -153,7 +160,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     {
         foreach (var reward in Rewards)
         {
-            int quantity = Quantities.round(reward.requiredQuantity);
+            int quantity = Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
             if (quantity == 0) continue;
             Give(reward.item, quantity);
             Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
@@ -162,6 +169,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         Rewards.Clear();
         Events.Clear();
         Delivered = null;
+        CoinsFactor = ExperienceFactor = 1;
         Farm.Rolls = dice.counter;
     }
 
