@@ -71,6 +71,9 @@ public sealed class FeatureBook
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
     public QuestFacts Quests { get; } = new();
+
+    /// <summary>Each tells what the player can make, by name, so that orders ask for nothing else.</summary>
+    public List<Func<Turn, IEnumerable<string>>> Makers { get; } = [];
     /// <summary>Features add their parts of a figure that several of them change.</summary>
     public Figures<Turn> Figures { get; } = new();
 

@@ -34,6 +34,13 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>What happened, for quests and whoever else counts.</summary>
     public List<(string name, string? item, int state, int count)> Events { get; } = [];
 
+    /// <summary>Factors on the coins and the experience of this command.</summary>
+    public float CoinsFactor { get; set; } = 1;
+    public float ExperienceFactor { get; set; } = 1;
+
+    /// <summary>What an order of this command consisted of, by item.</summary>
+    public IReadOnlyCollection<KeyValuePair<string, int>>? Delivered { get; set; }
+
     /// <summary>Names of elements and attributes that the client couldn't work out by itself.</summary>
     public IReadOnlySet<string> Told => told;
     public bool TellsAll { get; private set; }
@@ -69,10 +76,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>Draws a list of a drop root. Refused when the player can't pay, or may not.</summary>
     /// <param name="producer">The item whose command it is; quests hear of it.</param>
-    public void Draw(Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1)
+    public void Draw(Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, float goldFactor = 1)
     {
         creating = key == "create" ? producer?.itemName : null;
-        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier };
+        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, goldFactor = goldFactor };
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
@@ -85,6 +92,13 @@ public sealed class Turn : PlaceTurn, IFarmFacts
             for (int i = 0; i < list.times; i++)
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
+
+    /// <summary>The gold that one piece of an item costs in the shop.</summary>
+    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
+        .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
+
+    /// <summary>What the workshops of this farm can make.</summary>
+    public IEnumerable<string> MakeableGoods() => book.Makers.SelectMany(maker => maker(this));
 
     /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
     public bool IsLocked(Json root, string key)
@@ -148,7 +162,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     {
         foreach (var reward in Rewards)
         {
-            int quantity = Quantities.round(reward.requiredQuantity);
+            int quantity = Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
             if (quantity == 0) continue;
             Give(reward.item, quantity);
             Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
@@ -156,6 +170,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         foreach (var listener in book.Listeners) listener(this);
         Rewards.Clear();
         Events.Clear();
+        Delivered = null;
+        CoinsFactor = ExperienceFactor = 1;
         Farm.Rolls = dice.counter;
     }
 

@@ -80,6 +80,10 @@ public sealed class RandomPlayer(Random random)
                 if (pick(objects.OfType<BuildingBase>()) is { } building)
                     done("build", () => build(building));
                 break;
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+                if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
+                else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
+                break;
             case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;

@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.generates;
 
 namespace engine.core.managers.ads;
 
@@ -30,6 +31,9 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
 
     /// <summary>The pictures of the buttons for films, by season.</summary>
     public virtual Json? buttonIcons => null;
+
+    /// <summary>What is earned with films and skips a goal of a quest. Without films there is none.</summary>
+    public virtual ItemMeta? skipGoalItem => null;
 
     public RewardedVideoRewardsController rewardsController { get; set; } = null!;
 
