@@ -33,6 +33,7 @@ public sealed class LocalSocialApiWrapper : SocialApiWrapper
     public override string viewerID => DEFAULT_USER_ID;
     public override string? inviterID => null;
     public override string? requestKey => null;
+    public override bool supportsFriendInvitations => true;
 
     private static string? playerID => GameContext.gameManager?.userManager?.player?.profile.socialUID;
     private List<SocialProfile> localUsers => _localUsers ??= [.. PEOPLE.Select(person =>
