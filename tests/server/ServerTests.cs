@@ -54,6 +54,9 @@ public sealed class ServerTests : IAsyncLifetime
         var answer = XmlDocument.fromText(await Send(2, ("command", "get_user_data"))).getFirstElementWithTagName("game_data");
         Assert.Equal("1", answer.attributes["level"].value);
         Assert.Equal("1", answer.attributes["days_in_game"].value);
+        Assert.Equal((_farm, "1"), (answer.attributes["short_id"].value, answer.attributes["played_days"].value));
+        Assert.InRange(DateTimeOffset.Parse(answer.attributes["created_at"].value!).ToUnixTimeMilliseconds(), _server.Farms.Now - 60_000, _server.Farms.Now);
+        Assert.InRange(long.Parse(answer.attributes["end_of_day"].value!), _server.Farms.Now, _server.Farms.Now + 86_400_000);
         var seen = XmlDocument.fromText(await Send(3, ("command", "get_user_data"))).getFirstElementWithTagName("analytics_data");
         Assert.Equal("it's <new> & \"odd\"", Json.parse(seen.attributes["value"].value!)["twa"][0].asText());
     }
