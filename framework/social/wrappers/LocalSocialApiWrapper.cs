@@ -46,6 +46,8 @@ public sealed class LocalSocialApiWrapper : SocialApiWrapper
     public override void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded) =>
         onLoaded([.. uids.Select(getProfile).OfType<SocialProfile>()]);
 
+    public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er) => logger.info("LocalSocialApiWrapper -> showInviteBox is calling!");
+
     /// <summary>One friend who plays, and one who doesn't.</summary>
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) =>
         onLoaded([.. localUsers.Select(user => user.socialUID).Where(uid => uid != (playerID ?? viewerID)).Skip(state == FriendState.PLAYING ? 0 : 1).Take(1)]);
