@@ -97,13 +97,13 @@ public sealed class ServerTests : IAsyncLifetime
         try
         {
             string salt, farm;
-            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder }))
+            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null }))
             {
                 salt = before.RollSalt;
                 farm = before.Farms.Found();
                 before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
             }
-            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder });
+            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null });
             Assert.Equal(salt, after.RollSalt);
             Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
         }
