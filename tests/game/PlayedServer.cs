@@ -71,6 +71,6 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>Anything but the time and the day.</summary>
-    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]
+    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]
     private static partial Regex More();
 }

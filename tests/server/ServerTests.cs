@@ -51,10 +51,14 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task TheWholeStateIsReadByTheClientsReader()
     {
         _server.Farms.Work(_farm, turn => turn.Farm.Part("opened_quests")["it's <new> & \"odd\""] = true);
-        var answer = XmlDocument.fromText(await Send(1, ("command", "get_user_data")));
-        Assert.Equal("1", answer.getFirstElementWithTagName("game_data").attributes["level"].value);
-        Assert.Equal("1", answer.getFirstElementWithTagName("game_data").attributes["days_in_game"].value);
-        var seen = Json.parse(answer.getFirstElementWithTagName("analytics_data").attributes["value"].value!);
+        var document = XmlDocument.fromText(await Send(1, ("command", "get_user_data")));
+        var answer = document.getFirstElementWithTagName("game_data");
+        Assert.Equal("1", answer.attributes["level"].value);
+        Assert.Equal("1", answer.attributes["days_in_game"].value);
+        Assert.Equal((_farm, "1"), (answer.attributes["short_id"].value, answer.attributes["played_days"].value));
+        Assert.InRange(DateTimeOffset.Parse(answer.attributes["created_at"].value!).ToUnixTimeMilliseconds(), _server.Farms.Now - 60_000, _server.Farms.Now);
+        Assert.InRange(long.Parse(answer.attributes["end_of_day"].value!), _server.Farms.Now, _server.Farms.Now + 86_400_000);
+        var seen = Json.parse(document.getFirstElementWithTagName("analytics_data").attributes["value"].value!);
         Assert.Equal(["it's <new> & \"odd\""], seen["twa"].keys);
     }
 
@@ -94,13 +98,13 @@ public sealed class ServerTests : IAsyncLifetime
         try
         {
             string salt, farm;
-            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder }))
+            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null }))
             {
                 salt = before.RollSalt;
                 farm = before.Farms.Found();
                 before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
             }
-            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder });
+            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null });
             Assert.Equal(salt, after.RollSalt);
             Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
         }

@@ -20,6 +20,8 @@ public static class LineKinds
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
         new("open alone WINDOW", 0, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
+        new("setting NAME VALUE", 0, (stage, it) => Do(() => stage.SetSetting(it[0], it[1]))),
+        new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
         new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),
         new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "hover", it[0])),

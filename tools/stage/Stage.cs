@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using engine.core.rules;
+using tamvikwrapper;
 
 namespace larkmoor.stage;
 
@@ -48,6 +50,14 @@ public sealed class Stage : IDisposable
 
     /// <summary>Adds an option to the program's command line, for its next start.</summary>
     public void AddOption(string option) => options.Add(option);
+
+    /// <summary>In the file beside the player's data, which the program reads when it starts next.</summary>
+    public void SetSetting(string name, string value)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(home).FullName, TamvikServices.SETTINGS_FILE);
+        var settings = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
+        File.WriteAllText(file, settings.set(name, value).toText());
+    }
 
     public void Restart()
     {

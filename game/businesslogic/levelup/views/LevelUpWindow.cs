@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using engine.core.sound;
 using engine.core.ui.panel;
+using engine.core.ui.visualeffects;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
@@ -25,6 +26,7 @@ public sealed class LevelUpWindow : UIWindow
     private static readonly Vec2 REWARD_CELL = new(115, 70);
 
     [Element("new_level_text")] private readonly ITextFieldZephObject _title = null!;
+    [Element("star")] private readonly IZephObject _star = null!;
     [Element("level_text")] private readonly ITextFieldZephObject _level = null!;
     [Element("level_text_shadow")] private readonly ITextFieldZephObject _levelShadow = null!;
     [Element("reward_items_anchor")] private readonly IZephObject _rewardsAnchor = null!;
@@ -155,10 +157,17 @@ public sealed class LevelUpWindow : UIWindow
         }
     }
 
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        VisualEffectUIManager.instance.playEffectAtObjectUI(VisualEffectsUI.FX_UI, _star);
+    }
+
     /// <summary>The rewards fly from where they stand here.</summary>
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
+        VisualEffectUIManager.instance.removeAllEffectsFromObject(_star);
         UIContext.currentBottomHUD?.view.active = true;
         bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
             Command.LEVEL_UP,
