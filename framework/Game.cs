@@ -247,7 +247,7 @@ public abstract class Game : IGame
         StepGuard.run(() => gameManager?.notificationsManager?.cancelAllNotification());
         countStandstill(0);
         // A desktop program goes on behind its back: nothing was missed, and nothing that is open or waits has to go.
-        bool ranOn = !platform.isMobileBuild && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
+        bool ranOn = GameContext.apiManager?.platform is { isMobileBuild: false } && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
         if ((ranOn || !reloadGame(null, false, true)) && GameContext.eventManager != null && _unFocusStartMs > 0)
         {
             long away = new Date().milliseconds - _unFocusStartMs;
