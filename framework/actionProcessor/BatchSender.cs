@@ -79,9 +79,13 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var waiting = store.batches.FindAll(batch => batch.number == 0);
         if (waiting.Count == 0 && store.open.Count == 0)
             return;
-        var everything = new CommandBatch(Controller.PROCESS_ACTION, null, takeUnsent(waiting));
-        everything.commands.AddRange(waiting.SelectMany(batch => batch.commands));
-        add(everything);
+        CommandBatch everything = null!;
+        store.move(() =>
+        {
+            everything = new CommandBatch(Controller.PROCESS_ACTION, null, takeUnsent(waiting));
+            everything.commands.AddRange(waiting.SelectMany(batch => batch.commands));
+            add(everything);
+        });
         if (canSend)
             start(everything);
     }
@@ -95,8 +99,11 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var waiting = store.batches.FindAll(batch => batch.number == 0);
         if (waiting.TrueForAll(batch => batch.isOfEarlierGame))
         {
-            foreach (var request in takeUnsent(waiting))
-                store.record(request, true);
+            store.move(() =>
+            {
+                foreach (var request in takeUnsent(waiting))
+                    store.record(request, true);
+            });
         }
         if (!isAllAnswered)
             logger.info($"found not saved game requests: requests count = {store.open.Count}, requests queue count = {store.batches.Count}");

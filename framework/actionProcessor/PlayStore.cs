@@ -14,6 +14,7 @@ internal sealed class PlayStore
     private readonly string _name;
     private int _lastId;
     private int _openParts;
+    private bool _isMoving;
 
     public PlayStore(string farmID)
     {
@@ -44,6 +45,30 @@ internal sealed class PlayStore
 
     private static localstorage.LocalStorageProvider? disk => GameContext.localStorageProvider;
 
+    /// <summary>
+    /// Commands go from one place to another. The disk learns of it in one save: a program that is killed in between finds
+    /// them in their old place or in the new one, never in none.
+    /// </summary>
+    public void move(Action step)
+    {
+        _isMoving = true;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            _isMoving = false;
+            save();
+        }
+    }
+
+    private void save()
+    {
+        if (!_isMoving)
+            disk?.save();
+    }
+
     /// <param name="request">What was applied here just now.</param>
     /// <param name="kept">False in a tutorial: half a step must not come back when the step begins anew.</param>
     public void record(GameCommandRequest request, bool kept)
@@ -58,7 +83,7 @@ internal sealed class PlayStore
             _openParts = part + 1;
             writeHead();
         }
-        disk.save();
+        save();
     }
 
     /// <summary>Takes the open commands, which from now on belong to a batch.</summary>
@@ -108,7 +133,7 @@ internal sealed class PlayStore
             return;
         disk.deleteKey(batchName(batch.id));
         writeHead();
-        disk.save();
+        save();
     }
 
     // The open parts that the batch took along go in the same stroke.
@@ -124,7 +149,7 @@ internal sealed class PlayStore
             _openParts = 0;
         }
         writeHead();
-        disk.save();
+        save();
     }
 
     private void writeHead() => disk!.setData(

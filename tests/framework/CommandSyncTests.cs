@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.events;
 using engine.core.interfaces;
 using engine.core.gameobject.generates;
 using engine.core.managers;
@@ -247,6 +248,15 @@ public sealed class CommandSyncTests : IDisposable
         game.Add(2);
         game.Run(5);
         Assert.Equal((2, "gift", "add"), (game.Coins, network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+    }
+
+    [Fact]
+    public void ListenersThatFailKeepNoCommandFromItsTurn()
+    {
+        GameEventManager.instance.onCommandAddedToQueue += _ => throw new InvalidOperationException("broken");
+        GameEventManager.instance.onCommandRemovedFromQueue += _ => throw new InvalidOperationException("broken");
+        Assert.True(game.Add(1));
+        Assert.Equal((1, true), (game.Coins, game.Commands.isIdle));
     }
 
     [Fact]
