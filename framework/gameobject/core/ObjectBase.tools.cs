@@ -127,6 +127,8 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>The object goes, and what its record names takes its place.</summary>
     public virtual void replaceSelfOrRemove(GameAction action)
     {
+        if (moved)
+            restorePositionState(); // the server will hear of the new place when there is nobody left to stand there
         removeSelf(action);
         if (string.IsNullOrEmpty(meta.produceBuild))
         {
