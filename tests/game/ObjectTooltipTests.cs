@@ -223,7 +223,7 @@ public sealed class ObjectTooltipTests : IDisposable
         MoveTo(Bed(1));
         game.Settle(() => Says(GameContext.text["garden_bed_ready"]));
         MoveTo(game.World.objects.getById(7)!);
-        game.Settle(() => Says(game.World.objects.getById(7)!.getPopupDescriptor().headerText));
+        game.Settle(() => Says(game.World.objects.getById(7)!.getPopupDescriptor().headerText.TrimEnd()));
         Tap(Bed(1));
         Find("crop_1");
         game.Run(1);

@@ -102,7 +102,10 @@ public class GameObjectUI(ObjectBase owner)
     {
         if (_pointArrow == null || !canUpdate(_pointArrow.view))
             return false;
-        _pointArrow.alignToGameObjectTop(_gameObject!);
+        if (GameContext.world.controller.camera.zooming)
+            _pointArrow.view.y = OUTSIDE; // whoever walks meanwhile doesn't bring it back
+        else
+            _pointArrow.alignToGameObjectTop(_gameObject!);
         return true;
     }
 
