@@ -92,7 +92,7 @@ public sealed class FieldTests : IDisposable
     {
         _farms.Work(_farm, turn =>
         {
-            for (int id = 100; id < 109; id++) turn.Farm.Map.Add(new MapObject { Id = id, Item = bed.Item, State = id < 106 ? 0 : 1, X = id });
+            for (int id = 100; id < 109; id++) turn.Farm.Map.Add(new MapObject { Id = id, Item = turn.Item("bed"), State = id < 106 ? 0 : 1, X = id });
         });
         play("get_user_data");
         wait(7 * 60 * MINUTE);
