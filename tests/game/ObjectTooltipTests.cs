@@ -218,6 +218,40 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void WhatLiesUnderThePointerSaysWhatItIs()
+    {
+        MoveTo(Bed(1));
+        game.Settle(() => Says(GameContext.text["garden_bed_ready"]));
+        MoveTo(game.World.objects.getById(7)!);
+        game.Settle(() => Says(game.World.objects.getById(7)!.getPopupDescriptor().headerText.TrimEnd()));
+        Tap(Bed(1));
+        Find("crop_1");
+        game.Run(1);
+        Assert.False(Says(GameContext.text["garden_bed_ready"]));
+        MoveTo(null);
+        Assert.DoesNotContain(UIContext.staticsTooltips.children, part => part.name == "ObjectBasePopupViewRoot");
+
+        static bool Says(string header) => UIContext.staticsTooltips.children.Any(
+            part => part is { name: "ObjectBasePopupViewRoot", active: true, y: < 4000 }
+                && (part.findChildByName("TextFieldHeader") as ITextFieldZephObject)?.text == header);
+    }
+
+    [Fact]
+    public void TheArrowGoesWithTheRestWhileTheCameraFlies()
+    {
+        GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
+        var barn = game.World.objects.getById(8)!;
+        Over(barn).showPointArrow();
+        var arrow = UIContext.staticsScene.children[^1];
+        game.Settle(() => arrow.y is > -1000 and < 1000);
+        GameContext.gameObjectUIController.hideAllForUpdate();
+        game.Run(.3);
+        Assert.True(arrow.y < -10_000, $"{arrow.y}");
+        GameContext.gameObjectUIController.updateUIItemsPositions();
+        Assert.InRange(arrow.y, -1000, 1000);
+    }
+
+    [Fact]
     public void WhatIsHeldLongEnoughIsInTheHand()
     {
         var barn = game.World.objects.getById(8)!;

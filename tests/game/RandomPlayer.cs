@@ -97,6 +97,9 @@ public sealed class RandomPlayer(Random random)
                 var reminders = farm.Farm.Manager.notificationsManager;
                 done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
                 break;
+            case < 99 when random.Next(4) == 0:
+                done("differ", () => differ(farm));
+                break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
                 break;
@@ -123,6 +126,18 @@ public sealed class RandomPlayer(Random random)
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             default: building.completeBuild(); break;
         }
+    }
+
+    /// <summary>Whatever the reason, what the server says counts.</summary>
+    private void differ(PlayedFarm farm)
+    {
+        farm.Settle();
+        if (farm.IsOver) return;
+        farm.Server.Differ(random, () =>
+        {
+            farm.Farm.Manager.userManager.refreshDayData();
+            farm.Settle();
+        });
     }
 
     /// <summary>To a free place near its own, as a hand that lets go only where it may.</summary>

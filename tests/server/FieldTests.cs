@@ -86,6 +86,33 @@ public sealed class FieldTests : IDisposable
         Assert.Contains("\"ue\":2", answer);
     }
 
+    /// <summary>But no bed goes wild under its farmer's hands, nor one in which something grows.</summary>
+    [Fact]
+    public void BedsGoWildWhileNobodyIsThere()
+    {
+        _farms.Work(_farm, turn =>
+        {
+            for (int id = 100; id < 109; id++) turn.Farm.Map.Add(new MapObject { Id = id, Item = turn.Item("bed"), State = id < 106 ? 0 : 1, X = id });
+        });
+        play("get_user_data");
+        wait(7 * 60 * MINUTE);
+        play("refresh_day_data");
+        wait(7 * 60 * MINUTE);
+        play("get_user_data");
+        Assert.Equal(0, wild());
+        wait(600 * MINUTE);
+        play("refresh_day_data");
+        play("get_user_data");
+        Assert.Equal(0, wild());
+        wait(600 * MINUTE);
+        play("get_user_data");
+        Assert.Equal(2, wild());
+        play("get_user_data");
+        Assert.Equal(2, wild());
+
+        int wild() => _farms.Work(_farm, turn => turn.Farm.Map.All.Count(it => it.State == 3));
+    }
+
     [Fact]
     public void WhoIsPlayingEndsHisWaitsHimself()
     {
