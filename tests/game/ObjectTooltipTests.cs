@@ -11,6 +11,7 @@ using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
 using larkmoor.world.useractions;
@@ -287,6 +288,27 @@ public sealed class ObjectTooltipTests : IDisposable
         new ClickTooltipShowAnimation(tooltip, () => isOver = true).start();
         game.Settle(() => isOver);
         Assert.Equal((1, 1, place), (button.scaleX, tooltip.bars.scaleX, button.getPosition()));
+    }
+
+    /// <summary>The fifteen dots share more than fifteen pages.</summary>
+    [Fact]
+    public void EveryCropCanBeTurnedTo()
+    {
+        var tooltip = new ManyCrops();
+        tooltip.show(Bed(1), null);
+        for (int page = 1; page < 16; page++)
+        {
+            Press("button_right");
+            Release();
+        }
+        Assert.False(Find("crop_1").parent!.findChildByName("button_right")!.active);
+        Assert.Equal(Find("page_12").x, Find("current_page").x); // each stands for four crops
+    }
+
+    private sealed class ManyCrops : ObjectBaseCropsTooltip
+    {
+        protected override List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
+            [.. Enumerable.Repeat(offer(ObjectManager.getMetaByName("wheat")!, ObjectManager.getMetaByName("wheat")!), 48)];
     }
 
     /// <summary>With nothing to count there is still a bar: a counter's is empty, a timer's full.</summary>

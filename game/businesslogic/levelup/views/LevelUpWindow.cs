@@ -47,14 +47,13 @@ public sealed class LevelUpWindow : UIWindow
     private InfiniteScrollablePanelBase _accessItemsPanel = null!;
     private InfiniteScrollablePanelBase _rewardPanel = null!;
     private int _newLevel;
-    private bool _bonusAvailable;
+    private OfferVideo _bonus = null!;
 
     public override string windowName => LarkmoorWindowProvider.LevelUpWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 
     private static LarkmoorLevelUpManager levels => LarkmoorLevelUpManager.instance;
-    private static RewardedVideoManager? videos => GameContext.gameManager.rewardedVideoManager;
 
     /// <summary>The player may tell his friends, where there is a wall to write on.</summary>
     private static bool canPost =>
@@ -66,8 +65,14 @@ public sealed class LevelUpWindow : UIWindow
         _title.text = GameContext.text["level_up_post_title"];
         _newItemsTitle.text = GameContext.text["levelUpItemsAvailable"];
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => videos?.viewAd(REQUEST, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        _bonus = new OfferVideo(REQUEST) { isAllowed = () => levels.isVideoEnable };
+        _bonus.onChanged += showButtons;
+        ButtonHelper.setupButton(VideoButton, (_, _, _) => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
+        screenFrame
+            .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12)
+            .pin(_newItems, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 16);
         _accessItemsPanel = new(
             this, typeof(LevelUpAccessIcon), Orientation.Horizontal, new Table(1, ICONS), 1, new Vec2(0, 0), ACCESS_CELL, centerByOrientation: true);
         _accessItemsPanel.attachArrows(_arrowLeft, _arrowRight);
@@ -85,7 +90,7 @@ public sealed class LevelUpWindow : UIWindow
         else
             ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
         UIContext.currentBottomHUD?.view.active = false; // its buttons stand where the frame runs along the edge of the screen
-        _bonusAvailable = true;
+        _bonus.reset();
         _newLevel = levels.player.level + 1;
         _level.text = _levelShadow.text = _newLevel.ToString(CultureInfo.InvariantCulture);
     }
@@ -104,14 +109,8 @@ public sealed class LevelUpWindow : UIWindow
     /// <summary>A film is offered before the way on.</summary>
     private void showButtons()
     {
-        VideoButton.active = _bonusAvailable && videos?.isAnyAdvAvailableAndConfigAllows(levels.isVideoEnable) == true;
+        VideoButton.active = _bonus.isFilmOffered;
         _continueButton.active = !VideoButton.active;
-    }
-
-    private void viewAdComplete()
-    {
-        _bonusAvailable = false;
-        showButtons();
     }
 
     private void onPost()
@@ -138,23 +137,6 @@ public sealed class LevelUpWindow : UIWindow
 
     public override void deactivate(UIWindow? newActiveWindow)
     {
-    }
-
-    public override void alignWindowPosition()
-    {
-        frame(left_up_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
-        frame(right_up_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
-        frame(left_down_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner);
-        frame(right_down_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner);
-        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
-        UiLayoutHelper.alignElementPosition(_newItems, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 16);
-        base.alignWindowPosition();
-
-        static void frame(IZephObject element, ElementHorizontalPosition side, ElementVerticalPosition edge)
-        {
-            UiLayoutHelper.alignElementPosition(element, side, edge, -PICTURE_AIR, -PICTURE_AIR);
-            UiLayoutHelper.stretchHorizontallyToParentCenter(element);
-        }
     }
 
     protected override void onWindowAddToScene()
