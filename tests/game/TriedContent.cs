@@ -53,8 +53,8 @@ public static class TriedContent
     /// <summary>What a server hands out.</summary>
     public static string Web => folder.Value;
 
-    /// <summary>Names of the things that are only here.</summary>
-    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key)];
+    /// <summary>Names of the things that are only here, or only here for sale.</summary>
+    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill"];
 
     private static string Make()
     {
@@ -80,6 +80,8 @@ public static class TriedContent
             item["move"] = item["sell"] = item["selectable"] = item["canPlaceToShed"] = true;
             all["items_by_name"][name] = item;
         }
+        // A workshop at once, and not at the end of a long building.
+        all["items_by_name"]["mill"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -9 } }] }]""");
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;
