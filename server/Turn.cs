@@ -76,10 +76,13 @@ public sealed class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>Draws a list of a drop root. Refused when the player can't pay, or may not.</summary>
     /// <param name="producer">The item whose command it is; quests hear of it.</param>
-    public void Draw(Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, float goldFactor = 1)
+    /// <param name="revert">Gives back what it cost.</param>
+    /// <param name="goldFactor">Factor on the price in gold.</param>
+    public void Draw(
+        Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, bool revert = false, float goldFactor = 1)
     {
         creating = key == "create" ? producer?.itemName : null;
-        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, goldFactor = goldFactor };
+        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, revert = revert, goldFactor = goldFactor };
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);

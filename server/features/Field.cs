@@ -112,7 +112,7 @@ public sealed class Field : Feature
         }
         if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
         if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
-        turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, Quests.GoldFactor(turn, command, item, quantity));
+        turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, goldFactor: Quests.GoldFactor(turn, command, item, quantity));
         Purchases.Count(turn, item);
         if (!item.pseudoItem) Place(turn, command, item);
     }

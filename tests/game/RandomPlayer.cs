@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.rewardmanager;
 using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.gameobjects.objects;
@@ -36,6 +37,11 @@ public sealed class RandomPlayer(Random random)
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
+        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
+        {
+            craft(factory);
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
@@ -116,6 +122,21 @@ public sealed class RandomPlayer(Random random)
 
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
+
+    private void craft(FactoryBase factory)
+    {
+        var slot = pick(factory.items);
+        switch (random.Next(10))
+        {
+            case 0: done("buy a place", factory.improve); break;
+            case 1 when slot != null: done("call off", () => factory.removeFromQueue(slot, null, null)); break;
+            case 2 when slot != null: done("hurry a product", () => factory.speedUpByPremium(slot)); break;
+            case < 6 when slot != null: done("collect", () => factory.collectProduct(slot, null)); break;
+            default:
+                done("make", () => factory.startCreateProduct(ObjectManager.getMetaByName(pick(factory.meta.craftItems)!.asText())!, [new DropParams()]));
+                break;
+        }
+    }
 
     private void build(BuildingBase building)
     {

@@ -75,8 +75,8 @@ public static class TriedContent
     /// <summary>What a server hands out.</summary>
     public static string Web => folder.Value;
 
-    /// <summary>Names of the things that are only here.</summary>
-    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key)];
+    /// <summary>Names of the things that are only here, or only here for sale.</summary>
+    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill"];
 
     private static string Make()
     {
@@ -104,6 +104,8 @@ public static class TriedContent
         }
         foreach (var quest in Quests())
             all.objectAt("tasks_by_id")[quest.getText("id")] = quest;
+        // A workshop at once, and not at the end of a long building.
+        all["items_by_name"]["mill"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -9 } }] }]""");
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

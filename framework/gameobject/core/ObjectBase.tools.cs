@@ -51,12 +51,15 @@ public partial class ObjectBase : IQueuedActionObject
     public virtual int getSpeedUpPremiumCost() => GameContext.gameShopUtils.getSpeedPremiumCurrencyCost(secondsToFinish);
 
     /// <summary>Sends a command about itself, with further parameters.</summary>
-    protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters)
+    protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters) => enqueue(command, null, parameters);
+
+    /// <param name="clientParams">What goes along, and isn't sent.</param>
+    protected bool enqueue(string command, Dictionary<string, object>? clientParams, params ReadOnlySpan<(string name, object value)> parameters)
     {
         var fields = new URLVariables(ITEM_ID, objectDBID.ToString());
         foreach (var (name, value) in parameters)
             fields[name] = value.ToString();
-        return queue.enqueueActionWithObject(command, fields, this);
+        return queue.enqueueActionWithObject(command, fields, this, clientParams: clientParams);
     }
 
     // ---- the avatar's part ----

@@ -72,6 +72,9 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 
     public virtual void hideIconsTooltip() => hide<ObjectBaseIconsTooltip>();
 
+    /// <summary>On the screen; none while there is no bubble.</summary>
+    public Vec3? iconsTooltipPosition => held<ObjectBaseIconsTooltip>()?.view.getWorldPosition();
+
     /// <summary>What the bubble says has changed.</summary>
     public virtual void refreshIconsTooltip()
     {
