@@ -8,6 +8,9 @@ namespace larkmoor.stage;
 /// <summary>The game's server as a script handles it: the real one, with somebody at its door who can lose, delay and spoil its answers.</summary>
 public sealed class StageServer : IDisposable
 {
+    /// <summary>Every script plays on this morning, since what the shop offers differs from day to day.</summary>
+    static readonly DateTimeOffset Morning = new(2026, 6, 14, 9, 0, 0, TimeSpan.Zero);
+
     readonly string folder;
     readonly GameClock clock = new();
     readonly ConcurrentDictionary<string, int> received = [];
@@ -23,6 +26,7 @@ public sealed class StageServer : IDisposable
     public StageServer(string folder)
     {
         this.folder = folder;
+        clock.moveBy(Morning - clock.GetUtcNow());
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
         Start();
     }
