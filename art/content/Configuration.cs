@@ -39,6 +39,7 @@ public sealed class Configuration
             foreach (var (name, template) in file.Root["templates"].members)
                 if (!templates.TryAdd(name, template)) faults.Add(new(file.Path, file.Line("templates", name), $"There is another template called \"{name}\"."));
         foreach (var file in files) Read(file);
+        Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
         AddIndexes();

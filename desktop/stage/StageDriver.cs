@@ -59,6 +59,7 @@ public sealed class StageDriver
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
+            ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["film"] = words => Do(() => (film, app.Watched) = ((words[1], (int)Number(words[2]), 0), true)),

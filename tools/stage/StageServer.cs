@@ -36,6 +36,13 @@ public sealed class StageServer : IDisposable
     /// <summary>The same after every start.</summary>
     public Uri Address => new($"http://127.0.0.1:{port}/");
 
+    /// <summary>The disk of the server is full, and nothing more can be saved.</summary>
+    public bool IsFull { get; set; }
+
+    public void KeepCopy() => Running.KeepCopy();
+
+    public void Trouble(string kind) => FarmTrouble.Make(folder, kind);
+
     public void Start()
     {
         if (server != null) return;
@@ -107,6 +114,11 @@ public sealed class StageServer : IDisposable
             return;
         }
 
+        if (IsFull)
+        {
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            return;
+        }
         bool loses, empties;
         TimeSpan wait;
         lock (door)
