@@ -7,6 +7,7 @@ using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
 
@@ -108,6 +109,8 @@ public sealed class PlayedFarm : IDisposable
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
+        foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))
+            all[$"order {order.id}"] = (order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), order.newOrderTime > 0 ? order.newOrderTime : 0);
         foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false }))
