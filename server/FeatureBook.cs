@@ -6,6 +6,7 @@ namespace larkmoor.server;
 public sealed class FeatureBook
 {
     readonly Dictionary<string, Action<Turn, Command>> commands = [];
+    readonly Dictionary<(string name, string superClass), Action<Turn, Command, MapObject>> ofClasses = [];
     readonly Dictionary<string, Func<Turn, string?>> attributes = [];
     readonly Dictionary<string, Action<Turn, AnswerWriter>> elements = [];
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
@@ -22,6 +23,9 @@ public sealed class FeatureBook
 
     /// <summary>A command of the client. What it throws as <see cref="Refused"/> undoes its whole batch.</summary>
     public void Command(string name, Action<Turn, Command> apply) => commands.Add(name, apply);
+
+    /// <summary>What a command means for the objects of one class. For others it means what it means without, if anything.</summary>
+    public void Command(string name, string superClass, Action<Turn, Command, MapObject> apply) => ofClasses.Add((name, superClass), apply);
 
     /// <summary>An attribute of "game_data". Null leaves it out.</summary>
     public void Attribute(string name, Func<Turn, string?> tell) => attributes.Add(name, tell);
@@ -71,6 +75,9 @@ public sealed class FeatureBook
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
     public QuestFacts Quests { get; } = new();
+
+    /// <summary>Each tells what the player can make, by name, so that orders ask for nothing else.</summary>
+    public List<Func<Turn, IEnumerable<string>>> Makers { get; } = [];
     /// <summary>Features add their parts of a figure that several of them change.</summary>
     public Figures<Turn> Figures { get; } = new();
 
@@ -82,7 +89,7 @@ public sealed class FeatureBook
 
     // ---- what the server asks ----
 
-    public IEnumerable<string> Commands => commands.Keys;
+    public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name));
 
     internal void Tell(Turn turn, MapObject it, AnswerWriter answer) => Describe?.Invoke(turn, it, answer);
 
@@ -95,11 +102,16 @@ public sealed class FeatureBook
         Begin?.Invoke(turn);
     }
 
-    internal void Return(Turn turn) => CatchUp?.Invoke(turn);
+    internal void Return(Turn turn)
+    {
+        CatchUp?.Invoke(turn);
+        // What is ripe now can't be reaped earlier.
+        turn.Farm.LastMoment = turn.Now;
+    }
 
     internal void Apply(Turn turn, Command command)
     {
-        if (!commands.TryGetValue(command.Name, out var apply)) throw new Refused($"There is no command \"{command.Name}\".");
+        var apply = Find(turn, command) ?? throw new Refused($"There is no command \"{command.Name}\" for that.");
         Passed?.Invoke(turn);
         apply(turn, command);
         turn.Finish();
@@ -114,6 +126,13 @@ public sealed class FeatureBook
         // Without a gain it is no deed: what the player did before, and is still on its way here, must not find time gone by.
         if (farm.Rewards.Count + farm.Events.Count > 0) farm.Finish();
         return reply;
+    }
+
+    Action<Turn, Command>? Find(Turn turn, Command command)
+    {
+        if (command.Has("itemID") && turn.Farm.Map.Find(command.Int("itemID")) is { } it && ofClasses.TryGetValue((command.Name, it.Item.superClass ?? ""), out var ofClass))
+            return (_, _) => ofClass(turn, command, turn.Target(command));
+        return commands.GetValueOrDefault(command.Name);
     }
 
     internal void Compare(Turn turn, Command reported)

@@ -6,13 +6,15 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks"; "models".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals; "models".
 /// </summary>
 public sealed class Configuration
 {
     readonly ICollection<Fault> faults;
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
+    readonly Dictionary<string, ContentFile> quests = [];
+    readonly Json verbs = Json.obj();
 
     public Json Document { get; } = Json.obj();
 
@@ -32,6 +34,8 @@ public sealed class Configuration
             foreach (var (name, template) in file.Root["templates"].members)
                 if (!templates.TryAdd(name, template)) faults.Add(new(file.Path, file.Line("templates", name), $"There is another template called \"{name}\"."));
         foreach (var file in files) Read(file);
+        Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
+        new Quests(Items, texts, quests, faults).Write(Document["tasks_by_id"], verbs);
         AddIndexes();
     }
 
@@ -43,7 +47,11 @@ public sealed class Configuration
             {
                 case "templates": break;
                 case "items": foreach (var (name, item) in content.members) AddItem(name, item, file); break;
-                case "tasks": Merge(Document["tasks_by_id"], content, file); break;
+                case "verbs": Merge(verbs, content, file); break;
+                case "tasks":
+                    foreach (string quest in content.keys) quests.TryAdd(quest, file);
+                    Merge(Document["tasks_by_id"], content, file);
+                    break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "models": Merge(Document["models_meta"], content, file); break;
                 default: Merge(Document, Json.obj((part, content)), file); break;
@@ -90,6 +98,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))
         {
             item["objectStates"] = Json.array(item["states"], State);
@@ -114,6 +123,15 @@ public sealed class Configuration
         }
         item.remove("text");
         item.remove("name");
+    }
+
+    /// <summary>"worth": the coins and the experience that an order pays for one of it.</summary>
+    static void AddWorth(string name, Json item)
+    {
+        var states = Json.array(item["states"], state => state.clone()); // a template's states belong to all
+        if (states.count == 0) states.add(Json.obj());
+        states[0].set("sell", Json.obj((name, -1), ("coins", item["worth"][0]))).set("sell_reward", Json.obj(("exp", item["worth"][1])));
+        item.set("states", states).remove("worth");
     }
 
     /// <summary>
@@ -144,7 +162,7 @@ public sealed class Configuration
         if (!price.has("level")) price.set("level", Json.obj(("min_quantity", -level)));
     }
 
-    static Json DropTables(Json written)
+    internal static Json DropTables(Json written)
     {
         var tables = Json.obj();
         foreach (var (command, drops) in written.members) tables.set(command, drops.isArray ? Json.array(drops, Drop) : Json.array(Drop(Json.obj(("items", drops)))));

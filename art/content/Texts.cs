@@ -19,6 +19,9 @@ public sealed class Texts(ICollection<Fault> faults)
 
     public bool Has(string key) => texts.ContainsKey(key);
 
+    /// <summary>A text in one of the <see cref="Written"/> languages, or nothing.</summary>
+    public string? Of(string key, int language) => texts.TryGetValue(key, out string[]? all) ? all[language] : null;
+
     public void Read(ContentFile file)
     {
         foreach (var (key, languages) in file.Root.members) Add(key, languages, file);

@@ -10,6 +10,7 @@ static class Crops
     /// <summary>How a plant looks at a stage: 1 sprouting, 2 half grown, 3 almost ripe, 4 ripe.</summary>
     delegate void Plant(Shapes s, int stage);
 
+    static readonly Paint PotatoGreen = CarrotGreen.Lit(.85f), LavenderGreen = Of(0x4F8F62, 0xA3CC8C, .5f) with { Sway = .8f }, Potato = Of(0xB98A4E, 0xE3BE84, .4f);
     static readonly Vector3[] Four = [new(-.22f, 0, -.22f), new(.22f, 0, -.22f), new(-.22f, 0, .22f), new(.22f, 0, .22f)];
 
     static readonly (string Name, Plant Grow, Vector3[] Places)[] Kinds =
@@ -17,9 +18,14 @@ static class Crops
         ("wheat", Wheat, Four),
         ("carrot", Carrots, Four),
         ("corn", Corn, Four),
-        ("tomato", Tomatoes, Four),
+        ("tomato", (s, stage) => Staked(s, stage, (fruits, at, ripe) => fruits.Ball(ripe ? Tomato : Unripe, at, ripe ? .135f : .095f, ripe ? 12 : 8)), Four),
         ("strawberry", Strawberries, Four),
         ("pumpkin", Pumpkin, [default]),
+        ("potato", Potatoes, Four),
+        ("sunflower", Sunflowers, Four),
+        ("lavender", Lavender, Four),
+        ("pepper", (s, stage) => Staked(s, stage, (fruits, at, ripe) => fruits.Ball(ripe ? Ripe : Unripe, at - new Vector3(0, .02f, 0), new Vector3(.09f, .15f, .09f) * (ripe ? 1 : .7f), new(0, 0, 10), ripe ? 12 : 8)), Four),
+        ("grape", (s, stage) => Staked(s, stage, Grapes), Four),
     ];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models()
@@ -126,7 +132,8 @@ static class Crops
         s.Ball(CornGreen, cob - new Vector3(0, stage == 4 ? .05f : 0, 0), new Vector3(.095f, stage == 4 ? .11f : .15f, .095f), new(12, 0, -14), 8);
     }
 
-    static void Tomatoes(Shapes s, int stage)
+    /// <summary>What climbs up a stick, whatever hangs on it in the end.</summary>
+    static void Staked(Shapes s, int stage, Action<Shapes, Vector3, bool> fruit)
     {
         float height = stage switch { 1 => .13f, 2 => .3f, _ => .44f };
         s.Box(Plank, new(0, -.02f, 0), new(.05f, height + .19f, .05f), 0, new(0, 45, 0));
@@ -141,7 +148,46 @@ static class Crops
             for (int i = 0; i < 2; i++) s.Ball(Gold, Around(i * 1.4f - .4f, 4) * .15f + new Vector3(0, .22f + i * .06f, 0), .06f, 4);
         if (stage > 2)
             for (int i = 0; i < 3; i++)
-                s.Ball(stage == 4 ? Tomato : Unripe, Around(i * 1.35f - .55f, 4) * .21f + new Vector3(0, .12f + i % 2 * .2f, 0), stage == 4 ? .135f : .095f, stage == 4 ? 12 : 8);
+                fruit(s, Around(i * 1.35f - .55f, 4) * .21f + new Vector3(0, .12f + i % 2 * .2f, 0), stage == 4);
+    }
+
+    static void Grapes(Shapes s, Vector3 at, bool ripe)
+    {
+        var paint = ripe ? Violet with { Sway = .3f } : Unripe;
+        for (int i = 0; i < 4; i++) s.Ball(paint.Lit(1 + i % 2 * .12f), at + Around(i, 3) * (i == 3 ? 0 : .05f) + new Vector3(0, i == 3 ? -.08f : .02f, 0), ripe ? .072f : .05f, 8);
+    }
+
+    static void Potatoes(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .5f, 2 => .8f, _ => 1.05f };
+        for (int i = 0; i < (stage == 1 ? 4 : 6); i++)
+            s.Leaf(PotatoGreen.Lit(1 + i % 2 * .1f), new(0, .02f, 0), Around(i, stage == 1 ? 4 : 5.5f) * .19f * size + new Vector3(0, (.17f + i % 3 * .06f) * size, 0), .17f * size, .05f, 2);
+        if (stage == 3) for (int i = 0; i < 3; i++) s.Ball(Cream with { Sway = .8f }, Around(i, 3) * .1f + new Vector3(0, .27f, 0), new Vector3(.06f, .03f, .06f), new(15, 0, -20), 8);
+        if (stage == 4) for (int i = 0; i < 3; i++) s.Ball(Potato.Lit(1 - i % 2 * .07f), Around(i * 1.25f - .4f, 4) * .2f + new Vector3(0, .05f, 0), new Vector3(.12f, .085f, .1f), new(0, i * 70, 8), 12);
+    }
+
+    static void Sunflowers(Shapes s, int stage)
+    {
+        float height = stage switch { 1 => .12f, 2 => .4f, 3 => .64f, _ => .76f };
+        if (stage > 1) s.Tube(CornGreen, .035f, .028f, [new(0, 0, 0), new(0, height, 0)], 5);
+        for (int i = 0; i < (stage == 1 ? 3 : 4); i++)
+            s.Leaf(CornGreen.Lit(1 + i % 2 * .1f), new(0, height * .2f * i, 0), Around(i, 2.6f) * (stage == 1 ? .14f : .2f) + new Vector3(0, height * (.2f + .2f * i) + .05f, 0), .17f, .06f, 2);
+        if (stage < 3) return;
+        var head = new Vector3(.05f, height + .04f, -.05f); // turned to where the camera looks from
+        if (stage == 4) for (int i = 0; i < 9; i++) s.Ball(Gold, head + new Vector3(MathF.Cos(i * .698f) * .1f, MathF.Sin(i * .698f) * .14f, MathF.Cos(i * .698f) * .1f), new Vector3(.062f, .062f, .05f), default, 8);
+        s.Ball(stage == 4 ? Bark : CornGreen.Lit(1.15f), head + new Vector3(.02f, 0, -.02f), stage == 4 ? .105f : .08f, 10);
+    }
+
+    static void Lavender(Shapes s, int stage)
+    {
+        float height = stage switch { 1 => .13f, 2 => .24f, 3 => .36f, _ => .42f };
+        s.Ball(LavenderGreen, new(0, height * .2f, 0), new Vector3(.13f, height * .4f, .13f), default, 8);
+        for (int i = 0; i < (stage == 1 ? 4 : 7); i++)
+        {
+            var tip = (i == 0 ? default : Around(i, 6) * height * .42f) + new Vector3(0, height * (i == 0 ? 1.05f : .9f), 0);
+            s.Leaf(LavenderGreen.Lit(1.1f), default, tip, .045f, .02f, 2);
+            if (stage > 2) s.Ball(stage == 4 ? Violet with { Sway = .8f } : LavenderGreen.Lit(1.25f), tip, new Vector3(.042f, .105f, .042f) * (stage == 4 ? 1 : .7f), default, 8);
+        }
     }
 
     static void Strawberries(Shapes s, int stage)

@@ -10,7 +10,7 @@ static class Farmyard
 {
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
-        .. new (string Name, Func<Shapes> Make)[] { ("greenhouse", Greenhouse), ("dovecote", Dovecote), ("hay_loft", HayLoft), ("tea_house", TeaHouse), ("clock_tower", ClockTower) }
+        .. new (string Name, Func<Shapes> Make)[] { ("greenhouse", Greenhouse), ("dovecote", Dovecote), ("apiary", Apiary), ("hay_loft", HayLoft), ("tea_house", TeaHouse), ("clock_tower", ClockTower) }
             .Select(model => ($"buildings/{model.Name}/decor/{model.Name}/{model.Name}", model.Make)),
     ];
 
@@ -169,5 +169,33 @@ static class Farmyard
         s.Tube(Ink, .026f, .02f, [new(.1f, 0, 0), new(.1f, .07f, .13f)], 6);
         s.Ball(Comb, new(.11f, 0, 0), .035f, 8);
         return s;
+    }
+
+    /// <summary>Three painted hives on a bench under a roof, and who lives in them.</summary>
+    static Shapes Apiary()
+    {
+        var s = new Shapes();
+        Paint[] coats = [BarnRed, Gold, Cornflower];
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Box(Plank, new(-.35f, 0, side * .85f), new(.1f, 1.1f, .1f), .02f);
+            s.Box(Plank, new(.35f, 0, side * .85f), new(.1f, 1.32f, .1f), .02f);
+        }
+        s.Box(Plank.Lit(1.1f), new(0, .22f, 0), new(.95f, .08f, 1.9f), .02f);
+        s.Box(Straw, new(-.06f, 1.17f, 0), new(1.02f, .11f, 2.04f), .05f, new(0, 0, 17));
+        for (int i = 0; i < 3; i++)
+        {
+            var at = new Vector3(.02f, .3f, (i - 1) * .57f);
+            s.Box(coats[i], at, new(.5f, .44f, .46f), .04f);
+            s.Box(Cream, at + new Vector3(0, .44f, 0), new(.58f, .07f, .54f), .025f);
+            s.Box(coats[i].Lit(.85f), at + new Vector3(.01f, .2f, 0), new(.51f, .03f, .47f), .01f);
+            s.Box(Ink, at + new Vector3(.25f, .05f, 0), new(.02f, .05f, .22f), .01f);
+            s.Box(Plank.Lit(1.2f), at + new Vector3(.3f, .015f, 0), new(.14f, .025f, .3f), .01f);
+            var bee = at + new Vector3(.48f + i % 2 * .12f, .18f + i * .12f, .12f - i * .1f);
+            s.Ball(Gold, bee, new Vector3(.06f, .043f, .043f), default, 8);
+            s.Ball(Ink, bee - new Vector3(.025f, 0, 0), new Vector3(.02f, .045f, .045f), default, 8);
+            s.Ball(Cream, bee + new Vector3(0, .047f, 0), new Vector3(.026f, .015f, .06f), default, 4);
+        }
+        return s.Bake(.35f);
     }
 }

@@ -36,7 +36,7 @@ internal sealed class PlayStore
     public string farmID { get; }
 
     /// <summary>Tells the numbers of one installation from those of another.</summary>
-    public long series { get; }
+    public long series { get; private set; }
     public long lastNumber { get; private set; }
     public List<CommandBatch> batches { get; } = [];
 
@@ -115,6 +115,15 @@ internal sealed class PlayStore
     {
         batch.number = ++lastNumber;
         write(batch);
+    }
+
+    /// <summary>The numbers begin anew, also those of the batches that wait.</summary>
+    public void beginSeries()
+    {
+        series = Math.Max(GameRoot.current.clock.milliseconds, series + 1);
+        lastNumber = 0;
+        foreach (var batch in batches.Where(batch => batch.number != 0))
+            giveNumber(batch);
     }
 
     /// <summary>The server has answered it, or its commands went into another one.</summary>

@@ -71,6 +71,32 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal("get_user_data", network.Last.Fields["command"]);
     }
 
+    [Fact]
+    public void AServerThatWentBackToACopyGetsNumbersFromOneOn()
+    {
+        game.Add(1, "ask");
+        network.Last.Answer(NOTHING_NEW);
+        game.Add(2, "ask");
+        game.Add(3, "ask");
+        string[] before = network.Last.Fields["batch"]!.Split('.');
+        Assert.Equal("2", before[1]);
+        network.Last.Fail("409 error");
+        string[] after = network.Last.Fields["batch"]!.Split('.');
+        Assert.Equal("1", after[1]);
+        Assert.NotEqual(before[0], after[0]);
+        network.Last.Answer(NOTHING_NEW);
+        Assert.Equal($"{after[0]}.2", network.Last.Fields["batch"]);
+    }
+
+    [Fact]
+    public void AFullDiskIsToldAtOnceAndThePlayGoesOutAgain()
+    {
+        game.Add(1, "ask");
+        network.Last.Fail("507 error");
+        Assert.Equal(["msg_play_has_no_room"], game.Flow.Messages);
+        Assert.Equal(("ask", 2), (network.Last.Fields["command"], network.Sent.Count));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<html><body>502 Bad Gateway</body></html>")]

@@ -8,6 +8,7 @@ using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.warm.controllers;
+using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 
@@ -107,11 +108,20 @@ public sealed class PlayedFarm : IDisposable
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
-        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => !entry.Value.inProcessRemoving))
+        foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
+            all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
+        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false }))
         {
             all[$"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
                 When(obj.timerForNextTick));
+        }
+        foreach (var factory in All<FactoryBase>())
+        {
+            // Who waits begins when the first of the others is done.
+            long next = factory.items.Where(slot => slot.isCrafting).Select(slot => When(slot.ticker)).DefaultIfEmpty().Min();
+            foreach (var (i, slot) in factory.items.Index())
+                all[$"object {factory.objectDBID:00000} place {i}"] = ($"{slot.itemMeta?.itemName} {slot.state}", slot.isCrafting ? When(slot.ticker) : slot.isWait ? next : 0);
         }
         return all;
     }

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.rewardmanager;
 using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.gameobjects.objects;
@@ -36,6 +37,11 @@ public sealed class RandomPlayer(Random random)
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
+        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
+        {
+            craft(factory);
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
@@ -80,6 +86,10 @@ public sealed class RandomPlayer(Random random)
                 if (pick(objects.OfType<BuildingBase>()) is { } building)
                     done("build", () => build(building));
                 break;
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+                if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
+                else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
+                break;
             case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;
@@ -92,6 +102,9 @@ public sealed class RandomPlayer(Random random)
             case < 98:
                 var reminders = farm.Farm.Manager.notificationsManager;
                 done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
+                break;
+            case < 99 when random.Next(4) == 0:
+                done("differ", () => differ(farm));
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
@@ -110,15 +123,42 @@ public sealed class RandomPlayer(Random random)
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
 
+    private void craft(FactoryBase factory)
+    {
+        var slot = pick(factory.items);
+        switch (random.Next(10))
+        {
+            case 0: done("buy a place", factory.improve); break;
+            case 1 when slot != null: done("call off", () => factory.removeFromQueue(slot, null, null)); break;
+            case 2 when slot != null: done("hurry a product", () => factory.speedUpByPremium(slot)); break;
+            case < 6 when slot != null: done("collect", () => factory.collectProduct(slot, null)); break;
+            default:
+                done("make", () => factory.startCreateProduct(ObjectManager.getMetaByName(pick(factory.meta.craftItems)!.asText())!, [new DropParams()]));
+                break;
+        }
+    }
+
     private void build(BuildingBase building)
     {
         switch (random.Next(6))
         {
-            case 0: building.removeBuild(); break;
+            case 0 when building.canSell: building.removeBuild(); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             default: building.completeBuild(); break;
         }
+    }
+
+    /// <summary>Whatever the reason, what the server says counts.</summary>
+    private void differ(PlayedFarm farm)
+    {
+        farm.Settle();
+        if (farm.IsOver) return;
+        farm.Server.Differ(random, () =>
+        {
+            farm.Farm.Manager.userManager.refreshDayData();
+            farm.Settle();
+        });
     }
 
     /// <summary>To a free place near its own, as a hand that lets go only where it may.</summary>

@@ -62,19 +62,6 @@ public class CountingRulesTests
         Assert.Equal([50, 70, 100], new[] { 9, 10, 25 }.Select(level => LevelRules.energyLimit(Json.parse("""{"max_energy_sets":["1,50","10,70","20,100"]}"""), level)));
     }
 
-    [Fact]
-    public void ACraftLineRunsOnWhileNobodyLooks()
-    {
-        var mill = new ItemRecord { itemName = "mill", productsInCraft = 1 };
-        List<CraftLine.Slot> line = [new(1), new(2), new(3)];
-        CraftLine.refresh(line, mill, id => id * 100, 1000);
-        Assert.Equal([1100L, null, null], line.Select(slot => slot.deadline));
-
-        CraftLine.runTo(line, mill, id => id * 100, 1350);
-        Assert.Equal([true, true, false], line.Select(slot => slot.isFinished));
-        Assert.Equal(1600, line[2].deadline);
-    }
-
     [Theory]
     [InlineData("[]", "[]", 0, "fence", false)]
     [InlineData("""["all"]""", "[]", 0, "rug", true)]

@@ -51,12 +51,15 @@ public partial class ObjectBase : IQueuedActionObject
     public virtual int getSpeedUpPremiumCost() => GameContext.gameShopUtils.getSpeedPremiumCurrencyCost(secondsToFinish);
 
     /// <summary>Sends a command about itself, with further parameters.</summary>
-    protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters)
+    protected bool enqueue(string command, params ReadOnlySpan<(string name, object value)> parameters) => enqueue(command, null, parameters);
+
+    /// <param name="clientParams">What goes along, and isn't sent.</param>
+    protected bool enqueue(string command, Dictionary<string, object>? clientParams, params ReadOnlySpan<(string name, object value)> parameters)
     {
         var fields = new URLVariables(ITEM_ID, objectDBID.ToString());
         foreach (var (name, value) in parameters)
             fields[name] = value.ToString();
-        return queue.enqueueActionWithObject(command, fields, this);
+        return queue.enqueueActionWithObject(command, fields, this, clientParams: clientParams);
     }
 
     // ---- the avatar's part ----
@@ -67,9 +70,13 @@ public partial class ObjectBase : IQueuedActionObject
 
     /// <summary>The avatar has to stand next to the object for this command.</summary>
     public virtual bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
-    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => action.name == Command.PICK ? new("work", null) : null;
-    public virtual SoundEntity? getAvatarSound(GameAction? action) => null;
-    public virtual float getAvatarTimeForAction(GameAction action) => 0;
+
+    /// <summary>What the farmer does here for a command; none when he isn't needed.</summary>
+    protected virtual FarmerWork? workFor(GameAction action) => action.name == Command.PICK ? new() : null;
+
+    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => workFor(action) is { } work ? work.moves ?? new("work", null) : null;
+    public virtual SoundEntity? getAvatarSound(GameAction? action) => action == null ? null : workFor(action)?.sound;
+    public virtual float getAvatarTimeForAction(GameAction action) => workFor(action)?.seconds ?? 0;
 
     // ---- commands that are being applied ----
 
@@ -127,6 +134,8 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>The object goes, and what its record names takes its place.</summary>
     public virtual void replaceSelfOrRemove(GameAction action)
     {
+        if (moved)
+            restorePositionState(); // the server will hear of the new place when there is nobody left to stand there
         removeSelf(action);
         if (string.IsNullOrEmpty(meta.produceBuild))
         {

@@ -1,0 +1,89 @@
+using engine.core.rules;
+
+namespace larkmoor.art.content;
+
+/// <summary>
+/// A quest is written as one tells it: who asks for it, from which level, after what, and what is to be done, with a verb for each goal:
+/// <code>"first_bread": { "id": 8, "character": "hedda", "level": 3, "after": "first_flour", "goal": [{ "make": "product_bread", "count": 2 }] }</code>
+/// The game reads a record in which all of it is spelled out. The verbs stand in "verbs", and bring the goal's texts with them.
+/// </summary>
+sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, ContentFile> origins, ICollection<Fault> faults)
+{
+    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText")];
+
+    public void Write(Json quests, Json verbs)
+    {
+        foreach (var (name, quest) in quests.members)
+        {
+            Default(quest, "qname", name);
+            Default(quest, "superClass", "task_base");
+            Default(quest, "availableOnLocations", "0");
+            Default(quest, "autoStart", true);
+            if (quest.has("level")) quest.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", quest["level"])));
+            foreach (string before in quest.getText("after").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                if (!quests.has(before)) Fault(name, "after", $"There is no quest \"{before}\" after which \"{name}\" could come.");
+                else quest.arrayAt("require").add(Json.obj(("type", "task"), ("action", "completed"), ("count", quests[before]["id"])));
+            }
+            quest.remove("level");
+            quest.remove("after");
+            foreach (var (written, key) in told) Tell(name, quest, written, key);
+            quest["goal"] = Json.array(quest["goal"].Select((goal, i) => Goal(name, i, goal, verbs)), goal => goal);
+            quest["reward"] = Configuration.DropTables(quest["reward"]);
+        }
+    }
+
+    Json Goal(string quest, int index, Json written, Json verbs)
+    {
+        var goal = Json.obj();
+        string? verb = written.keys.FirstOrDefault(verbs.has);
+        if (verb != null)
+        {
+            foreach (var (key, value) in verbs[verb].members) goal.set(key, value.clone());
+            goal.set(written[verb].isText ? "className" : "count", written[verb]);
+            if (written[verb].isText && !items.has(written[verb].asText())) Fault(quest, "goal", $"There is no item \"{written[verb].asText()}\" for a goal of \"{quest}\".");
+        }
+        foreach (var (key, value) in written.members)
+            if (key != verb) goal.set(key, value.clone());
+        Default(goal, "count", 1);
+        foreach (var (key, ending) in new[] { ("text", "desk"), ("tip", "tip") })
+        {
+            if (!goal.has(key)) continue;
+            goal[key] = Json.array(goal[key].Select((text, language) => Fill(text.asText(), goal, language)), text => text);
+            Tell(quest, goal, key, $"goal_{index}_{ending}");
+        }
+        return goal;
+    }
+
+    /// <summary>"{things}" is how many of what ("3 loaves of bread"), "{kind}" is what in general ("bread").</summary>
+    string Fill(string text, Json goal, int language)
+    {
+        string item = goal.getText("className");
+        int count = goal.getInt("count");
+        string name = texts.Of($"{item}:description", language) ?? item;
+        string? Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language);
+        string plain = language == 1 ? name : char.ToLowerInvariant(name[0]) + name[1..];
+        string things = Form("5") == null ? plain : $"{count} {Form(Ending(count, language))}";
+        string filled = text.Replace("{things}", things).Replace("{kind}", language < 2 ? Form("5") ?? plain : plain).Replace("{count}", $"{count}");
+        return char.ToUpperInvariant(filled[0]) + filled[1..];
+    }
+
+    /// <summary>The form of a name that goes with a number.</summary>
+    static string Ending(int count, int language) =>
+        language < 2 ? count == 1 ? "" : "5"
+        : count % 100 is > 10 and < 20 || count % 10 is 0 or > 4 ? "5"
+        : count % 10 == 1 ? "" : "2";
+
+    void Tell(string quest, Json from, string written, string key)
+    {
+        if (from.has(written)) texts.Add($"{quest}:{key}", from[written], origins[quest], "tasks", quest);
+        from.remove(written);
+    }
+
+    void Fault(string quest, string key, string message) => faults.Add(new(origins[quest].Path, origins[quest].Line("tasks", quest, key), message));
+
+    static void Default(Json at, string key, Json value)
+    {
+        if (!at.has(key)) at.set(key, value);
+    }
+}

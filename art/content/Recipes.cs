@@ -1,0 +1,52 @@
+using engine.core.rules;
+
+namespace larkmoor.art.content;
+
+/// <summary>
+/// What a workshop makes is written with the workshop, a line for each product:
+/// <code>"makes": { "flour": { "takes": { "wheat": 3 }, "time": "5m", "exp": 2 } }</code>
+/// "gives" is how many there are of it, 1 if nothing is said. The game looks for all of it in the drop tables of the product.
+/// </summary>
+static class Recipes
+{
+    /// <param name="fault">Hears of the workshop and what is wrong with it.</param>
+    public static void Write(Json items, Action<string, string> fault)
+    {
+        foreach (var (workshop, item) in items.members)
+        {
+            if (!item.has("makes")) continue;
+            var names = item.arrayAt("craftItems");
+            foreach (var (product, recipe) in item["makes"].members)
+            {
+                if (!items.has(product))
+                {
+                    fault(workshop, $"There is no \"{product}\" that \"{workshop}\" could make.");
+                    continue;
+                }
+                names.add(product);
+                var states = items[product].arrayAt("objectStates");
+                if (states.count == 0) states.add(Json.obj());
+                Write(states[0].objectAt("drop"), workshop, product, recipe);
+            }
+            item.remove("makes");
+        }
+    }
+
+    static void Write(Json drops, string workshop, string product, Json recipe)
+    {
+        var craft = Json.obj(("stage_length", recipe["time"]), ("items", Json.array(Amounts(recipe["takes"], -1))));
+        foreach (var (key, value) in recipe.members)
+            if (key.StartsWith("allow_", StringComparison.Ordinal)) craft.set(key, value);
+        var gains = Json.obj((product, recipe.has("gives") ? recipe["gives"] : 1));
+        if (recipe.has("exp")) gains.set("exp", recipe["exp"]);
+        drops.set("craft_" + workshop, Json.array(craft));
+        drops.set("collect_" + workshop, Json.array(Json.obj(("items", Json.array(Amounts(gains, 1))))));
+    }
+
+    static Json Amounts(Json written, int sign)
+    {
+        var amounts = Json.obj();
+        foreach (var (name, quantity) in written.members) amounts.set(name, Json.obj(("min_quantity", sign * quantity.asInt())));
+        return amounts;
+    }
+}

@@ -1,0 +1,72 @@
+using larkmoor.businesslogic.factory.models;
+
+namespace larkmoor.businesslogic.building.views.factory.icons;
+
+/// <summary>What a recipe takes of one thing, and what there is of it. What is missing is one tap away.</summary>
+public sealed class FactoryIngredientItemIcon : GameItemIconBase
+{
+    private const string NOT_ENOUGH_COLOR = "#ff1b00";
+    private const string ENOUGH_COLOR = "#94cb00";
+    private const float PICTURE_SIZE = 100;
+
+    [Element] private readonly IZephObject ImageAnchor = null!;
+    [Element] private readonly IZephObject ButtonWish = null!;
+    [Element] private readonly IZephObject ButtonHelp = null!;
+    [Element] private readonly IZephObject ButtonSocial = null!;
+    [Element] private readonly IZephObject ButtonGift = null!;
+    [Element] private readonly ITextFieldZephObject TextQurrentQuantity = null!;
+    [Element] private readonly ITextFieldZephObject TextRequiredQuantity = null!;
+
+    private FactoryBaseIngredientData? _data;
+
+    public override IZephObject imageHolder => ImageAnchor;
+    public override IZephObject onMouseOverObject => ImageAnchor;
+
+    /// <summary>Below 0, as costs are.</summary>
+    public int requiredQuantity => (int)(_data?.RewardItem.requiredQuantity ?? 0);
+    public ItemMeta? rewardMeta => _data?.itemMeta;
+
+    protected override void initResourcesIcon()
+    {
+        ButtonHelper.setupButton(ButtonHelp, (_, _, _) => onHelpHandler());
+        foreach (var mark in (ReadOnlySpan<IZephObject>)[ButtonWish, ButtonGift, ButtonSocial])
+            ButtonHelper.setupButton(mark, null);
+    }
+
+    public override void setup(object? data)
+    {
+        _data = data as FactoryBaseIngredientData;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        if (_data is { itemMeta: { } item, RewardItem: var cost })
+        {
+            ButtonHelp.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item);
+            ButtonWish.active = WishHelpPostGiftControl.getStatusWishButtonVisibility(item);
+            ButtonGift.active = WishHelpPostGiftControl.getStatusGiftButtonVisibility(item);
+            ButtonSocial.active = WishHelpPostGiftControl.getStatusSocialButtonVisibility(item);
+            TextRequiredQuantity.text = "/" + Math.Abs(cost.requiredQuantity).ToString(CultureInfo.InvariantCulture);
+            TextQurrentQuantity.text = cost.currentQuantity.ToString(CultureInfo.InvariantCulture);
+            TextQurrentQuantity.color = cost.isEnoughForApply ? ENOUGH_COLOR : NOT_ENOUGH_COLOR;
+            UiLayoutHelper.centreRow(1, TextQurrentQuantity, TextRequiredQuantity);
+            loadImage(_data.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
+            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", 1, false, Align.LowerLeft);
+        }
+        base.onRefresh();
+    }
+
+    /// <summary>Leads to where it is made.</summary>
+    private void onHelpHandler()
+    {
+        if (_data is { itemMeta: { } item })
+            GameContext.gameManager.taskManager?.taskHelper.handleCreate(item.itemName, $"{item.description}\n{item.descriptionText}");
+    }
+
+    protected override void onMouseClick(IZephObject element, float x, float y)
+    {
+        if (_data is { } data)
+            WishHelpPostGiftControl.Create(data.itemMeta, data.iconBundleUrl(), ImageAnchor.getWorldPosition(), ButtonHelp.active, ButtonSocial.active, ButtonWish.active, ButtonGift.active);
+    }
+}

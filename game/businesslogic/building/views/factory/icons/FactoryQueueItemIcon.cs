@@ -1,0 +1,245 @@
+using engine.core.rules.craft;
+using larkmoor.businesslogic.factory.models;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.businesslogic.building.views.factory.icons;
+
+/// <summary>A place in the line of a factory: what is being made there, or how to get another place.</summary>
+public sealed class FactoryQueueItemIcon : GameItemIconBase
+{
+    private const float PICTURE_SIZE = 75;
+    private const float GOLD_SIZE = 50;
+    private const float VIDEO_ICON_IMAGE_WIDTH = 54;
+    private const float VIDEO_ICON_IMAGE_HEIGHT = 48;
+    private const float TOOLTIP_DELAY = 1;
+
+    /// <summary>Seconds that nobody pays for.</summary>
+    private const int ALMOST_DONE = 5;
+
+    [Element] private readonly IZephObject Back = null!;
+    [Element] private readonly IZephObject BackWhite = null!;
+    [Element] private readonly IZephObject ImageAnchor = null!;
+    [Element] private readonly IImageZephObject Ring = null!;
+    [Element] private readonly IZephObject RingTrack = null!;
+    [Element] private readonly IZephObject Plaque = null!;
+    [Element] private readonly IZephObject ButtonSpeedUp = null!;
+    [Element] private readonly IZephObject ButtonCancel = null!;
+    [Element] private readonly ITextFieldZephObject TextTimerBlue = null!;
+    [Element] private readonly ITextFieldZephObject TextTimerGrey = null!;
+    [Element] private readonly ITextFieldZephObject TextEmpty = null!;
+    [Element] private readonly ITextFieldZephObject TextTimerToRemove = null!;
+    [Element] private readonly ITextFieldZephObject TextPlus = null!;
+    [Element] private readonly IZephObject ButtonAddSlot = null!;
+    [Element] private readonly IZephObject VideoButton = null!;
+    [Element] private readonly IZephObject VideoIcon = null!;
+
+    private ImageItem? _imageVideoIcon;
+    private string _triggerName = "";
+    private ItemMeta? _missingItem;
+    private long _missingCount;
+
+    public override IZephObject imageHolder => ImageAnchor;
+    public override IZephObject onMouseOverObject => ImageAnchor;
+    public FactorySlotItem? queueItem { get; private set; }
+
+    private FactoryBase? factory => queueItem?.factory;
+    private static ItemMeta gold => ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY)!;
+
+    protected override void initResourcesIcon()
+    {
+        ButtonHelper.setupSilentButton(ImageAnchor, (_, _, _) => FactoryWindow.opened?.onCollect(this));
+        ButtonHelper.setupButton(ButtonSpeedUp, (_, _, _) => onBtnBuyHandler());
+        ButtonHelper.setupButton(ButtonCancel, (_, _, _) => FactoryWindow.opened?.onCancelCraft(this), GameContext.text["btnCancel"]);
+        TextEmpty.text = GameContext.text["emptyWord"];
+        TextPlus.text = "+";
+    }
+
+    public override void setup(object? data)
+    {
+        queueItem = data as FactorySlotItem;
+        base.setup(data);
+    }
+
+    public override void onRemoveFromScene()
+    {
+        leaveCountDown();
+        base.onRemoveFromScene();
+    }
+
+    private void leaveCountDown() => GlobalCountDownTimer.instance.removeMeFromTick(this, onSecond);
+
+    private void onSecond(GameFrameTimer timer) => onTickHandler();
+
+    private void tell(IZephObject element, string text) => setTooltip(element, text, TOOLTIP_DELAY, false, Align.LowerLeft);
+
+    private static string clickFor(string deed) => StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text[deed]);
+
+    // ---- drawing ----
+
+    public override void onRefresh()
+    {
+        Back.active = Plaque.active = true;
+        foreach (var part in (ReadOnlySpan<IZephObject>)
+                 [BackWhite, Ring, RingTrack, ButtonSpeedUp, ButtonCancel, TextTimerBlue, TextTimerGrey, TextEmpty, TextTimerToRemove, ImageAnchor, TextPlus, VideoButton, ButtonAddSlot])
+            part.active = false;
+        ButtonHelper.cleanUpButton(VideoButton);
+        foreach (var part in (ReadOnlySpan<IZephObject>)[ImageAnchor, ButtonSpeedUp, Back])
+            resetTooltip(part);
+        leaveCountDown();
+        if (queueItem is { isEmptyForUI: false } slot)
+            draw(slot);
+        base.onRefresh();
+    }
+
+    private void draw(FactorySlotItem slot)
+    {
+        if (slot.isImproveButton)
+            drawImprove(slot.factory!);
+        else if (slot.isEmpty)
+            drawFree(slot);
+        else if (slot.isEmptyVideo)
+            updateImproveByVideo(slot.factory!);
+        else if (slot.itemMeta is { } item)
+            drawProduct(slot, item);
+    }
+
+    private void drawImprove(FactoryBase factory)
+    {
+        Plaque.active = false;
+        TextPlus.active = true;
+        if (factory.getImproveCost is not (> 0 and var cost))
+            return;
+        showPrice(cost);
+        tell(ButtonSpeedUp, clickFor("improveQueueTip"));
+    }
+
+    private void showPrice(double price)
+    {
+        ButtonSpeedUp.active = true;
+        ButtonHelper.setupButtonLabelWithImage(
+            ButtonSpeedUp, price.ToString(CultureInfo.InvariantCulture), ResourcePaths.getItemBundleSpecificUrl(gold.iconName), GOLD_SIZE, GOLD_SIZE);
+    }
+
+    private void drawFree(FactorySlotItem slot)
+    {
+        TextEmpty.active = true;
+        tell(Back, GameContext.text["freeQueuePlaceTip"]);
+        if (!slot.isTimeLimitedSlot)
+            return;
+        TextTimerToRemove.active = true;
+        GlobalCountDownTimer.instance.addMeOnTick(this, onSecond);
+        tickToRemove();
+    }
+
+    private void drawProduct(FactorySlotItem slot, ItemMeta item)
+    {
+        Back.active = false;
+        BackWhite.active = ImageAnchor.active = true;
+        loadImage(slot.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
+        string about = $"{item.description}\n{item.descriptionText}";
+        tell(ImageAnchor, slot.isFinished ? $"{about}\n{clickFor("do_collect")}" : about);
+        if (slot.isCrafting)
+        {
+            ButtonCancel.active = slot.allowRemoveFromQueue;
+            Ring.active = RingTrack.active = true;
+            tell(ButtonSpeedUp, $"{item.description}\n{clickFor("speedUpCraftTip")}");
+            GlobalCountDownTimer.instance.addMeOnTick(this, onSecond);
+            onTickHandler();
+            return;
+        }
+        ButtonCancel.active = slot.isWait;
+        TextTimerGrey.active = true;
+        TextTimerGrey.text = slot.isFinished
+            ? $"x{slot.quantity}"
+            : Date.getFormattedTimeTickString(factory!.getCraftableTime(item) / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+    }
+
+    // ---- every second ----
+
+    private void onTickHandler()
+    {
+        if (queueItem is not { } slot)
+            return;
+        if (slot.isTimeLimitedSlot)
+        {
+            tickToRemove();
+            return;
+        }
+        long left = slot.finishStatusTime;
+        TextTimerBlue.active = left >= 0;
+        ButtonSpeedUp.active = false;
+        if (left < 0 || slot.itemMeta is not { } item)
+            return;
+        TextTimerBlue.text = Date.getFormattedTimeTickString(left, DateFormattedTimeType.DEFAULT);
+        Ring.ringAmount = 1 - Math.Clamp(left * 1000f / Math.Max(factory!.getCraftableTime(item), 1), 0, 1);
+        if (left > ALMOST_DONE && slot.allowSpeedUp)
+            showPrice(factory.getSpeedUpCost(left));
+    }
+
+    private void tickToRemove()
+    {
+        if (queueItem?.tickerToRemove is not { } end)
+        {
+            leaveCountDown();
+            return;
+        }
+        TextTimerToRemove.text = end.evalSecondsToFinish < 0 ? "" : Date.getFormattedTimeTickString(end.evalSecondsToFinish, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+    }
+
+    // ---- a place for a film ----
+
+    /// <summary>What the place costs may have to be bought first, and what buys it may have to be earned by films.</summary>
+    private void updateImproveByVideo(FactoryBase factory)
+    {
+        Plaque.active = false;
+        TextPlus.active = true;
+        _missingItem = null;
+        var rewards = GameContext.gameManager.rewardManager;
+        if (rewards.collectAllRequirements(factory.defaultDropRoot, WorkshopRules.IMPROVE_BY_VIDEO).errors.FirstOrDefault() is { meta: { } missing } error)
+        {
+            (_missingItem, _missingCount) = (missing, error.requiredErrorQuantity - error.currentErrorQuantity);
+            if (!canBuyImproveItemForVideoSlot)
+            {
+                if (rewards.collectAllRequirements(missing.dropRoot(), Command.CREATE).getNegativeRewardsArray().FirstOrDefault() is { } price)
+                    showVideo(price);
+                return;
+            }
+        }
+        ButtonAddSlot.active = true;
+        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => onAddVideoSlotHandler(), GameContext.text["btnAdd"]);
+    }
+
+    private bool canBuyImproveItemForVideoSlot =>
+        _missingItem is { } missing && GameContext.gameShopUtils.isEnoughToBuy(missing, Command.CREATE, false, 0, _missingCount);
+
+    private void showVideo(RewardItem price)
+    {
+        var earned = price.meta!;
+        _triggerName = string.IsNullOrEmpty(earned.triggerName) ? earned.itemName : earned.triggerName;
+        VideoButton.active = true;
+        ImageItem.show(ref _imageVideoIcon, ResourcePaths.getItemBundleSpecificUrl(earned.iconName), VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoIcon);
+        string count = Math.Abs(price.requiredQuantity * _missingCount).ToString(CultureInfo.InvariantCulture);
+        ButtonHelper.setupButton(
+            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewAd(_triggerName, null, null), $"{price.currentQuantity}/{count}");
+    }
+
+    private void onAddVideoSlotHandler()
+    {
+        if (canBuyImproveItemForVideoSlot)
+            GameContext.gameShopUtils.buyPseudoItem(_missingItem!, _missingCount);
+        factory?.addCraftSlotByVideo();
+        ButtonAddSlot.active = false;
+    }
+
+    // ---- for gold ----
+
+    private void onBtnBuyHandler()
+    {
+        if (queueItem is not { factory: { } factory } slot)
+            return;
+        if (slot.isImproveButton)
+            factory.improve();
+        else if (slot.isCrafting)
+            GameContext.uiContext.askAreYouSure(GameContext.text["msgSpeedCraftForSimple"], () => factory.speedUpByPremium(slot));
+    }
+}

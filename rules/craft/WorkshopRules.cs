@@ -1,0 +1,59 @@
+namespace engine.core.rules.craft;
+
+/// <summary>How long a workshop's line may be, what a further place costs, and what hurrying costs.</summary>
+public static class WorkshopRules
+{
+    // Figures, to which features may add.
+    public const string SLOTS = "add_craft_slot_buff";
+    public const string TIME = "craft_buff";
+
+    public const string IMPROVE_SLOT = "improve_slot";
+    public const string IMPROVE_BY_VIDEO = "improve_by_video";
+
+    private const int SECONDS_A_UNIT = 60;
+    private const string IMPROVE_INDICATOR = "improve_";
+
+    /// <summary>The price lists of bought places, one after the other.</summary>
+    public static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];
+
+    public static long time(IFarmFacts farm, Recipe recipe) => recipe.time(farm.factor(TIME));
+
+    // ---- places ----
+
+    /// <param name="bought">Places that the player has bought for this workshop.</param>
+    /// <param name="timeLimited">Places that he has for a while.</param>
+    public static int lineSize(IFarmFacts farm, ItemRecord workshop, int bought, int timeLimited) =>
+        workshop.minQueue + bought + (int)farm.added(SLOTS) + timeLimited;
+
+    /// <summary>There is another place to buy, and it has a price.</summary>
+    public static bool canImprove(IFarmFacts farm, ItemRecord workshop, int bought, int timeLimited, IReadOnlyList<string>? postfixes = null) =>
+        lineSize(farm, workshop, bought, timeLimited) < workshop.maxImproves && bought < (postfixes ?? IMPROVE_ACTIONS_POSTFIX).Count;
+
+    /// <summary>The price list of the next place; only for a workshop that can have one.</summary>
+    public static string improveKey(int bought, IReadOnlyList<string>? postfixes = null) => IMPROVE_INDICATOR + (postfixes ?? IMPROVE_ACTIONS_POSTFIX)[bought];
+
+    // ---- products ----
+
+    /// <summary>The player's level is high enough for it.</summary>
+    public static bool isOpen(IFarmFacts farm, ItemRecord product) => Conditions.levelFor(farm, product) <= farm.level;
+
+    /// <summary>How much of the product is collected when the recipe was made once.</summary>
+    public static float yield(IFarmFacts farm, ItemRecord workshop, Recipe recipe)
+    {
+        var request = new DropRequest(recipe.root, recipe.collectKey) { producer = workshop, includeRandom = false };
+        string received = recipe.received;
+        return new DropRules<Reward>(farm, static item => new Reward(item)).collect(request).Find(gain => gain.item.itemName == received)?.requiredQuantity ?? 0;
+    }
+
+    public static int quantity(IFarmFacts farm, ItemRecord workshop, ICraftSlot slot) => (int)(yield(farm, workshop, slot.recipe) * slot.times);
+
+    /// <summary>With what lies in the barn and what the line will give, the player has all that he may have of it.</summary>
+    public static bool isLimitReached(IFarmFacts farm, ItemRecord workshop, ItemRecord product, IEnumerable<ICraftSlot> line) =>
+        product.limited >= 1
+        && farm.stored(product) + line.Where(slot => slot.recipe.product.id == product.id).Sum(slot => quantity(farm, workshop, slot)) >= product.limited;
+
+    // ---- hurrying ----
+
+    /// <summary>How often the unit price is paid: for each minute begun.</summary>
+    public static long speedUpUnits(long secondsLeft) => (Math.Max(secondsLeft, 0) + SECONDS_A_UNIT - 1) / SECONDS_A_UNIT;
+}
