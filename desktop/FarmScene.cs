@@ -73,6 +73,7 @@ public sealed partial class FarmScene : WindowHooks
             pointer.isOverInterface = router.Under() != null;
         };
         app.Draw += Draw;
+        app.Drawn += loader.dispathOnRender;
         app.FocusChanged += loader.onFocus;
         app.MinimisedChanged += loader.onPause;
         app.Closing += request =>
@@ -123,6 +124,5 @@ public sealed partial class FarmScene : WindowHooks
             app.Graphics.Clear(null, Sky);
         TamvikContext.canvas.Draw(app.Graphics);
         renderer.DrawOver(TamvikContext.canvas, new(app.Width, app.Height), time);
-        loader.dispathOnRender();
     }
 }

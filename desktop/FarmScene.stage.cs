@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
@@ -30,6 +31,13 @@ public sealed partial class FarmScene
     public override bool IsIdle =>
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
             || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
+
+    public override bool ChangeLogin(string network)
+    {
+        if (!Enum.TryParse(network, out SocialPlatform platform)) return false;
+        GameContext.apiManager.trySwitchSocialPlatform(platform, null);
+        return true;
+    }
 
     public override int CountObjects(string name) => Places(name).Count();
 

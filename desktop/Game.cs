@@ -14,7 +14,8 @@ public static class Game
     public static int Run(Options options)
     {
         using var app = new App(OpenWindow(options));
-        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options.Home) : null;
+        FolderTrouble? trouble = null;
+        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options.Home, out trouble) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -23,6 +24,7 @@ public static class Game
         StageHooks scene = options.Demo ? new Demo(app)
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
+            : trouble != null ? new TroubleScene(app, options.Home, trouble, () => Restart(app))
             : ShowFarm(app, options, server);
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
@@ -33,6 +35,7 @@ public static class Game
         server?.DisposeAsync().AsTask().Wait();
         // Writes what waits to be written, and lets the next program have the player's folder.
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
+        (scene as IDisposable)?.Dispose();
         if (restarts && options.Stage == null) StartAgain(); // a script starts the next one itself
         return 0;
 
@@ -69,10 +72,22 @@ public static class Game
     public static Package Assets() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
-    static GameServer StartServer(string home) => GameServer.Start(new()
+    static GameServer? StartServer(string home, out FolderTrouble? trouble)
     {
-        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
-    }).Result;
+        trouble = null;
+        try
+        {
+            return GameServer.Start(new()
+            {
+                DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
+            }).GetAwaiter().GetResult();
+        }
+        catch (FolderTrouble found)
+        {
+            trouble = found;
+            return null;
+        }
+    }
 
     static Window OpenWindow(Options options)
     {

@@ -44,7 +44,7 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Not raised while nobody can see the window.</summary>
     public event Action? Draw;
 
-    /// <summary>The picture is finished and not yet shown: <see cref="SavePicture"/> sees all of it.</summary>
+    /// <summary>The picture is finished and not yet shown: <see cref="SavePicture"/> sees all of it. Raised for frames without one, too.</summary>
     public event Action? Drawn;
 
     public event Action? Resized;
@@ -62,6 +62,9 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>The size of the picture in pixels.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
+
+    /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
+    public bool Watched { get; set; } = true;
 
     /// <summary>The system's scale for interfaces as dots per inch.</summary>
     public float DotsPerInch => Window?.DotsPerInch ?? 96;
@@ -137,7 +140,7 @@ public sealed class App : IDisposable, ITextHost
             Raise(LateFrame, FrameTime);
             if (!Minimised)
             {
-                Raise(Draw);
+                if (Watched) Raise(Draw);
                 Raise(Drawn);
             }
             Try(Graveyard.Empty);
@@ -226,7 +229,7 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Shows the frame before and learns what has become of the window since.</summary>
     void Look(Window window)
     {
-        bool stays = window.NextFrame();
+        bool stays = window.NextFrame(Watched);
         SetSize(window.Width, window.Height);
         SetMinimised(window.Minimised);
         SetFocus(window.Focused);

@@ -28,9 +28,12 @@ public abstract class Game : IGame
 
     private World _world = null!;
     private ActionsQueue _actionsQueue = null!;
+    private bool _isSetUp;
     private bool _freshConfigLoading = true;
     private Date? _nextTickTime;
     private long _unFocusStartMs = -1;
+    private long _lastFrameMs;
+    private long _longestStandstillMs;
 
     protected Game() => GameContext.game = this;
 
@@ -68,6 +71,15 @@ public abstract class Game : IGame
         GameContext.sound?.init();
         GameContext.framesListener.onUpdate -= checkBackButton;
         GameContext.framesListener.onUpdate += checkBackButton;
+        GameContext.framesListener.onUpdate -= countStandstill;
+        GameContext.framesListener.onUpdate += countStandstill;
+    }
+
+    private void countStandstill(float deltaTime)
+    {
+        long now = GameRoot.current.clock.milliseconds;
+        _longestStandstillMs = Math.Max(_longestStandstillMs, now - _lastFrameMs);
+        _lastFrameMs = now;
     }
 
     private static void checkBackButton(float deltaTime)
@@ -107,8 +119,13 @@ public abstract class Game : IGame
             loadLocalization();
             return;
         }
-        gameManager.initManagers();
-        GameContext.apiManager.initPayments();
+        if (!_isSetUp)
+        {
+            // A login that failed comes here again.
+            _isSetUp = true;
+            gameManager.initManagers();
+            GameContext.apiManager.initPayments();
+        }
         GameContext.apiManager.initSocialStuff(user =>
         {
             gameManager.userManager.setupSocialUserPlayer(user);
@@ -198,10 +215,12 @@ public abstract class Game : IGame
 
     public void onGamePaused()
     {
+        _lastFrameMs = GameRoot.current.clock.milliseconds;
+        _longestStandstillMs = 0;
         if (gameManager != null)
         {
-            gameManager.notificationsManager?.createAllNotifications();
-            gameManager.gameActionProcessor.onAplicationQuit();
+            StepGuard.run(() => gameManager.notificationsManager?.createAllNotifications());
+            StepGuard.run(gameManager.gameActionProcessor.onAplicationQuit);
         }
         if (!shouldRestartGameOnApplicationServices)
         {
@@ -209,22 +228,27 @@ public abstract class Game : IGame
             return;
         }
         _nextTickTime = null;
+        long now = GameRoot.current.clock.milliseconds;
+        if (!platform.isMobileBuild)
+            _unFocusStartMs = now;
         int seconds = (int)GameTicker.instance.secondsToFinish();
         if (seconds < MIN_SECONDS_TO_GO_ON)
         {
             Log.i("onGamePaused->Will restart game on nest unpause", LogTag.SYSTEM);
             return;
         }
-        var now = new Date();
-        _nextTickTime = new Date(now.milliseconds + seconds * 1000L);
-        _unFocusStartMs = now.milliseconds;
+        _nextTickTime = new Date(now + seconds * 1000L);
+        _unFocusStartMs = now;
         Log.i($"Going no restart game on resume until:{_nextTickTime}", LogTag.SYSTEM);
     }
 
     public void onGameUnPaused()
     {
-        gameManager?.notificationsManager?.cancelAllNotification();
-        if (!reloadGame(null, false, true) && GameContext.eventManager != null && _unFocusStartMs > 0)
+        StepGuard.run(() => gameManager?.notificationsManager?.cancelAllNotification());
+        countStandstill(0);
+        // A desktop program goes on behind its back: nothing was missed, and nothing that is open or waits has to go.
+        bool ranOn = GameContext.apiManager?.platform is { isMobileBuild: false } && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
+        if ((ranOn || !reloadGame(null, false, true)) && GameContext.eventManager != null && _unFocusStartMs > 0)
         {
             long away = new Date().milliseconds - _unFocusStartMs;
             Log.i($"onGameUnPaused->Will Fire WakeUp: {away}", LogTag.SYSTEM);
@@ -244,7 +268,7 @@ public abstract class Game : IGame
             mayEnd?.Invoke();
             return;
         }
-        gameManager.notificationsManager?.createAllNotifications();
+        StepGuard.run(() => gameManager.notificationsManager?.createAllNotifications());
         gameManager.gameActionProcessor.sendPending(mayEnd ?? (() => { }), MAX_EXIT_WAIT);
     }
 
@@ -263,16 +287,16 @@ public abstract class Game : IGame
         _nextTickTime = null;
         isRestartInited = true;
         if (GameContext.scene is { isInitialized: true })
-            stopGame();
-        GameContext.resourceManager.cleanAllErrorsLoaders();
-        if (message != null)
-            MessageBoxUtil.showMessage(message, "OK", autoLoad ? loadGame : null, GameContext.text.getMessageString());
-        else if (autoLoad)
+            StepGuard.run(stopGame);
+        StepGuard.run(GameContext.resourceManager.cleanAllErrorsLoaders);
+        bool isTold = message != null
+            && StepGuard.run(() => MessageBoxUtil.showMessage(message, "OK", autoLoad ? loadGame : null, GameContext.text.getMessageString()));
+        if (!isTold && autoLoad)
             loadGame();
         return true;
     }
 
-    /// <summary>Takes down what a running game built up.</summary>
+    /// <summary>Takes down what a running game built up. This is the way out of every failure, so no step may keep the next from its turn.</summary>
     protected abstract void stopGame();
 
     /// <summary>Restarts the program: at a button, or by itself a moment later.</summary>

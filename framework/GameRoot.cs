@@ -46,6 +46,9 @@ public sealed class GameRoot
         return key < held.Length ? (T?)held[key] : null;
     }
 
+    /// <summary>Everything that hangs on it.</summary>
+    public IEnumerable<object> all => _held.OfType<object>();
+
     /// <summary>Puts an object in the place of its class, as tests and specialised managers do. None empties the place.</summary>
     public void set<T>(T? value) where T : class
     {

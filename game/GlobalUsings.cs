@@ -5,6 +5,7 @@ global using engine.core.actionProcessor.actions.bases;
 global using engine.core.events;
 global using engine.core.gameobject.core;
 global using engine.core.gameobject.generates;
+global using engine.core.gameobject.objects.tasks;
 global using engine.core.interfaces;
 global using engine.core.managers;
 global using engine.core.managers.shop;

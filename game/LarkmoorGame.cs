@@ -5,28 +5,34 @@ public class LarkmoorGame : Game
 {
     private const string LOADER_WINDOW = "LoaderWindow";
 
+    private static GameManager manager => GameContext.gameManager;
+    private static GameActionProcessor processor => manager.gameActionProcessor;
+
     protected override void stopGame()
     {
-        var manager = GameContext.gameManager;
-        var processor = manager.gameActionProcessor;
         if (!GameContext.windowsManager.hasOpenedWindow(LOADER_WINDOW))
         {
-            GameContext.windowsManager.closeAll();
+            StepGuard.run(() => GameContext.windowsManager.closeAll());
             if (!GameContext.apiManager.platform.externalSplashWindow)
-                GameContext.scene.showSplash(null);
-            GameContext.world.controller.setEnabledWorld(false, "reloadGame");
-            businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar?.forceStop();
+                StepGuard.run(() => GameContext.scene.showSplash(null));
+            StepGuard.run(() => GameContext.world.controller.setEnabledWorld(false, "reloadGame"));
+            StepGuard.run(() => businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar?.forceStop());
         }
         processor.actionsQueue.enable = false;
-        processor.forceStopGameAction();
-        GameContext.world.actionManager.setDefaultAction();
-        GameTicker.instance.clearAndStopTicks();
-        processor.abortLastLoader();
+        StepGuard.run(processor.forceStopGameAction);
+        StepGuard.run(GameContext.world.actionManager.setDefaultAction);
+        StepGuard.run(GameTicker.instance.clearAndStopTicks);
+        StepGuard.run(processor.abortLastLoader);
+        StepGuard.run(goHome);
+        StepGuard.run(GameContext.sound.stopAll);
+        StepGuard.run(GameContext.world.destroyObjects);
+        StepGuard.run(manager.onReload);
+        StepGuard.run(GameContext.windowsManager.stopDisplayingWindows);
+    }
+
+    private static void goHome()
+    {
         if (manager.userManager.player is { } player)
             manager.userManager.setupSceneOwnerInfo(player.farmID);
-        GameContext.sound.stopAll();
-        GameContext.world.destroyObjects();
-        manager.onReload();
-        GameContext.windowsManager.stopDisplayingWindows();
     }
 }

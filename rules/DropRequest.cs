@@ -11,6 +11,9 @@ public sealed record DropRequest(Json root, string key)
     /// <summary>Prices are shown without what only chance decides, and so without a roll.</summary>
     public bool includeRandom { get; init; } = true;
 
+    /// <summary>A quest sells what it misses dearer or cheaper: factor on the price in gold, of which only whole pieces count.</summary>
+    public float goldFactor { get; init; } = 1;
+
     /// <summary>Turns gains into costs and back.</summary>
     public bool revert { get; init; }
 

@@ -36,6 +36,8 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
                 continue;
             foreach (var reward in roll(drop, request.producer, request.multiplier, instanceCount, request.state, request.includeRandom))
             {
+                if (request.goldFactor != 1 && reward is { item.itemName: "gold", requiredQuantity: < 0 })
+                    reward.requiredQuantity = (int)(reward.requiredQuantity * request.goldFactor);
                 prepare(reward);
                 if (request.mergeCosts && reward.requiredQuantity < 0)
                 {

@@ -9,6 +9,11 @@ public class GoalRecord
     public const int NO_INITIAL_COUNTER = 0;
     public const int UNLOCK_COST_NOT_SPECIFIED = -1;
 
+    /// <summary>A class name that stands for any object.</summary>
+    private const string ANY_OBJECT = "event";
+
+    private string[]? _actions;
+
     protected GoalRecord()
     {
     }
@@ -125,6 +130,24 @@ public class GoalRecord
     public bool isClickOnLinkType => action == "click_on_link";
 
     public bool isAllowedState(int state) => !(state < minState) && !(state > maxState);
+
+    /// <summary>The names of what counts, one by one.</summary>
+    public string[] actions => _actions ??= (action ?? "").Split(',');
+
+    /// <summary>Whether something that happened counts for the goal.</summary>
+    /// <param name="item">The record of what it happened to, where there is one.</param>
+    /// <param name="order">What was delivered, when it was an order. Each part of it has to be asked for.</param>
+    public bool isMetBy(string eventName, string? itemName, ItemRecord? item, int state, IReadOnlyCollection<KeyValuePair<string, int>>? order)
+    {
+        if (!actions.Contains(eventName) || !isAbout(itemName, item) || !isAllowedState(state))
+            return false;
+        return eventName != "order_complete" || orderItems.Count == 0 || order == null
+            || order.All(entry => orderItems.TryGetValue(entry.Key, out int wanted) && wanted == entry.Value);
+    }
+
+    private bool isAbout(string? itemName, ItemRecord? item) =>
+        string.IsNullOrEmpty(className) || className is ANY_OBJECT || className == itemName
+        || (item != null && (className == item.superClass || item.taskTagsAsHash.Contains(className)));
 
     private static int wholeNumber(string? text) => int.Parse((text ?? "").Trim(), CultureInfo.InvariantCulture);
 }

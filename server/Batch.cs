@@ -7,6 +7,7 @@ namespace larkmoor.server;
 public sealed partial class Batch
 {
     const string Numbered = "data_cmd[";
+    const int LongestSeries = 40;
 
     /// <summary>In the order in which they happened; the one that had to reach the server comes last.</summary>
     public IReadOnlyList<Command> Commands { get; }
@@ -30,9 +31,9 @@ public sealed partial class Batch
     {
         Fields = new Command(fields);
         string[] number = Fields.Text("batch").Split('.');
-        Series = number[0];
+        Series = number[0].Length <= LongestSeries ? number[0] : throw new Refused("A batch without a number.");
         if (number.Length == 2) Number = long.TryParse(number[1], CultureInfo.InvariantCulture, out long value) && value > 0 ? value : throw new Refused("A batch without a number.");
-        Reload = Fields.Text("reload").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        Reload = Fields.Text("reload", most: 10_000).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
         var earlier = new SortedDictionary<int, Dictionary<string, string>>();
         var own = new Dictionary<string, string>();

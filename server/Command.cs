@@ -15,7 +15,11 @@ public sealed class Command(IReadOnlyDictionary<string, string> fields)
     public int? RollCounter => fields.ContainsKey("pseudo_counter") ? Int("pseudo_counter") : null;
 
     public bool Has(string field) => fields.ContainsKey(field);
-    public string Text(string field, string fallback = "") => fields.GetValueOrDefault(field) ?? fallback;
+
+    /// <param name="most">Characters. What players and their programs have to say is short, and much of it is kept.</param>
+    public string Text(string field, string fallback = "", int most = 1000) =>
+        (fields.GetValueOrDefault(field) ?? fallback) is var text && text.Length <= most ? text : throw new Refused($"\"{field}\" is too long.");
+
     public int Int(string field) => (int)Math.Clamp(Long(field), int.MinValue, int.MaxValue);
     public int Int(string field, int fallback) => Has(field) ? Int(field) : fallback;
 

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using engine.core.rules;
+using engine.core.rules.quests;
 
 namespace larkmoor.server;
 
@@ -11,10 +12,14 @@ public sealed class Content
     public Json Settings => Document["game_settings"];
     public int[] Products { get; }
 
+    /// <summary>In their order, in which they start.</summary>
+    public IReadOnlyDictionary<int, TaskRecord> Quests { get; }
+
     public Content(Json document)
     {
         Document = document;
         Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
+        Quests = document["tasks_by_id"].Select(quest => new TaskRecord(quest)).GroupBy(quest => quest.id).ToDictionary(same => same.Key, same => same.Last());
         Products = [.. document["all_products_items"].Select(id => id.asInt())];
     }
 

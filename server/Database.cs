@@ -17,6 +17,21 @@ sealed class Database : IDisposable
 
     public Lock Door { get; } = new();
 
+    /// <summary>All that is committed now, as a file of its own that was read back.</summary>
+    public void CopyTo(string file)
+    {
+        using var copy = new Database(file);
+        connection.BackupDatabase(copy.connection);
+        copy.RunScript("PRAGMA journal_mode = DELETE");
+        copy.Check();
+    }
+
+    /// <summary>Every page can be read, and makes sense.</summary>
+    public void Check()
+    {
+        if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var fault) throw new SqliteException(fault, SQLitePCL.raw.SQLITE_CORRUPT);
+    }
+
     public void Dispose()
     {
         lock (Door)

@@ -12,6 +12,9 @@ public sealed class FarmStore : IDisposable
     const int KeptAnswers = 30;
     const int KeptKeys = 10;
 
+    /// <summary>Of older ones nobody waits for an answer any more.</summary>
+    const int KeptSeries = 5;
+
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -22,26 +25,63 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS series (farm INTEGER, name TEXT, last INTEGER NOT NULL, age INTEGER NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
+        INSERT OR IGNORE INTO series SELECT farm, series, max(number), 0 FROM batches GROUP BY farm, series;
         CREATE TABLE IF NOT EXISTS letters (
             id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL,
             due INTEGER NOT NULL, asks INTEGER NOT NULL, answers INTEGER NOT NULL, refusal TEXT);
         CREATE INDEX IF NOT EXISTS inbox ON letters (receiver, due);
         """;
 
+    readonly string? file;
     readonly Database writing, reading;
     readonly CommitQueue commits;
     long lastNumber;
 
     /// <param name="file">Null for a store that lives in memory.</param>
-    public FarmStore(string? file)
+    /// <param name="mostBytes">The file doesn't grow beyond this.</param>
+    public FarmStore(string? file, long mostBytes = long.MaxValue)
     {
+        this.file = file;
         writing = new(file);
+        try
+        {
+            Prepare(mostBytes);
+            reading = file == null ? writing : new(file);
+        }
+        catch
+        {
+            writing.Dispose();
+            throw;
+        }
+        commits = new(Write);
+    }
+
+    void Prepare(long mostBytes)
+    {
+        writing.Check();
         writing.RunScript(Schema);
+        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         // Farm ids are no small numbers that people try out.
         writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
         lastNumber = writing.Value<long?>("SELECT seq FROM sqlite_sequence WHERE name = 'letters'") ?? 0;
-        reading = file == null ? writing : new(file);
-        commits = new(Write);
+        // Whether one may write here, and has room for it, shows only when one does.
+        writing.Run("UPDATE sqlite_sequence SET seq = seq WHERE name = 'farms'");
+    }
+
+    public bool HasFarms
+    {
+        get
+        {
+            lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM farms)") == 1;
+        }
+    }
+
+    /// <summary>Meanwhile everybody plays on.</summary>
+    public void CopyTo(string copy)
+    {
+        using var source = new Database(file);
+        source.CopyTo(copy);
     }
 
     public void Dispose()
@@ -155,6 +195,12 @@ public sealed class FarmStore : IDisposable
         {
             writing.Run("INSERT OR REPLACE INTO batches VALUES ($0, $1, $2, $3)", id, series, batch, answer);
             writing.Run("DELETE FROM batches WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+            writing.Run(
+                """
+                INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
+                ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
+                """, id, series, batch);
+            if (batch == 1) writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
         }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
@@ -165,10 +211,10 @@ public sealed class FarmStore : IDisposable
         }
     }
 
-    /// <summary>The number of the last batch of an installation; 0 before the first.</summary>
+    /// <summary>The number of the last batch of an installation; 0 before the first. It is kept for ever, so that nothing old counts twice.</summary>
     public long LastBatch(string farm, string series)
     {
-        lock (reading.Door) return reading.Value<long?>("SELECT max(number) FROM batches WHERE farm = $0 AND series = $1", long.Parse(farm), series) ?? 0;
+        lock (reading.Door) return reading.Value<long?>("SELECT last FROM series WHERE farm = $0 AND name = $1", long.Parse(farm), series) ?? 0;
     }
 
     public string? AnswerOf(string farm, string series, long number)

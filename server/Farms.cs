@@ -13,6 +13,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>A client sends again what isn't answered after 30 seconds.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 
+    static readonly TimeSpan Idle = TimeSpan.FromMinutes(10);
+
     readonly ConcurrentDictionary<string, Seat> seats = new();
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -69,6 +71,13 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         }
     }
 
+    /// <summary>Wakes those whose moment has come, and lets go of farms where nobody plays. To be called now and then.</summary>
+    public void LookAfter()
+    {
+        Deliver();
+        foreach (var seat in seats.Values) seat.Rest(Idle);
+    }
+
     /// <summary>A question outside of the batches.</summary>
     public string Ask(string farm, string door, Command question)
     {
@@ -102,9 +111,10 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     internal static string Error(string text)
     {
+        const int longest = 300; // it may quote what was sent
         var answer = new AnswerWriter();
         answer.Begin("error");
-        answer.Text(text);
+        answer.Text(text.Length > longest ? text[..longest] : text);
         answer.End();
         return answer.ToString();
     }
@@ -158,8 +168,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     {
         foreach (var command in batch.Commands)
         {
-            turn.Now = Math.Clamp(command.HappenedAt ?? Now, Math.Min(turn.Farm.LastMoment, Now), Now);
-            turn.Farm.LastMoment = turn.Now;
+            turn.Now = PlayedTime.Of(turn.Farm, command, Now);
             // Whoever rolled other numbers has another farm by now.
             if (command.RollCounter is { } counter && counter != turn.Farm.Rolls) turn.TellAll();
             book.Apply(turn, command);

@@ -75,6 +75,9 @@ public sealed class FeatureBook
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
     public QuestFacts Quests { get; } = new();
+
+    /// <summary>Each tells what the player can make, by name, so that orders ask for nothing else.</summary>
+    public List<Func<Turn, IEnumerable<string>>> Makers { get; } = [];
     /// <summary>Features add their parts of a figure that several of them change.</summary>
     public Figures<Turn> Figures { get; } = new();
 
@@ -99,7 +102,12 @@ public sealed class FeatureBook
         Begin?.Invoke(turn);
     }
 
-    internal void Return(Turn turn) => CatchUp?.Invoke(turn);
+    internal void Return(Turn turn)
+    {
+        CatchUp?.Invoke(turn);
+        // What is ripe now can't be reaped earlier.
+        turn.Farm.LastMoment = turn.Now;
+    }
 
     internal void Apply(Turn turn, Command command)
     {

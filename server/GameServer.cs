@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.StaticFiles;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
@@ -23,9 +24,12 @@ public sealed class GameServer : IAsyncDisposable
     static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
 
     readonly WebApplication app;
+    readonly FarmFolder? folder;
     readonly FarmStore store;
     readonly LoginDesk desk;
     readonly string? webFolder;
+    readonly CancellationTokenSource ended = new();
+    Task care = Task.CompletedTask;
 
     public Uri Address { get; private set; } = null!;
     public Farms Farms { get; }
@@ -35,10 +39,10 @@ public sealed class GameServer : IAsyncDisposable
 
     GameServer(ServerSettings settings)
     {
-        if (settings.DataFolder != null) Directory.CreateDirectory(settings.DataFolder);
+        folder = settings.DataFolder == null ? null : new(settings.DataFolder, settings.MostBytes);
+        store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        store = new FarmStore(settings.DataFolder == null ? null : Path.Combine(settings.DataFolder, "farms.db"));
         Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock);
         desk = new LoginDesk(store, Farms);
 
@@ -65,18 +69,55 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Stands between each request and its answer; for scripts that lose, delay and spoil them.</summary>
     public Func<HttpContext, RequestDelegate, Task>? Between { get; set; }
 
+    /// <exception cref="FolderTrouble">The farms can't be kept in that folder.</exception>
     public static async Task<GameServer> Start(ServerSettings settings)
     {
         var server = new GameServer(settings);
-        await server.app.StartAsync();
+        try
+        {
+            await server.app.StartAsync();
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
         server.Address = new Uri(server.app.Urls.First() + "/");
+        server.care = Task.Run(server.Care);
         return server;
     }
 
     public async ValueTask DisposeAsync()
     {
+        await ended.CancelAsync();
+        await care;
         await app.DisposeAsync();
-        store.Dispose();
+        await Farms.Delivered();
+        if (folder != null) folder.Dispose();
+        else store.Dispose();
+        ended.Dispose();
+    }
+
+    /// <summary>A copy of all farms, unless there is one from today.</summary>
+    public void KeepCopy() => folder?.KeepCopy();
+
+    /// <summary>What nobody asks for, and has to be done now and then.</summary>
+    async Task Care()
+    {
+        const int hour = 3600;
+        for (int second = 1; !ended.IsCancellationRequested; second++)
+        {
+            await Task.Delay(1000, ended.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            try
+            {
+                Farms.LookAfter();
+                if (second % hour == 1) KeepCopy();
+            }
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                // A full disk. Those who play hear of it, and the next hour brings the copy.
+            }
+        }
     }
 
     Task SendLoader(HttpContext context)
@@ -90,15 +131,17 @@ public sealed class GameServer : IAsyncDisposable
         return context.Response.WriteAsync(File.ReadAllText(file).Replace("{host}", context.Request.Host.Value));
     }
 
-    async Task Login(HttpContext context, string request) =>
-        await context.Response.WriteAsync(desk.Answer(request, new Command(await Read(context))).toText());
+    async Task Login(HttpContext context, string request)
+    {
+        if (await Read(context) is { } fields) await context.Response.WriteAsync(desk.Answer(request, new Command(fields)).toText());
+    }
 
     async Task Play(HttpContext context, string controller)
     {
         string answer;
         try
         {
-            var fields = await Read(context);
+            if (await Read(context) is not { } fields) return;
             var request = new Command(fields);
             string farm = request.Text("server_user_id");
             if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
@@ -120,19 +163,40 @@ public sealed class GameServer : IAsyncDisposable
         {
             answer = Farms.Error(refused.Message);
         }
+        catch (Exception error) when (FolderTrouble.FaultOf(error) == FolderFault.Full)
+        {
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            answer = "The disk is full.";
+        }
+        catch (TimeoutException)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            answer = "Others still have to reply.";
+        }
         context.Response.ContentType = "text/xml; charset=utf-8";
-        await context.Response.WriteAsync(answer, Encoding.UTF8);
+        byte[] bytes = Encoding.UTF8.GetBytes(answer);
+        context.Response.ContentLength = bytes.Length;
+        await context.Response.Body.WriteAsync(bytes);
     }
 
     /// <summary>Questions outside of the batches name their door in the address.</summary>
     static string? Door(HttpContext context, Command request) =>
         context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
 
-    static async Task<Dictionary<string, string>> Read(HttpContext context)
+    /// <returns>Null for a form that nobody could read. It was answered already, so that nobody sends it again.</returns>
+    static async Task<Dictionary<string, string>?> Read(HttpContext context)
     {
-        if (!context.Request.HasFormContentType) throw new Refused("A request without a form.");
-        var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
-        return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        try
+        {
+            if (!context.Request.HasFormContentType) throw new InvalidDataException();
+            var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
+            return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        }
+        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException or ArgumentException)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return null;
+        }
     }
 
     /// <summary>The program around the server decides when both end. Left alone, the server would take the signals to stop for itself.</summary>

@@ -51,7 +51,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
         }
         var language = farms.Work(farm, turn =>
         {
-            foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform);
+            foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform, most: 100);
             return turn.Farm.Player["language"];
         });
         return Json.obj(("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language));

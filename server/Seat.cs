@@ -5,6 +5,7 @@ sealed class Seat(string id)
 {
     readonly SemaphoreSlim door = new(1);
     TaskCompletionSource<string>? answer;
+    long lastVisit;
     int calls;
 
     public string Id => id;
@@ -15,7 +16,16 @@ sealed class Seat(string id)
     public async Task<Visit> Enter()
     {
         await door.WaitAsync().ConfigureAwait(false);
+        lastVisit = Environment.TickCount64;
         return new(door);
+    }
+
+    /// <summary>A place that nobody has visited for a while leaves the memory.</summary>
+    public void Rest(TimeSpan idle)
+    {
+        if (Place == null || Environment.TickCount64 - lastVisit < idle.TotalMilliseconds || !door.Wait(0)) return;
+        Place = null;
+        door.Release();
     }
 
     /// <summary>The answer that still waits for replies. To be asked for within the door.</summary>

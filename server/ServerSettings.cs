@@ -9,6 +9,9 @@ public sealed record ServerSettings
     /// <summary>Where the farms are kept. Null keeps them in memory, for as long as the server runs.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>The file with the farms doesn't grow beyond this. Players hear that the disk is full.</summary>
+    public long MostBytes { get; init; } = long.MaxValue;
+
     /// <summary>What the build made for handing out: configuration, texts, bundles.</summary>
     public string? WebFolder { get; init; }
 

@@ -34,6 +34,13 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>What happened, for quests and whoever else counts.</summary>
     public List<(string name, string? item, int state, int count)> Events { get; } = [];
 
+    /// <summary>Factors on the coins and the experience of this command.</summary>
+    public float CoinsFactor { get; set; } = 1;
+    public float ExperienceFactor { get; set; } = 1;
+
+    /// <summary>What an order of this command consisted of, by item.</summary>
+    public IReadOnlyCollection<KeyValuePair<string, int>>? Delivered { get; set; }
+
     /// <summary>Names of elements and attributes that the client couldn't work out by itself.</summary>
     public IReadOnlySet<string> Told => told;
     public bool TellsAll { get; private set; }
@@ -70,10 +77,12 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>Draws a list of a drop root. Refused when the player can't pay, or may not.</summary>
     /// <param name="producer">The item whose command it is; quests hear of it.</param>
     /// <param name="revert">Gives back what it cost.</param>
-    public void Draw(Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, bool revert = false)
+    /// <param name="goldFactor">Factor on the price in gold.</param>
+    public void Draw(
+        Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, bool revert = false, float goldFactor = 1)
     {
         creating = key == "create" ? producer?.itemName : null;
-        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, revert = revert };
+        var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, revert = revert, goldFactor = goldFactor };
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
@@ -86,6 +95,13 @@ public sealed class Turn : PlaceTurn, IFarmFacts
             for (int i = 0; i < list.times; i++)
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
+
+    /// <summary>The gold that one piece of an item costs in the shop.</summary>
+    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
+        .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
+
+    /// <summary>What the workshops of this farm can make.</summary>
+    public IEnumerable<string> MakeableGoods() => book.Makers.SelectMany(maker => maker(this));
 
     /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
     public bool IsLocked(Json root, string key)
@@ -109,6 +125,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>An object may stand there, beside and upon those that are there.</summary>
     public bool CanPlace(MapObject it, int x, int y, int rotation)
     {
+        const int end = 10_000; // of every map, and far from where sums overflow
+        if (x is < -end or > end || y is < -end or > end) return false;
         var area = it.AreaAt(x, y, rotation);
         return Placement.canPlace(new Ground(this, book, area), new(it.Id, it.Item, area));
     }
@@ -147,7 +165,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     {
         foreach (var reward in Rewards)
         {
-            int quantity = Quantities.round(reward.requiredQuantity);
+            int quantity = Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
             if (quantity == 0) continue;
             Give(reward.item, quantity);
             Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
@@ -155,6 +173,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         foreach (var listener in book.Listeners) listener(this);
         Rewards.Clear();
         Events.Clear();
+        Delivered = null;
+        CoinsFactor = ExperienceFactor = 1;
         Farm.Rolls = dice.counter;
     }
 

@@ -20,7 +20,7 @@ public sealed class Known(Content content, IEnumerable<Asset> assets)
         Thing.Cursor => files.Contains($"cursor_{name}.png"),
         Thing.Model => files.Contains($"{name}.fbx"),
         Thing.Sound => files.Contains($"{name}.mp3"),
-        _ => files.Contains(name[(name.LastIndexOf('/') + 1)..]),
+        _ => files.Contains(name[(name.LastIndexOf('/') + 1)..]) || files.Contains(name.Replace('/', '-')),
     };
 
     /// <summary>Icons that lie deeper than one folder carry the inner folders in their names.</summary>

@@ -18,9 +18,21 @@ static class Characters
         ("traveller", "female", 4, 4, 3, 3, "", "idle", .1f),
         ("host", "male", 2, 3, 2, 3, "", "idle", .7f),
         ("winter_friend", "male", 4, 2, 4, 4, "broom", "idle", .5f),
-        ("baker", "female", 2, 1, 2, 0, "grain_bag", "idle", .6f),
-        ("skipper", "female", 3, 2, 3, 0, "", "idle", .3f),
+        ("baker", "female", 2, 2, 2, 0, "grain_bag", "idle", .6f),
+        ("skipper", "female", 3, 3, 3, 2, "fishing_rod", "idle", .3f),
         ("cousin", "male", 4, 2, 2, 1, "grain_bag", "idle", .7f),
+
+        // The village, as it signs its orders.
+        ("rosalind", "female", 2, 2, 3, 2, "", "idle", .3f),
+        ("doctor_plum", "male", 1, 3, 2, 3, "", "idle", .4f),
+        ("ambrose", "male", 3, 2, 1, 0, "", "idle", .5f),
+        ("kit", "male", 2, 1, 1, 2, "", "idle", .6f),
+        ("kat", "female", 4, 1, 1, 1, "", "idle", .7f),
+        ("wenzel", "male", 4, 4, 2, 1, "", "idle", .3f),
+        ("nora", "female", 1, 4, 2, 0, "", "idle", .4f),
+        ("bramble", "male", 1, 2, 4, 4, "", "idle", .5f),
+        ("pauline", "female", 3, 4, 4, 4, "", "idle", .6f),
+        ("bandmaster", "male", 3, 1, 3, 2, "", "idle", .7f),
     ];
 
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]

@@ -11,6 +11,8 @@ static class Splash
 {
     public const int Width = 1920, Height = 1080;
 
+    const int IllustrationWidth = 1370, IllustrationHeight = 944;
+
     const float Yaw = 315, Pitch = 10, FieldOfView = 30;
 
     static readonly SKColor skyTop = Palette.Rgb(0x4DB5F0), skyLow = Palette.Rgb(0xFFF3D0), haze = Palette.Rgb(0xCDEBC0);
@@ -19,6 +21,8 @@ static class Splash
     [
         new("kelvarn/gui/gui_loader_pack8/loader_2023_august.png", () => Encode(Picture())),
         new("kelvarn/gui/gui_loader_pack1/logo.png", () => Encode(Logo.Sign().Draw())),
+        // What stands behind great quests that have no picture of their own.
+        new("kelvarn/items/events/events-base.png", () => Encode(Illustration())) { Alone = true },
     ];
 
     static byte[] Encode(SKImage image) => image.Encode(SKEncodedImageFormat.Webp, 90).ToArray();
@@ -26,13 +30,26 @@ static class Splash
     public static SKImage Picture()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        var canvas = surface.Canvas;
+        PaintOn(surface.Canvas);
+        using var logo = Logo.Sign().Draw();
+        surface.Canvas.DrawImage(logo, SKRect.Create(Width / 2 - 400, -20, 800, 800f * logo.Height / logo.Width), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        return surface.Snapshot();
+    }
+
+    /// <summary>The middle of it, without the name.</summary>
+    static SKImage Illustration()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(IllustrationWidth, IllustrationHeight));
+        surface.Canvas.Translate((IllustrationWidth - Width) / 2f, IllustrationHeight - Height);
+        PaintOn(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    static void PaintOn(SKCanvas canvas)
+    {
         Sky(canvas);
         using (var farm = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), Farm().Pixels())) canvas.DrawImage(farm, 0, 0, SKSamplingOptions.Default);
         using (var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(Width * .16f, 0), Width * .8f, [Palette.Rgb(0xFFF6C8).Fade(.26f), SKColors.Transparent], SKShaderTileMode.Clamp) }) canvas.DrawPaint(light);
-        using var logo = Logo.Sign().Draw();
-        canvas.DrawImage(logo, SKRect.Create(Width / 2 - 400, -20, 800, 800f * logo.Height / logo.Width), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        return surface.Snapshot();
     }
 
     static void Sky(SKCanvas canvas)

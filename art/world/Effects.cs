@@ -113,16 +113,24 @@ static class Effects
         ["confettidirectionalromantic"] = Thrown("FF5A7C FFA2AE FFE3EC"),
     };
 
+    /// <summary>Those of windows face the player, and count in units of the layout.</summary>
+    static readonly Dictionary<string, Layer[]> inWindows = new()
+    {
+        ["levelup_fx"] = [
+            new(spark with { Count = 46, Duration = 1.1f, Life = new(.8f, 1.5f), Area = new(90, 70, 0), Spread = 180, Speed = new(90, 330), Drag = 1.6f, Gravity = new(0, -90, 0), Size = new(18, 44), Glow = 0 }),
+            .. new[] { "FFD23C", "FF5A5A", "5AB4FF", "8CE05A" }.Select(colour => new Layer(confetti with { Count = 12, Area = new(60, 20, 0), Spread = 70, Speed = new(260, 560), Drag = 1.3f, Gravity = new(0, -330, 0), Swing = 8, Size = new(10, 18), Colors = Colors($"{colour} {colour} {colour}00") }))],
+    };
+
     public static IEnumerable<Asset> Assets() =>
     [
-        .. all.Select(effect => new Asset($"gfx/3d_models/effects/{effect.Key}/{effect.Key}.fbx", () => File(effect.Key))),
+        .. inWindows.Select(effect => new Asset($"gfx/ui/effects/{effect.Key}/{effect.Key}.fbx", () => File(effect.Key, effect.Value))),
+        .. all.Select(effect => new Asset($"gfx/3d_models/effects/{effect.Key}/{effect.Key}.fbx", () => File(effect.Key, effect.Value))),
         .. pictures.Select(picture => new Asset($"gfx/3d_models/effects/particle_{picture.Name}.png", () => Textures.Picture(picture.Paint, 64))),
     ];
 
     /// <summary>The first layer carries the others, so that they play together.</summary>
-    static byte[] File(string name)
+    static byte[] File(string name, Layer[] layers)
     {
-        var layers = all[name];
         ModelPart? first = null;
         foreach (var (effect, at) in layers)
         {

@@ -36,6 +36,7 @@ public sealed class StageDriver
         (this.app, this.game) = (app, game);
         hand = new(app, game);
         if (app.Window is { } window) window.TakesInput = false;
+        app.Watched = false;
         gestures = new()
         {
             ["hover"] = words => hand.Hover(words[1]),
@@ -58,9 +59,10 @@ public sealed class StageDriver
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
+            ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
-            ["film"] = words => Do(() => film = (words[1], (int)Number(words[2]), 0)),
+            ["film"] = words => Do(() => (film, app.Watched) = ((words[1], (int)Number(words[2]), 0), true)),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
         EngineLog.Written += (type, message) =>
@@ -74,8 +76,12 @@ public sealed class StageDriver
             restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
             hand.Move(seconds);
         };
-        app.Drawn += TakePicture;
-        app.Drawn += Film;
+        app.Drawn += () =>
+        {
+            if (!app.Watched) return;
+            TakePicture();
+            app.Watched = Film();
+        };
         new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
     }
 
@@ -107,7 +113,7 @@ public sealed class StageDriver
             if (words[0] == "shot")
             {
                 picture = (words[1], answer);
-                app.Graphics.Careful = true;
+                app.Watched = app.Graphics.Careful = true;
             }
             else if (gestures.TryGetValue(words[0], out var gesture)) hand.Begin(gesture(words), trouble => answer(trouble == null ? Yes : No(trouble)));
             else answer(questions[words[0]](words));
@@ -179,10 +185,10 @@ public sealed class StageDriver
         app.Close();
     }
 
-    /// <summary>The files are written aside, so that the film shows how the game really moves.</summary>
-    void Film()
+    /// <summary>The files are written aside, so that the film shows how the game really moves. False when it is over.</summary>
+    bool Film()
     {
-        if (film.Frame >= film.Pictures * FilmedFrames) return;
+        if (film.Frame >= film.Pictures * FilmedFrames) return false;
         if (film.Frame % FilmedFrames == 0)
         {
             string path = $"{film.Path}-{film.Frame / FilmedFrames:00}.png";
@@ -190,6 +196,7 @@ public sealed class StageDriver
             filmed.Add(Task.Run(() => save(path)));
         }
         film.Frame++;
+        return true;
     }
 
     static string[] Do(Action deed)

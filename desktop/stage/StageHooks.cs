@@ -23,6 +23,9 @@ public class StageHooks
     /// <summary>False when there is no window of that name.</summary>
     public virtual bool OpenWindow(string name) => false;
 
+    /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
+    public virtual bool ChangeLogin(string network) => false;
+
     /// <summary>How many there are on the whole map.</summary>
     public virtual int CountObjects(string name) => 0;
 

@@ -33,8 +33,10 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
     protected override SocialPlatform defaultSocialPlatform => supportedSocialPlatforms[0];
     protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
-    public override IAdsApiWrapper? ads => null;
-    public override IAdsApiWrapper? survey => null;
+
+    /// <summary>Players see no advertising.</summary>
+    public override IAdsApiWrapper? ads { get; } = makeAds();
+    public override IAdsApiWrapper? survey { get; } = makeAds();
     public override float zoomSpeedFactor => 1.8f;
     public override bool supportsSupportCenter => true;
     public override bool isTouchSupported => false;
@@ -64,8 +66,14 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
         _ => throw new ApplicationException($"Unknown social platform: {platform}"),
     };
 
-    /// <summary>There is no store here, and so nothing that could fail. The shop says so where it would sell.</summary>
-    public override void initPayments(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
+    public override void initPayments(Action? onComplete, Action<string>? onError)
+    {
+        payments = StaticConfig.standInPayments ? new LocalPaymentsApiWrapper() : new NonePaymentsApiWrapper();
+        payments.init(this, onComplete, onError);
+    }
+
+    private static IAdsApiWrapper makeAds() => StaticConfig.standInFilms ? new LocalAdsApiWrapper() : new NullAdsApiWrapper();
+
     public override void initAds(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
 
     public override void restartApplication() => program.restart();

@@ -9,7 +9,6 @@ public sealed class TamvikObjectBasePopupTextView : ObjectBasePopupTextView
 {
     private const float WIDTH = 300;
     private const float LEAST_WIDTH = 116;
-    private const float LEAST_HEIGHT = 60;
     private const float BOTTOM = 25;
 
     private ObjectBasePopupDescriptor _descriptor;
@@ -25,7 +24,7 @@ public sealed class TamvikObjectBasePopupTextView : ObjectBasePopupTextView
             foreach (var part in (IZephObject[])[textHeader!, textDescription!, backView!])
                 PopupLayout.elementOf(part).Pivot = new(0, 1);
             var description = PopupLayout.elementOf(textDescription!);
-            (description.MinSize, description.PreferredWidth, description.Layout) = (new(LEAST_WIDTH, LEAST_HEIGHT), WIDTH, Layout.Fitting);
+            (description.MinSize, description.Layout) = (new(LEAST_WIDTH, 0), Layout.Fitting);
             fit();
         });
     }
@@ -42,8 +41,12 @@ public sealed class TamvikObjectBasePopupTextView : ObjectBasePopupTextView
     {
         if (backView == null || textHeader == null || textDescription == null)
             return;
-        textHeader.text = _descriptor.headerText ?? "";
+        textHeader.text = _descriptor.headerText?.TrimEnd() ?? "";
         textDescription.text = _descriptor.descText ?? "";
+        // As wide as what it says, up to where lines are broken.
+        var description = PopupLayout.elementOf(textDescription);
+        description.PreferredWidth = null;
+        description.PreferredWidth = Math.Clamp(Math.Max(PopupLayout.naturalWidth(textHeader), PopupLayout.naturalWidth(textDescription)) + 1, LEAST_WIDTH, WIDTH);
         backView.width = textDescription.x + textDescription.width + textDescription.x;
         backView.height = textDescription.height - textDescription.y + BOTTOM;
     }

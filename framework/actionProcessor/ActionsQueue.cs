@@ -78,7 +78,8 @@ public abstract class ActionsQueue
         }
 
         addAction(action);
-        (target as ObjectBase)?.updateQueueFilters();
+        if (target is ObjectBase worked)
+            StepGuard.run(worked.updateQueueFilters);
         processQueue();
         return true;
     }
@@ -102,9 +103,14 @@ public abstract class ActionsQueue
     {
         _actionQueue.Add(action);
         _counts.add(action);
-        GameEventManager.instance.dispatchOnCommandAddedToQueue(this);
-        action.onActionAdded();
+        tellAdded();
+        StepGuard.run(action.onActionAdded);
     }
+
+    /// <summary>Listeners count what is under way. One that fails keeps no command from its turn.</summary>
+    protected void tellAdded() => StepGuard.run(() => GameEventManager.instance.dispatchOnCommandAddedToQueue(this));
+
+    protected void tellRemoved() => StepGuard.run(() => GameEventManager.instance.dispatchOnCommandRemovedFromQueue(this));
 
     public virtual void processQueue()
     {
@@ -131,8 +137,8 @@ public abstract class ActionsQueue
         logger.info($"process queue start command: {action.name}");
         try
         {
-            GameEventManager.instance.dispatchOnCommandRemovedFromQueue(this);
-            action.onStartProcessAction();
+            tellRemoved();
+            StepGuard.run(action.onStartProcessAction);
             GameActionProcessor.instance.startSync(action);
         }
         catch (Exception error)
@@ -168,14 +174,7 @@ public abstract class ActionsQueue
         }
         logger.info($"process queue finish {(action.needServerSyncRequest ? "sync request " : "")}command: {action.name}");
         _counts.remove(action);
-        try
-        {
-            action.onEndProcessAction();
-        }
-        catch (Exception error)
-        {
-            logger.error($"the end of command {action.name} failed: {error}");
-        }
+        StepGuard.run(action.onEndProcessAction);
         action.clear(false);
         processQueue();
     }
@@ -185,13 +184,13 @@ public abstract class ActionsQueue
     {
         dropWaiting(action => full || action.clearOnStop || action.name == failedAction?.name, true);
         processQueue();
-        GameEventManager.instance.dispatchOnCommandRemovedFromQueue(this);
+        tellRemoved();
     }
 
     public virtual void removeCommandsForObject(IQueuedActionObject obj, bool withStopAnimation, bool removeCurrentActiveMoveCommand = true)
     {
         dropWaiting(action => action.target == obj, withStopAnimation);
-        GameEventManager.instance.dispatchOnCommandRemovedFromQueue(this);
+        tellRemoved();
     }
 
     // A dropped command may queue others as it ends, so the list is a new one before the first hears of it.

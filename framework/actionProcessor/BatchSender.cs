@@ -32,6 +32,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
     /// <summary>Seconds without a byte after which a request counts as lost.</summary>
     private const float SILENCE = 30;
 
+    /// <summary>What the server says to a number that it doesn't expect yet, and when its disk is full.</summary>
+    private const string MISSES_EARLIER = "409", HAS_NO_ROOM = "507";
+
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
     private readonly SortedSet<string> _reload = new(StringComparer.Ordinal);
@@ -76,9 +79,13 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var waiting = store.batches.FindAll(batch => batch.number == 0);
         if (waiting.Count == 0 && store.open.Count == 0)
             return;
-        var everything = new CommandBatch(Controller.PROCESS_ACTION, null, takeUnsent(waiting));
-        everything.commands.AddRange(waiting.SelectMany(batch => batch.commands));
-        add(everything);
+        CommandBatch everything = null!;
+        store.move(() =>
+        {
+            everything = new CommandBatch(Controller.PROCESS_ACTION, null, takeUnsent(waiting));
+            everything.commands.AddRange(waiting.SelectMany(batch => batch.commands));
+            add(everything);
+        });
         if (canSend)
             start(everything);
     }
@@ -92,8 +99,11 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var waiting = store.batches.FindAll(batch => batch.number == 0);
         if (waiting.TrueForAll(batch => batch.isOfEarlierGame))
         {
-            foreach (var request in takeUnsent(waiting))
-                store.record(request, true);
+            store.move(() =>
+            {
+                foreach (var request in takeUnsent(waiting))
+                    store.record(request, true);
+            });
         }
         if (!isAllAnswered)
             logger.info($"found not saved game requests: requests count = {store.open.Count}, requests queue count = {store.batches.Count}");
@@ -216,6 +226,18 @@ internal sealed class BatchSender(GameActionProcessor processor)
         // The server takes no batch before those with smaller numbers: this one goes again when they are answered.
         if (store.batches.FirstOrDefault() != batch)
             return;
+        if (error.StartsWith(MISSES_EARLIER))
+        {
+            // It went back to an older copy of itself. Whatever it hasn't answered counts from here.
+            store.beginSeries();
+            sendNext();
+            return;
+        }
+        if (error.StartsWith(HAS_NO_ROOM))
+        {
+            stopAnd(() => processor.restart("msg_play_has_no_room"));
+            return;
+        }
         if (batch.retries == MAX_RETRY_COUNT)
         {
             giveUp(error);

@@ -106,7 +106,7 @@ public class GameActionProcessor
         {
             // The state here is in doubt: nothing more may build on it.
             hold();
-            restart("UiServerErrorMessage");
+            StepGuard.run(() => restart("UiServerErrorMessage"));
             finish(action);
             release();
             return;
@@ -164,7 +164,7 @@ public class GameActionProcessor
     public void stopGameActions(GameAction? failedAction = null, bool withSaveUser = false)
     {
         _queue?.clear(false, failedAction);
-        GameEventManager.instance.dispatchOnStopGameAction(failedAction);
+        StepGuard.run(() => GameEventManager.instance.dispatchOnStopGameAction(failedAction));
         if (failedAction == null)
             _timerToFlush.reset();
         // What has been done already is told all the same.

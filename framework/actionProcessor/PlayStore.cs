@@ -14,6 +14,7 @@ internal sealed class PlayStore
     private readonly string _name;
     private int _lastId;
     private int _openParts;
+    private bool _isMoving;
 
     public PlayStore(string farmID)
     {
@@ -35,7 +36,7 @@ internal sealed class PlayStore
     public string farmID { get; }
 
     /// <summary>Tells the numbers of one installation from those of another.</summary>
-    public long series { get; }
+    public long series { get; private set; }
     public long lastNumber { get; private set; }
     public List<CommandBatch> batches { get; } = [];
 
@@ -43,6 +44,30 @@ internal sealed class PlayStore
     public List<GameCommandRequest> open { get; private set; } = [];
 
     private static localstorage.LocalStorageProvider? disk => GameContext.localStorageProvider;
+
+    /// <summary>
+    /// Commands go from one place to another. The disk learns of it in one save: a program that is killed in between finds
+    /// them in their old place or in the new one, never in none.
+    /// </summary>
+    public void move(Action step)
+    {
+        _isMoving = true;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            _isMoving = false;
+            save();
+        }
+    }
+
+    private void save()
+    {
+        if (!_isMoving)
+            disk?.save();
+    }
 
     /// <param name="request">What was applied here just now.</param>
     /// <param name="kept">False in a tutorial: half a step must not come back when the step begins anew.</param>
@@ -58,7 +83,7 @@ internal sealed class PlayStore
             _openParts = part + 1;
             writeHead();
         }
-        disk.save();
+        save();
     }
 
     /// <summary>Takes the open commands, which from now on belong to a batch.</summary>
@@ -92,6 +117,15 @@ internal sealed class PlayStore
         write(batch);
     }
 
+    /// <summary>The numbers begin anew, also those of the batches that wait.</summary>
+    public void beginSeries()
+    {
+        series = Math.Max(GameRoot.current.clock.milliseconds, series + 1);
+        lastNumber = 0;
+        foreach (var batch in batches.Where(batch => batch.number != 0))
+            giveNumber(batch);
+    }
+
     /// <summary>The server has answered it, or its commands went into another one.</summary>
     public void remove(CommandBatch batch)
     {
@@ -99,7 +133,7 @@ internal sealed class PlayStore
             return;
         disk.deleteKey(batchName(batch.id));
         writeHead();
-        disk.save();
+        save();
     }
 
     // The open parts that the batch took along go in the same stroke.
@@ -115,7 +149,7 @@ internal sealed class PlayStore
             _openParts = 0;
         }
         writeHead();
-        disk.save();
+        save();
     }
 
     private void writeHead() => disk!.setData(

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using engine.core.localization.utilities;
 using engine.core.ui.utils;
 
 namespace engine.core.localization;
@@ -72,13 +71,13 @@ public partial class LanguageHelper
 
     // ---- Persian, and what players wrote ----
 
-    public static string getPersianText(string text) => texts is { isPersianLanguage: true } ? Utilities.Persian(text)! : text;
+    /// <summary>The text as it is read: labels join the letters and turn the line by themselves, and one turned before would stand backwards.</summary>
+    public static string getPersianText(string text) => text;
 
-    public static string getCorrectTextForChatMessage(string text) => texts.isPersianLanguage ? Utilities.Persian(text)! : texts.PersianToEnglish(text);
+    public static string getCorrectTextForChatMessage(string text) => texts.isPersianLanguage ? getPersianText(text) : texts.PersianToEnglish(text);
 
-    /// <summary>Item names and what a player types to find one, made comparable.</summary>
-    public static string getCorrectDescriptionForFilter(string text) =>
-        texts.isPersianLanguage && !string.IsNullOrEmpty(text) ? Utilities.FixSymbolsOrder(Utilities.Persian(text))!.Replace("_", "") : text;
+    /// <summary>An item's name as a player types it to find the item.</summary>
+    public static string getCorrectDescriptionForFilter(string text) => texts.isPersianLanguage ? getPersianText(text).Replace("_", "") : text;
 
     public static string getCorrectEditTextForSave(string text) => texts.isPersianLanguage ? text + SPECIAL_SYMBOL_FOR_PERSIAN : text;
 

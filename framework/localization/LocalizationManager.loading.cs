@@ -16,6 +16,7 @@ public partial class LocalizationManager
     private const string REVISION_KEY = "localization_revision";
 
     private LoadItem? _file;
+    private string? _loadedLocale;
 
     public event Action? onInit;
     public event Action<string>? onFailed;
@@ -77,6 +78,9 @@ public partial class LocalizationManager
             storage.lastLocalizationLocale = locale;
             storage.lastLocalizationRev = config.l10nRevision;
         }
+        if (_loadedLocale != null && _loadedLocale != locale)
+            _translationKeyValues.Clear(); // the first text of a key stays, and it would be one of the former language
+        _loadedLocale = locale;
         foreach (var (key, text) in texts.members)
             addItemToText(key, text.isNull ? null : text.asText().Replace("\\n", "\n"));
         GameContext.eventManager.dispatchOnLocalizationLoaded(locale);

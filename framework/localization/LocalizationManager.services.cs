@@ -82,7 +82,7 @@ public partial class LocalizationManager
         Log.i("LocalizationManager->checkProfanity", LogTag._);
         GameContext.apiManager.social?.checkProfanity(text, checkedValue =>
         {
-            Log.i($"checkingText->{text}, checkingValue->{checkedValue}", LogTag._);
+            Log.i($"LocalizationManager->checked, allowed: {!string.IsNullOrEmpty(checkedValue)}", LogTag._);
             if (string.IsNullOrEmpty(checkedValue))
                 GameContext.uiContext.showMessage(text, this["uiNotAvailableUpperCase"]);
             onComplete?.Invoke(checkedValue);
@@ -101,7 +101,7 @@ public partial class LocalizationManager
         }
         string url = $"https://{StaticConfig.TRANSLATION_HOST}/get?q={UrlHelper.UrlEncode(text)}" +
             $"&langpair={UrlHelper.UrlEncode(languageOf(fromLocale))}|{UrlHelper.UrlEncode(languageOf(toLocale))}";
-        Log.i("LocalizationManager->Going to translate: " + url, LogTag.L10N);
+        Log.i("LocalizationManager->Going to translate: " + UrlHelper.withoutQuery(url), LogTag.L10N);
         _loader = GameContext.downloadersProvider.getDataLoader();
         _loader.load(url, null, ResourceType.TEXT, null, onSuccess, onError, onProgress, 0, true);
     }

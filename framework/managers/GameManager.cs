@@ -1,6 +1,5 @@
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
 using engine.core.managers.abtestmanager;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
@@ -34,11 +33,8 @@ namespace engine.core.managers;
 /// </summary>
 public class GameManager : IGameUpdatePipeline
 {
-    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
-
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
-    private readonly List<IReloadable> _others = [];
     private readonly HashSet<string> _serverOnly = ["server_time", TimeManager.EXACT_TIME, "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;
@@ -96,9 +92,6 @@ public class GameManager : IGameUpdatePipeline
     }
 
     public void addChangeListener(ChangeOrder place, Action<GameAction> listener) => _changes[place] = listener;
-
-    /// <summary>For managers that read no answers.</summary>
-    public void addReloadable(IReloadable manager) => _others.Add(manager);
 
     /// <summary>Sets the managers up, once for the program.</summary>
     public virtual void initManagers()
@@ -189,24 +182,16 @@ public class GameManager : IGameUpdatePipeline
             guard(place, () => listener(action));
     }
 
-    /// <summary>The game is being loaded anew.</summary>
+    /// <summary>The game is being loaded anew. Whoever can forget is found by itself, whether it reads answers or not.</summary>
     public void onReload()
     {
         _afterReading.Clear();
-        foreach (var manager in _readers.Values.Concat(_others).Append(GameContext.windowsManager).OfType<IReloadable>().Distinct().ToArray())
-            guard(manager.GetType().Name, manager.onReload);
+        var slots = GetType().GetProperties().Select(slot => slot.GetValue(this));
+        // Windows first: what others end must not open those that waited for it.
+        object?[] all = [GameContext.windowsManager, .. _readers.Values, .. slots, .. GameRoot.current.all];
+        foreach (var one in all.OfType<IReloadable>().Where(one => one is not GameManager).Distinct())
+            guard(one.GetType().Name, one.onReload);
     }
 
-    private static void guard(object step, Action run)
-    {
-        try
-        {
-            run();
-        }
-        catch (Exception error)
-        {
-            logger.error($"{step} failed: {error}");
-            Analytics.trackClientException($"{step} failed: {error.Message}");
-        }
-    }
+    private static void guard(object step, Action run) => StepGuard.run(run, $"{step}", LogTag.COMMANDS);
 }

@@ -6,7 +6,7 @@ namespace engine.core.managers;
 /// Holds back what must not come in between while the player watches something: a new level, a tutorial. It runs, in
 /// its order, when that is over.
 /// </summary>
-public class GameReadyManager
+public class GameReadyManager : IReloadable
 {
     private readonly Dictionary<string, ReadyManagerTask> _tasks = [];
 
@@ -53,6 +53,13 @@ public class GameReadyManager
         events.onLevelUpCompleted -= onWaitOver;
         events.onTutorFinished -= onTutorOver;
         events.onTutorLoaded -= onWaitOver;
+    }
+
+    /// <summary>What waits speaks of a state that is thrown away.</summary>
+    public void onReload()
+    {
+        stopWaiting();
+        _tasks.Clear();
     }
 
     private void onTutorOver(string name) => onWaitOver();

@@ -27,6 +27,23 @@ public abstract class StateManager : IGameUpdatePipeline
         return Json.parse(found.getAttribute("value").value ?? "");
     }
 
+    /// <summary>Reads what an answer lists. An entry that can't be read is logged and passed over, and the others count.</summary>
+    /// <param name="list">Whose entries they are, for the log.</param>
+    public static void readEach<T>(string list, IEnumerable<T> entries, Action<T> read)
+    {
+        foreach (var entry in entries)
+        {
+            try
+            {
+                read(entry);
+            }
+            catch (Exception error)
+            {
+                Log.e($"{list}: {entry} can't be read: {error.Message}", LogTag.COMMANDS);
+            }
+        }
+    }
+
     public static XmlElement? findElement(GameAction action, string element) =>
         action.xml != null && action.xml.hasElementWithTag(element) ? action.xml.getFirstElementWithTagName(element) : null;
 }

@@ -75,6 +75,7 @@ public abstract class RewardManager
             includeRandom = includeRandom,
             revert = revert,
             state = state,
+            goldFactor = gameAction?.urlVars["premium_multiplier"] is { } factor ? NumberHelper.FloatParse(factor) : 1,
         };
         var found = Requirements<RewardItem>.of(_farm, _drops, request, gameAction?.rewards, dress(dropParams), gameAction != null);
         var errors = found.errors.ConvertAll(shortage => new ResourceError(shortage));

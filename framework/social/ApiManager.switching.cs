@@ -1,10 +1,10 @@
+using engine.core.social.interfaces;
+
 namespace engine.core.social;
 
 // How the player takes his farm to another network, or leaves one.
 public partial class ApiManager
 {
-    private const string NETWORK_NAME_PREFIX = "sn_";
-
     /// <summary>Gives the farm another identity. What was played is sent before the login is given up.</summary>
     /// <param name="onComplete">Whether the switch is under way; the game then starts anew.</param>
     public void trySwitchSocialPlatform(SocialPlatform newPlatform, Action<bool>? onComplete)
@@ -58,7 +58,7 @@ public partial class ApiManager
                 bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
             },
         };
-        other.name = StringHelper.TryFormat(GameContext.text["farm_select_social"], nameOf(found.socialPlatform));
+        other.name = StringHelper.TryFormat(GameContext.text["farm_select_social"], SocialApiWrapper.getLocalizedName(found.socialPlatform));
         other.onSelect = () =>
         {
             onComplete?.Invoke(true);
@@ -76,7 +76,7 @@ public partial class ApiManager
         }, error =>
         {
             logger.error("Auth server bind error: " + error);
-            GameContext.uiContext.showMessage(StringHelper.TryFormat(GameContext.text["msg_bind_failed"], nameOf(newOne.socialPlatform)));
+            GameContext.uiContext.showMessage(StringHelper.TryFormat(GameContext.text["msg_bind_failed"], SocialApiWrapper.getLocalizedName(newOne.socialPlatform)));
             onComplete?.Invoke(false);
         });
 
@@ -90,6 +90,4 @@ public partial class ApiManager
         (loginInfo, currentCredentials) = (null, null);
         GameContext.game.restartApplication(GameContext.text[message], null, true);
     });
-
-    private static string nameOf(SocialPlatform network) => GameContext.text[NETWORK_NAME_PREFIX + network.ToString().ToLowerInvariant()] is { Length: > 0 } name ? name : $"{network}";
 }

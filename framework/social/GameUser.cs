@@ -50,6 +50,8 @@ public partial class GameUser(string farmID, SocialProfile profile)
     [Key("union_spend_improve_point")] public int unionSpendImprovePoint;
     [Key("improvement_points_update_per_day_counter")] public int improvementPointsUpdatePerDayCounter;
 
+    /// <summary>What is known of the clan itself.</summary>
+    public Union? union { get; set; }
     public UnionUserStatus unionStatus { get; private set; }
     public bool availableAcceptUnionsInvitations { get; set; } = true;
     public int topUnionMembersPlace { get; set; }
@@ -69,6 +71,7 @@ public partial class GameUser(string farmID, SocialProfile profile)
     /// <summary>The player left his clan. What he earned there stays.</summary>
     public void resetUnionData()
     {
+        union = null;
         unionCreatorServerId = unionId = unionName = null;
         unionSpendImprovePoint = improvementPointsUpdatePerDayCounter = 0;
     }

@@ -16,6 +16,10 @@ public static class SocialNetworksHelper
     /// <summary>The variant of a key that is meant for the season and for whoever takes the money here.</summary>
     public static string getKeyForPaymentPlatform(Json root, string key) => GameContext.gameManager.rewardManager.getPreprocessedAction(root, key, 0);
 
+    /// <summary>The value that a document has for this platform; where it has none, the one for all.</summary>
+    public static Json forPlatform(Json root, string key) =>
+        root[key + GameContext.apiManager.gamePlatform] is { exists: true } own ? own : root[key];
+
     private static bool isNamed(string? networks) => !string.IsNullOrEmpty(networks) && isNamed(networks.Split(','));
 
     private static bool isNamed(IEnumerable<string>? networks)

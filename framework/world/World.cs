@@ -39,6 +39,7 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
 
     public virtual void init()
     {
+        new Breeze(this).start();
         GameEventManager.instance.onStopGameAction += failedAction =>
         {
             restoreUnfinishedMovedObjects();
@@ -100,11 +101,12 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     /// <summary>Lets an object fade away, or takes it off at once. It can be found until it is gone, but its place is free from now on.</summary>
     public virtual void removeObject(ObjectBase o, bool withAnimation = true, bool withUpdateLayer = true)
     {
+        actionManager.currentAction?.letGo(o);
         map.removeObject(o);
         o.inProcessRemoving = true;
         if (!withAnimation || o.model is not { } model || o.view is not { } view || o.removeFadeoutTime <= 0)
         {
-            unRegisterObject(o.objectDBID, withUpdateLayer);
+            takeOff(o, withUpdateLayer);
             return;
         }
         if (o.merge > 0)
@@ -116,7 +118,14 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
             addViewToField(view);
         }
         ZephTween.to(
-            o, tween => o.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), o.removeFadeoutTime, () => unRegisterObject(o.objectDBID, true));
+            o, tween => o.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), o.removeFadeoutTime, () => takeOff(o, true));
+    }
+
+    /// <summary>While it was fading the server may have given its number to another one.</summary>
+    private void takeOff(ObjectBase o, bool withUpdateLayer)
+    {
+        if (objects.getById(o.objectDBID) == o)
+            unRegisterObject(o.objectDBID, withUpdateLayer);
     }
 
     /// <summary>Puts back what an interrupted placement or move left behind. What the player still holds stays in the hand.</summary>

@@ -23,6 +23,7 @@ public abstract partial class World
         if (forceFieldUpdate)
             destroyObjects();
         map.init(here.worldSizeX, here.worldSizeY);
+        removeWhatIsNotIn(field);
         foreach (var element in field.childrens)
             readObject(element);
         if (forceFieldUpdate || !_loaded)
@@ -36,6 +37,22 @@ public abstract partial class World
         _loaded = true;
     }
 
+    /// <summary>The server tells of all that it has. Things with a number below 0 are none of its business.</summary>
+    private void removeWhatIsNotIn(XmlElement field)
+    {
+        var told = field.childrens.Select(idOf).ToHashSet();
+        foreach (var obj in objects.objects.Values.Where(obj => obj.objectDBID > 0 && !told.Contains(obj.objectDBID)).ToArray())
+            removeObject(obj, false, false);
+        foreach (var item in objectsFogItems.Values.Where(item => !told.Contains(item.objectID)).ToArray())
+        {
+            objectsFogItems.Remove(item.objectID);
+            map.removePseudoFogItem(item);
+        }
+    }
+
+    private static int? idOf(XmlElement element) =>
+        int.TryParse(element.attributes.find("id")?.value, CultureInfo.InvariantCulture, out int id) ? id : null;
+
     /// <summary>One bad entry costs one object, not the farm.</summary>
     private void readObject(XmlElement element)
     {
@@ -43,8 +60,7 @@ public abstract partial class World
         {
             if (ObjectManager.getMetaByName(element.name) is not { } meta)
                 throw new ArgumentException("no item has this name");
-            if (!int.TryParse(element.attributes.find("id")?.value, CultureInfo.InvariantCulture, out int id))
-                throw new ArgumentException("it has no id");
+            int id = idOf(element) ?? throw new ArgumentException("it has no id");
             if (element.attributes.find("is_fog_object")?.value == "true")
                 readFogObject(id, meta, element);
             else
@@ -67,15 +83,20 @@ public abstract partial class World
     private void readObject(int id, ItemMeta meta, XmlElement element)
     {
         var obj = objects.getById(id);
-        if (obj != null && obj.meta.id != meta.id)
+        if (obj != null && (obj.meta.id != meta.id || obj.inProcessRemoving || obj.delayDestroyed))
         {
-            removeObject(obj, false, false); // here it got a number that the server gave to something else
+            // Here it got a number that the server gave to something else, or it was leaving, and the server has it still.
+            removeObject(obj, false, false);
             obj = null;
         }
         if (obj == null)
         {
             obj = ObjectManager.createNewObjectBase(meta.id);
             obj.init(id);
+        }
+        else if (obj.isInDrag)
+        {
+            actionManager.currentAction?.letGo(obj);
         }
         obj.loadObjectInfo(element);
         registerObject(obj);

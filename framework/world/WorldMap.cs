@@ -144,6 +144,12 @@ public partial class WorldMap(World world)
             tile.addFogItem(item);
     }
 
+    public void removePseudoFogItem(PseudoFogItem item)
+    {
+        foreach (var tile in tilesUnder(item.x, item.y, item.fieldWidth, item.fieldHeight))
+            tile.removeFogItem(item);
+    }
+
     /// <summary>Whether the object may stand at a place; without one, where it is.</summary>
     public virtual bool canPlaceObject(ObjectBase? obj, int? posX = null, int? posY = null, int width = 0, int height = 0)
     {

@@ -18,7 +18,9 @@ public sealed class Buildings : Feature
             turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
             Field.Replace(turn, it);
         });
-        book.Command("remove_build", (turn, command) => Field.Remove(turn, Target(turn, command)));
+        // For nothing one may leave what one might sell.
+        book.Command("remove_build", (turn, command) =>
+            Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays.")));
     }
 
     /// <summary>What grows or lives isn't built, and doesn't go for nothing.</summary>

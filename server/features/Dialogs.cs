@@ -33,6 +33,8 @@ public sealed class Dialogs : Feature
     static Json Waiting(Turn turn) => turn.Farm.Part("dialogs").arrayAt("waiting");
     static Json Completed(Turn turn) => turn.Farm.Part("dialogs").objectAt("completed");
 
+    internal static bool IsOver(Turn turn, int dialog) => Completed(turn).has($"{dialog}");
+
     static ItemRecord Asked(Turn turn, Command command) =>
         turn.item(command.Int("itemID")) is { messages.count: > 0 } dialog ? dialog : throw new Refused($"{command.Name}: there is no such talk.");
 }

@@ -100,7 +100,8 @@ public sealed class Field : Feature
     {
         var item = turn.Item(command.Text("className"));
         int quantity = command.Int("quantity", 1);
-        if (quantity is < 1 or > MostAtOnce || command.Has("premium_multiplier")) throw new Refused($"{command.Name}: this is not for sale like that.");
+        if (quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: this is not for sale like that.");
+        if (quantity > 1 && !item.pseudoItem) throw new Refused($"{command.Name}: {item.itemName} is placed one by one.");
         // What has no price isn't for sale.
         if (!DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
@@ -111,7 +112,7 @@ public sealed class Field : Feature
         }
         if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
         if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
-        turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity);
+        turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, goldFactor: Quests.GoldFactor(turn, command, item, quantity));
         Purchases.Count(turn, item);
         if (!item.pseudoItem) Place(turn, command, item);
     }

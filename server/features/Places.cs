@@ -11,7 +11,16 @@ public sealed class Places : Feature
     {
         book.IsOpenGround = (turn, item, x, y) =>
             turn.Farm.Location != 0 || item.waterPassable || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0);
-        book.Element("location_data", turn => Json.obj(("cla", turn.Farm.Location), ("opl", Json.array(turn.Farm.Part("locations").keys, id => int.Parse(id)))));
+        book.Element("location_data", turn => Json.obj(
+            ("cla", turn.Farm.Location), ("cca", turn.Farm.Player.getText("combo", "1")),
+            ("opl", Json.array(turn.Farm.Part("locations").keys, id => int.Parse(id)))));
+        book.Command("change_user_combo", (turn, command) =>
+        {
+            string combo = command.Text("comboValue");
+            if (!turn.Content.Settings["combo_settings"]["allowed_combinations"].Any(size => size.asText() == combo))
+                throw new Refused($"{command.Name}: nobody chops so many at once.");
+            turn.Farm.Player["combo"] = combo;
+        });
         book.Element("heroes", (turn, answer) =>
         {
             if (!turn.Content.Items.byId.ContainsKey(Farmer)) return;

@@ -17,7 +17,11 @@ public sealed class Player : Feature
         Number(book, "exp", "exp");
         Number(book, "vip_level", "vip_level");
         Number(book, "vip_exp", "vip_exp");
+        book.Attribute("short_id", turn => turn.Farm.Id);
+        book.Attribute("created_at", turn => DateTimeOffset.FromUnixTimeMilliseconds(turn.Farm.Player.getLong("began")).ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture));
         book.Attribute("days_in_game", turn => Text(DaysInGame(turn)));
+        book.Attribute("played_days", turn => Text(turn.Farm.Player.getLong("played_days", 1)));
+        book.Attribute("end_of_day", turn => Text((turn.Now / Day + 1) * Day));
         book.Attribute("user_birthdate", turn => turn.Farm.Player.getTextOrNull("birthday"));
         book.Attribute("pseudo_counter", turn => Text(turn.Farm.Rolls));
         book.Attribute("last_game_item_id", turn => Text(turn.Farm.LastObjectId));
@@ -28,6 +32,7 @@ public sealed class Player : Feature
         book.Resources["day_in_game"] = new(DaysInGame, (_, _) => { });
 
         book.Begin += turn => turn.Farm.Player["began"] = turn.Now;
+        book.Passed += turn => CountDay(turn.Farm.Player, turn.Now / Day);
 
         book.Command("get_user_data", (turn, command) =>
         {
@@ -40,16 +45,26 @@ public sealed class Player : Feature
         book.Command("send_fir_gift_from_barn", (_, command) => throw new Refused($"{command.Name}: nobody lives at {Short(command, "friendID")}."));
         book.Command("refresh_day_data", (turn, _) =>
         {
-            turn.Tell("days_in_game");
+            foreach (string changing in new[] { "days_in_game", "played_days", "end_of_day" }) turn.Tell(changing);
             turn.Tell("shop_manager_data"); // each day has its own offer
+        });
+        // After a payment. The store's word is not the player's: what he owns is told, and nothing is given for the asking.
+        book.Command("refresh_game_on_balance", (turn, _) =>
+        {
+            foreach (string balance in new[] { "game_coins", "gold" }) turn.Tell(balance);
         });
         book.Command("change_user_field", (_, _) => { });
         book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
-        book.Element("analytics_data", turn => Json.obj(("twa", Json.array(turn.Farm.Part("opened_quests").keys, quest => quest))));
-        book.Command("track_unique_task_window_open", (turn, command) => turn.Farm.Part("opened_quests")[Short(command, "task_name")] = true);
+        book.Element("analytics_data", turn => Json.obj(("twa", turn.Farm.Part("opened_quests"))));
+        book.Command("track_unique_task_window_open", (turn, command) =>
+        {
+            string quest = Short(command, "task_name");
+            if (!turn.Content.Document["tasks_by_id"].Any(task => task.getText("qname") == quest)) throw new Refused($"{command.Name}: there is no such quest.");
+            turn.Farm.Part("opened_quests")[quest] = true;
+        });
         book.Command("set_birth_year", (turn, command) =>
         {
-            string date = command.Text("user_birthdate");
+            string date = Short(command, "user_birthdate");
             if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, out _)) throw new Refused("This is no date.");
             turn.Farm.Player["birthday"] = date;
         });
@@ -65,6 +80,14 @@ public sealed class Player : Feature
     }
 
     static void Number(FeatureBook book, string attribute, string resource) => book.Attribute(attribute, turn => Text(turn.Farm.Amount(resource)));
+
+    /// <summary>Days on which the player did something, however many lay between them.</summary>
+    static void CountDay(Json player, long today)
+    {
+        if (player.getLong("last_day") == today) return;
+        player["last_day"] = today;
+        player["played_days"] = player.getLong("played_days") + 1;
+    }
 
     static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began")) / Day + 1;
 

@@ -23,7 +23,7 @@ public sealed class BadLine(Random random, double trouble, Func<SentRequest, str
         {
             string? text = answer(request);
             if (text == null)
-                deliver(() => request.Fail("not yet"));
+                deliver(() => request.Fail("409 error"));
             else if (happens())
                 spoil(request, text);
             else

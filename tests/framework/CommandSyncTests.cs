@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.events;
 using engine.core.interfaces;
 using engine.core.gameobject.generates;
 using engine.core.managers;
@@ -68,6 +69,32 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal((8, "ask", sends[0].Fields["batch"]), (network.Sent.Count, network.Last.Fields["command"], network.Last.Fields["batch"]));
         network.Last.Answer(NOTHING_NEW);
         Assert.Equal("get_user_data", network.Last.Fields["command"]);
+    }
+
+    [Fact]
+    public void AServerThatWentBackToACopyGetsNumbersFromOneOn()
+    {
+        game.Add(1, "ask");
+        network.Last.Answer(NOTHING_NEW);
+        game.Add(2, "ask");
+        game.Add(3, "ask");
+        string[] before = network.Last.Fields["batch"]!.Split('.');
+        Assert.Equal("2", before[1]);
+        network.Last.Fail("409 error");
+        string[] after = network.Last.Fields["batch"]!.Split('.');
+        Assert.Equal("1", after[1]);
+        Assert.NotEqual(before[0], after[0]);
+        network.Last.Answer(NOTHING_NEW);
+        Assert.Equal($"{after[0]}.2", network.Last.Fields["batch"]);
+    }
+
+    [Fact]
+    public void AFullDiskIsToldAtOnceAndThePlayGoesOutAgain()
+    {
+        game.Add(1, "ask");
+        network.Last.Fail("507 error");
+        Assert.Equal(["msg_play_has_no_room"], game.Flow.Messages);
+        Assert.Equal(("ask", 2), (network.Last.Fields["command"], network.Sent.Count));
     }
 
     [Theory]
@@ -221,6 +248,15 @@ public sealed class CommandSyncTests : IDisposable
         game.Add(2);
         game.Run(5);
         Assert.Equal((2, "gift", "add"), (game.Coins, network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+    }
+
+    [Fact]
+    public void ListenersThatFailKeepNoCommandFromItsTurn()
+    {
+        GameEventManager.instance.onCommandAddedToQueue += _ => throw new InvalidOperationException("broken");
+        GameEventManager.instance.onCommandRemovedFromQueue += _ => throw new InvalidOperationException("broken");
+        Assert.True(game.Add(1));
+        Assert.Equal((1, true), (game.Coins, game.Commands.isIdle));
     }
 
     [Fact]

@@ -11,14 +11,20 @@ public sealed class FakeDisk
 
     public int Count => stored.Count;
 
-    public LocalStorageProvider Open() => new Storage(stored);
+    /// <summary>The program is killed after so many saves: no later one arrives.</summary>
+    public int SavesLeft { get; set; } = int.MaxValue;
 
-    private sealed class Storage(Dictionary<string, string> disk) : LocalStorageProvider
+    public LocalStorageProvider Open() => new Storage(this, stored);
+
+    private sealed class Storage(FakeDisk owner, Dictionary<string, string> disk) : LocalStorageProvider
     {
         private readonly Dictionary<string, string?> changed = [];
 
         public override void save()
         {
+            if (owner.SavesLeft <= 0)
+                return;
+            owner.SavesLeft--;
             foreach (var (key, text) in changed)
             {
                 if (text == null)

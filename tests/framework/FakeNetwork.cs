@@ -62,7 +62,7 @@ public sealed class FakeNetwork(IDownloadersProvider? files = null) : IDownloade
             Action<IResourceProvider>? onProgress, int retries = -1, bool ownErrorTracker = false)
         {
             request = new SentRequest(
-                url, urlVars!.copy(),
+                url, urlVars?.copy() ?? [],
                 text =>
                 {
                     data = text;

@@ -23,6 +23,7 @@ public sealed class GameFlowTests : IDisposable
     private readonly Config config = new();
     private readonly Texts texts = new();
     private readonly PlainGame game;
+    private readonly Hub hub;
     private readonly List<long> wakeUps = [];
     private readonly WindowGame.Registry windows = new();
     private bool isMobile = true;
@@ -40,9 +41,10 @@ public sealed class GameFlowTests : IDisposable
         GameContext.text = texts;
         Analytics.addCore(steps);
         windows.Makers["MessageWindow"] = () => new Message();
+        hub = new Hub { userManager = commands.Manager.userManager };
         game = new PlainGame();
         game.init(
-            platform, FakeView.Named("root"), null!, new PlainScene(), windows, commands.Manager, new CommandGame.Queue(), Stub.Make<ITutorStepsProvider>(),
+            platform, FakeView.Named("root"), null!, new PlainScene(), windows, hub, new CommandGame.Queue(), Stub.Make<ITutorStepsProvider>(),
             Stub.Make<IUserInputProvider>());
         GameEventManager.instance.onGameWakeUp += wakeUps.Add;
     }
@@ -81,12 +83,14 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9.9, 5, true, true)] // the next deadline was near
-    [InlineData(0, 5, true, true)] // there was none
-    [InlineData(60, 30, true, false)]
-    [InlineData(60, 61, true, true)]
-    [InlineData(60, 30, false, true)] // not a phone
-    public void AResumeGoesOnWhileNoDeadlineHasPassed(double nextDeadline, double away, bool isPhone, bool reloads)
+    [InlineData(9.9, 5, true, false, true)] // the next deadline was near
+    [InlineData(0, 5, true, false, true)] // there was none
+    [InlineData(60, 30, true, false, false)]
+    [InlineData(60, 61, true, false, true)]
+    [InlineData(60, 30, false, false, true)] // not a phone, but it slept
+    [InlineData(60, 120, false, true, false)] // it never slept
+    [InlineData(0, 5, false, true, false)]
+    public void AResumeGoesOnWhileNoDeadlineWasMissed(double nextDeadline, double away, bool isPhone, bool framesRun, bool reloads)
     {
         isMobile = isPhone;
         game.loadGame();
@@ -95,10 +99,34 @@ public sealed class GameFlowTests : IDisposable
             new EntityTick(() => { }, "bed", -1).createTickFromNow((long)(nextDeadline * 1000));
 
         game.onGamePaused();
-        commands.Time.Wait(away);
+        if (framesRun)
+            commands.Run(away);
+        else
+            commands.Time.Wait(away);
         game.onGameUnPaused();
         Assert.Equal(reloads ? 1 : 0, game.Stops);
         Assert.Equal(reloads ? [] : [(long)(away * 1000)], wakeUps);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("the server is gone")]
+    public void WhateverFailsWhileTheGameIsStoppedItIsLoadedAnew(string? message)
+    {
+        game.loadGame();
+        game.Stopping = () => throw new InvalidOperationException("broken");
+        windows.Makers.Clear(); // not even the message can be shown
+        Assert.True(game.reloadGame(message, true, true));
+        Assert.Equal(2, steps.Names.Count(name => name == "Game_startGame"));
+    }
+
+    [Fact]
+    public void ALoginThatFailedSetsNothingUpTwice()
+    {
+        api.FailsOnce = true;
+        game.loadGame();
+        game.reloadGame(null, true, true);
+        Assert.Equal((2, 1, 1), (api.Logins, api.Stores, hub.Setups));
     }
 
     [Fact]
@@ -143,7 +171,24 @@ public sealed class GameFlowTests : IDisposable
             return base.reloadGame(message, force, autoLoad);
         }
 
-        protected override void stopGame() => Stops++;
+        public Action? Stopping { get; set; }
+
+        protected override void stopGame()
+        {
+            Stops++;
+            Stopping?.Invoke();
+        }
+    }
+
+    private sealed class Hub : GameManager
+    {
+        public int Setups { get; private set; }
+
+        public override void initManagers()
+        {
+            Setups++;
+            base.initManagers();
+        }
     }
 
     private sealed class PlainScene : Scene;
@@ -151,11 +196,20 @@ public sealed class GameFlowTests : IDisposable
     private sealed class Api : ApiManager
     {
         public int Logins { get; private set; }
+        public int Stores { get; private set; }
+        public bool FailsOnce { get; set; }
         public override bool isAdmin => false;
+
+        public override void initPayments() => Stores++;
 
         public override void initSocialStuff(Action<GameUser> onComplete)
         {
             Logins++;
+            if (FailsOnce)
+            {
+                FailsOnce = false;
+                return;
+            }
             loginInfo = new LoginInfo { authKey = "key", farmID = "farm1" };
             onComplete(GameContext.gameManager.userManager.player);
         }

@@ -21,6 +21,19 @@ public sealed class LanguageChangeTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Without an answer there is no restart, and the game may be loaded anew in the same process.</summary>
+    [Fact]
+    public void TextsOfAnotherLanguageReplaceAllFormerOnes()
+    {
+        var texts = GameContext.text;
+        texts.loadState("{ 'hello': 'Hello', 'bye': 'Bye' }".Replace('\'', '"'));
+        texts.loadState("{ 'hello': 'Hi', 'more': 'More' }".Replace('\'', '"'));
+        Assert.Equal(("Hello", "Bye", "More"), (texts["hello"], texts["bye"], texts["more"]));
+        texts.changeGameLocale("de_DE");
+        texts.loadState("{ 'hello': 'Hallo' }".Replace('\'', '"'));
+        Assert.Equal(("Hallo", ""), (texts["hello"], texts.getItemFromText("bye", true)));
+    }
+
     [Theory]
     [InlineData("<game_data/>", 1)]
     [InlineData("<error>no</error>", 0)]

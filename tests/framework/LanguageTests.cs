@@ -159,10 +159,24 @@ public sealed class LanguageTests : IDisposable
     [Fact]
     public void WhatAPlayerWroteStaysOneValueOfTheTranslationsAddress()
     {
-        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getDataLoader", Stub.Make<IResourceProvider>()));
+        var network = new FakeNetwork();
+        GameContext.downloadersProvider = network;
         StaticConfig.useSettings(Json.parse("""{ "TRANSLATION_HOST": "words.test" }"""));
         texts.translateWithGoogleApi("a&b=ü", "ru_RU", "en&x_US", null, null);
-        Assert.EndsWith("https://words.test/get?q=a%26b%3d%c3%bc&langpair=ru|en%26x", game.Logged[^1].message, StringComparison.OrdinalIgnoreCase);
+        Assert.Equal("https://words.test/get?q=a%26b%3d%c3%bc&langpair=ru|en%26x", network.Last.Url, ignoreCase: true);
+        Assert.DoesNotContain(game.Logged, record => record.message.Contains("a%26b")); // nobody's log is a chat's
+    }
+
+    /// <summary>Labels join and turn it themselves.</summary>
+    [Fact]
+    public void PersianThatPlayersReadIsHandedOnAsItIsWritten()
+    {
+        StaticConfig.useSettings(Json.obj(("defaultClientLocale", "ar_DZ")));
+        const string written = "کتاب 12";
+        Assert.Equal([written, written, written], [
+            LanguageHelper.getPersianText(written), LanguageHelper.getCorrectTextForChatMessage(written), LanguageHelper.getCorrectDescriptionForFilter(written),
+        ]);
+        StaticConfig.useSettings(Json.empty);
     }
 
     [Fact]

@@ -5,6 +5,54 @@ namespace larkmoor.tests;
 public sealed class LossyNetworkTests
 {
     [Theory]
+    [InlineData("pause")]
+    [InlineData("start")]
+    [InlineData("reload")]
+    public void AKillAfterAnySaveLosesNothing(string moment)
+    {
+        for (int saves = 0, left = 0; left == 0; saves++)
+        {
+            var disk = new FakeDisk();
+            var server = new FakeGameServer();
+            var network = new FakeNetwork { OnSent = request => _ = disk.SavesLeft > 0 ? server.Answer(request) : null };
+            using (var game = new CommandGame(network, disk))
+            {
+                game.Add(1, "ask"); // on its way, and the answer never comes
+                game.Add(2);
+                game.Add(3, "ask");
+                for (int n = 4; n <= 20; n++)
+                    game.Add(n);
+                if (moment != "start")
+                    disk.SavesLeft = saves;
+                if (moment == "pause")
+                    game.Processor.onAplicationQuit();
+                if (moment == "reload")
+                    game.Flow.reloadGame(null, true, true);
+            }
+            if (moment == "start")
+            {
+                disk.SavesLeft = saves;
+                using var killed = new CommandGame(network, disk);
+                killed.Start();
+            }
+            left = disk.SavesLeft;
+            disk.SavesLeft = int.MaxValue;
+
+            var line = new BadLine(new Random(1), 0, server.Answer);
+            line.Connect(network);
+            using var next = new CommandGame(network, disk);
+            next.Start();
+            for (int i = 0; i < 100; i++)
+            {
+                line.Frame();
+                next.Time.Frame();
+            }
+            Assert.Equal(Enumerable.Range(1, 20).Select(n => $"{n}"), server.Applied);
+            Assert.Equal(210, next.Coins);
+        }
+    }
+
+    [Theory]
     [InlineData(1, 0.1)]
     [InlineData(2, 0.2)]
     [InlineData(3, 0.3)]

@@ -40,6 +40,17 @@ public sealed class ReadyManagerTests : IDisposable
         Assert.Equal(["dialog", "offer", "news"], shown);
     }
 
+    [Fact]
+    public void WhatWaitedWhenTheGameWasLoadedAnewIsForgotten()
+    {
+        game.Manager.readyManager.tryProcessTask("offer", 1, _ => shown.Add("offer"));
+        game.Flow.reloadGame(null, true, true);
+        levels.Busy = false;
+        GameEventManager.instance.dispatchOnLevelUpCompleted();
+        game.Manager.readyManager.processTasks();
+        Assert.Empty(shown);
+    }
+
     private sealed class Levels : LevelUpManager
     {
         public bool Busy { get; set; }

@@ -1,6 +1,10 @@
 using engine.core;
+using engine.core.actionProcessor.actions.bases;
 using engine.core.interfaces;
+using engine.core.managers;
+using engine.core.managers.ads;
 using engine.core.ui.controls.parts;
+using engine.core.ui.layout;
 using engine.core.ui.utils;
 
 namespace larkmoor.tests;
@@ -103,5 +107,79 @@ public sealed class SmallControlTests : IDisposable
         Assert.Equal([true, false, true], shown("new"));
         Assert.Equal([false, true, true], shown("waiting"));
         Assert.Equal([false, false, false], shown("gone"));
+    }
+
+    /// <summary>Films need time, in which the thing may go; and a window that closes takes what nobody took.</summary>
+    [Theory]
+    [InlineData("film", "with film")]
+    [InlineData("film again", "with film")]
+    [InlineData("film close", "with film")]
+    [InlineData("close film", "plain")]
+    [InlineData("fail close", "plain")]
+    [InlineData("gone film close", "")]
+    public void AnOfferIsTakenOnce(string steps, string expected)
+    {
+        var films = new Films();
+        GameContext.gameManager = new GameManager { rewardedVideoManager = films };
+        List<string> taken = [];
+        bool isThere = true;
+        var offer = new OfferVideo("gift", withFilm => taken.Add(withFilm ? "with film" : "plain")) { canTake = () => isThere };
+        offer.watch();
+        foreach (string step in steps.Split(' '))
+        {
+            switch (step)
+            {
+                case "close":
+                    offer.takePlain();
+                    break;
+                case "gone":
+                    isThere = false;
+                    break;
+                case "again":
+                    offer.watch();
+                    films.End!(true);
+                    break;
+                default:
+                    films.End!(step == "film");
+                    break;
+            }
+        }
+        Assert.Equal(expected, string.Join(", ", taken));
+        Assert.False(offer.isFilmOffered);
+    }
+
+    [Fact]
+    public void AFrameMeetsInTheMiddleOfAnyScreen()
+    {
+        var layout = ControlGame.Element("layout", 1280, 720);
+        root.addChild(layout);
+        IZephObject[] pieces = [.. Enumerable.Range(0, 5).Select(number => ControlGame.Element($"{number}", 300, 100))];
+        foreach (var piece in pieces)
+            layout.addChild(piece);
+        pieces[4].setPosition(480, 300, 0); // 10 from both edges
+        var frame = new ScreenFrame(layout).around(pieces[0], pieces[1], pieces[2], pieces[3])
+            .pin(pieces[4], ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
+            .pin(null, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, 0, 0);
+        foreach (int width in new[] { 1280, 2000 })
+        {
+            GameContext.resolutionProvider = new PlainScreen(width, 720);
+            frame.align();
+            Assert.Equal((-width / 4f, 310, width / 2f), (pieces[0].x, pieces[0].y, pieces[0].width));
+            Assert.Equal((width / 4f, -310, width / 2f), (pieces[3].x, pieces[3].y, pieces[3].width));
+            Assert.Equal((width / 2f - 160, 300), (pieces[4].x, pieces[4].y));
+        }
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public Action<bool>? End { get; private set; }
+        public override bool canViewAd => true;
+
+        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1) =>
+            End = isSeen => (isSeen ? onSuccess : onFail)?.Invoke();
+
+        public override void loadState(GameAction action)
+        {
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace larkmoor.tests;
 public sealed class CommandListTests : IDisposable
 {
     /// <summary>They never leave the game.</summary>
-    private static readonly string[] OnlyHere = ["avatar_move"];
+    private static readonly string[] OnlyHere = ["avatar_move", "task_fake_event_listen"];
 
     /// <summary>Their features are still to come, on one side or the other.</summary>
     private static readonly string[] StillToCome = ["accept_request", "change_user_field", "discard_request", "rewarded_video_receive_reward", "send_request"];

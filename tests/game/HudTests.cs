@@ -1,9 +1,13 @@
 using engine.core;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
 using engine.core.interfaces;
+using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.rules;
 using engine.core.timers;
 using engine.core.ui;
+using engine.core.ui.utils;
 using larkmoor.ui.panel;
 
 namespace larkmoor.tests;
@@ -61,8 +65,10 @@ public sealed class HudTests : IDisposable
         Assert.Equal(later, TopOffer());
     }
 
-    [Fact]
-    public void AnOfferAppearsWhenThePlayerCanPayForIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnOfferAppearsWhenThePlayerCanPayForIt(bool withFilm)
     {
         _ = GameTicker.instance;
         var player = GameContext.gameManager.userManager.player;
@@ -73,19 +79,40 @@ public sealed class HudTests : IDisposable
         offers.refreshOffersPanel();
         windows.Farm.Run(.2);
         Assert.Null(offers.view.findChildByName("icon_anchor"));
-        player.game_coins = 5000;
+        if (withFilm)
+            (GameContext.gameManager.rewardedVideoManager, shop.getShopItemByName("tent")!.meta.canGetForAds) = (new Films(), true);
+        else
+            player.game_coins = 5000;
         offers.updateGuiPanelsOnAction();
         windows.Farm.Settle(() => offers.view.findChildByName("icon_anchor") != null);
+    }
+
+    private GuiTopPanel TopBar()
+    {
+        var bar = new GuiTopPanel();
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        return bar;
+    }
+
+    [Fact]
+    public void WarmthAndVipPointsHaveTheirPlaces()
+    {
+        var bar = TopBar();
+        Assert.Equal("vip_level_icon", bar.dropTarget("vip_exp")?.name);
+        var scarf = ObjectManager.getMetaByName("bench")!;
+        (scarf.shopDepartment, scarf.shopSubDepartment) = ("warm", "common");
+        var button = bar.view.findChildByName("AddWarmBtn")!;
+        ButtonHelper.getButton(button)!.onClick!(button, 0, 0);
+        windows.Farm.Settle(() => windows.Manager.activeWindow != null);
+        Assert.Equal("MiniMarketWindow", windows.Top.windowName);
     }
 
     [Fact]
     public void ACounterThatIsOutOfSightSaysNothing()
     {
-        GameRoot.current.set(CanvasScreen.Fonts);
-        var bar = new GuiTopPanel();
-        UIContext.gui.addChild(bar.view);
-        bar.load();
-        windows.Farm.Settle(() => bar.isInitialized);
+        var bar = TopBar();
         bar.updateWarmPanel(5, 100);
         bar.updateWarmPanel(6, 100);
         Assert.Empty(UIContext.drop2d.children);
@@ -111,5 +138,14 @@ public sealed class HudTests : IDisposable
         windows.Farm.Settle(() => !bar.view.findChildByName("StorageDropCollectorRoot")!.active);
         bar.collectStorageDrop("Wheat", 1);
         Assert.Equal("+1 Wheat\n", ((ITextFieldZephObject)bar.view.findChildByName("generatedField")!).text);
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public override bool getAdIsAvailable(bool interstitial) => true;
+
+        public override void loadState(GameAction action)
+        {
+        }
     }
 }

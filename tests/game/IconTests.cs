@@ -25,6 +25,21 @@ public sealed class IconTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void ItsLayoutIsAskedForAgain()
+    {
+        var line = LostFiles.Begin();
+        var late = new Late();
+        late.attachIcon(UIContext.gui);
+        late.setup("crops/carrot.png");
+        late.loadIcon();
+        game.Game.Run(1);
+        line.IsMended = true;
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(30));
+        game.Game.Run(30);
+        game.Await(() => late.initialized);
+    }
+
+    [Fact]
     public void ItsPopupGoesWithIt()
     {
         game.PointAt(0, 0);
@@ -82,5 +97,10 @@ public sealed class IconTests : IDisposable
             setTooltip(loadedView!, "A carrot");
             base.onRefresh();
         }
+    }
+
+    private sealed class Late : GameItemIconBase
+    {
+        public override string resourcePath => "windows/ObjectBasePopupTextView.json";
     }
 }

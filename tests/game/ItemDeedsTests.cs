@@ -4,6 +4,7 @@ using engine.core.managers;
 using engine.core.managers.inventory;
 using engine.core.managers.location;
 using engine.core.managers.taskmanager;
+using engine.core.managers.taskmanager.entities;
 using engine.core.rules;
 using engine.core.tasks;
 using engine.core.ui.controls;
@@ -55,8 +56,10 @@ public sealed class ItemDeedsTests : IDisposable
 
     private sealed class Quests : TaskManager
     {
-        public Quests() => taskHelper = Led;
         public Guide Led { get; } = new();
+        public override TaskHelper taskHelper => Led;
+        public override Type taskItemDataClassType => typeof(TasksListItemData);
+        public override string getCorrectTaskClassName(string taskClassName) => taskClassName;
         public string? Told { get; private set; }
 
         public override void generateFakeEventAction(string eventName, string itemName) => Told = $"{eventName} {itemName}";

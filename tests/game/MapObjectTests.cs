@@ -57,6 +57,34 @@ public sealed class MapObjectTests : IDisposable
     }
 
     [Fact]
+    public void TheServersFieldIsTheWholeField()
+    {
+        game.Answer("<field><cow id='7' x='30' y='20'/><cow id='8' x='34' y='20'/><cow id='9' x='38' y='20'/></field>");
+        ObjectBase gone = game.World.objects.getById(7)!, sold = game.World.objects.getById(8)!;
+        game.Settle(() => sold.loaded);
+        game.World.removeObject(sold);
+        game.Run(.1);
+        int places = game.World.objects.objects.Keys.Count(id => id < 0);
+        game.Answer("<field><cow id='8' x='34' y='20'/><cow id='9' x='38' y='20'/></field>");
+        game.Run(2);
+        Assert.Equal([8, 9], game.World.objects.objects.Keys.Where(id => id > 0).Order());
+        Assert.Equal(places, game.World.objects.objects.Keys.Count(id => id < 0));
+        Assert.False(IsOn(30, 20, gone));
+        var cow = game.World.objects.getById(8)!;
+        Assert.True(IsOn(34, 20, cow));
+        Assert.Equal((1, false), (cow.alpha, cow.inProcessRemoving));
+    }
+
+    [Fact]
+    public void TreesShedALeafNowAndThen()
+    {
+        var tree = Place("<apple_tree id='7' x='30' y='20' state='1'/>");
+        game.Settle(() => tree.loaded);
+        game.World.controller.camera.centerCameraOnObject(tree, 0);
+        game.Settle(() => VisualEffectManager.instance.CACHE.ContainsKey("leafs"));
+    }
+
+    [Fact]
     public void TilesFollowTheObject()
     {
         var bench = Make("""{"width": 3, "height": 1, "modelType": "type_3d", "rotate": "0,90,180,270"}""");

@@ -52,6 +52,20 @@ public sealed class MissingFilesTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasLostOnTheWayComesWhenTheLineIsMended()
+    {
+        game.GoHome();
+        var line = LostFiles.Begin();
+        game.Answer("<field><cow id='7' x='30' y='20'/></field><heroes><farmer id='100000' farm_id='farm1' x='40' y='30'/></heroes>");
+        var cow = game.World.objects.getById(7)!;
+        game.Settle(() => Complains("No model for cow"));
+        game.Run(1);
+        line.IsMended = true;
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(30));
+        game.Settle(() => cow.model != null && AvatarManager.instance.currentAvatar!.model != null);
+    }
+
+    [Fact]
     public void AFarmerWithoutHisHatIsStillAFarmer()
     {
         game.GoHome();

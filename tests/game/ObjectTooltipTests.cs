@@ -11,6 +11,7 @@ using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
 using larkmoor.world.useractions;
@@ -218,6 +219,40 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void WhatLiesUnderThePointerSaysWhatItIs()
+    {
+        MoveTo(Bed(1));
+        game.Settle(() => Says(GameContext.text["garden_bed_ready"]));
+        MoveTo(game.World.objects.getById(7)!);
+        game.Settle(() => Says(game.World.objects.getById(7)!.getPopupDescriptor().headerText.TrimEnd()));
+        Tap(Bed(1));
+        Find("crop_1");
+        game.Run(1);
+        Assert.False(Says(GameContext.text["garden_bed_ready"]));
+        MoveTo(null);
+        Assert.DoesNotContain(UIContext.staticsTooltips.children, part => part.name == "ObjectBasePopupViewRoot");
+
+        static bool Says(string header) => UIContext.staticsTooltips.children.Any(
+            part => part is { name: "ObjectBasePopupViewRoot", active: true, y: < 4000 }
+                && (part.findChildByName("TextFieldHeader") as ITextFieldZephObject)?.text == header);
+    }
+
+    [Fact]
+    public void TheArrowGoesWithTheRestWhileTheCameraFlies()
+    {
+        GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
+        var barn = game.World.objects.getById(8)!;
+        Over(barn).showPointArrow();
+        var arrow = UIContext.staticsScene.children[^1];
+        game.Settle(() => arrow.y is > -1000 and < 1000);
+        GameContext.gameObjectUIController.hideAllForUpdate();
+        game.Run(.3);
+        Assert.True(arrow.y < -10_000, $"{arrow.y}");
+        GameContext.gameObjectUIController.updateUIItemsPositions();
+        Assert.InRange(arrow.y, -1000, 1000);
+    }
+
+    [Fact]
     public void WhatIsHeldLongEnoughIsInTheHand()
     {
         var barn = game.World.objects.getById(8)!;
@@ -253,6 +288,27 @@ public sealed class ObjectTooltipTests : IDisposable
         new ClickTooltipShowAnimation(tooltip, () => isOver = true).start();
         game.Settle(() => isOver);
         Assert.Equal((1, 1, place), (button.scaleX, tooltip.bars.scaleX, button.getPosition()));
+    }
+
+    /// <summary>The fifteen dots share more than fifteen pages.</summary>
+    [Fact]
+    public void EveryCropCanBeTurnedTo()
+    {
+        var tooltip = new ManyCrops();
+        tooltip.show(Bed(1), null);
+        for (int page = 1; page < 16; page++)
+        {
+            Press("button_right");
+            Release();
+        }
+        Assert.False(Find("crop_1").parent!.findChildByName("button_right")!.active);
+        Assert.Equal(Find("page_12").x, Find("current_page").x); // each stands for four crops
+    }
+
+    private sealed class ManyCrops : ObjectBaseCropsTooltip
+    {
+        protected override List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
+            [.. Enumerable.Repeat(offer(ObjectManager.getMetaByName("wheat")!, ObjectManager.getMetaByName("wheat")!), 48)];
     }
 
     /// <summary>With nothing to count there is still a bar: a counter's is empty, a timer's full.</summary>

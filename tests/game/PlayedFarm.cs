@@ -108,7 +108,9 @@ public sealed class PlayedFarm : IDisposable
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
-        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => !entry.Value.inProcessRemoving))
+        foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
+            all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
+        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false }))
         {
             all[$"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",

@@ -17,6 +17,7 @@ public sealed partial class PlayedServer : IDisposable
     private readonly FarmStore store = new(null);
     private readonly FeatureBook features = new();
     private readonly Farms farms;
+    private bool differs;
 
     public PlayedServer()
     {
@@ -46,6 +47,20 @@ public sealed partial class PlayedServer : IDisposable
 
     public int Commands { get; private set; }
 
+    /// <summary>The farm is another one here than in the game, which has to hear of it with the next answer.</summary>
+    /// <param name="hear">Plays until it has.</param>
+    public void Differ(Random random, Action hear)
+    {
+        farms.Work(Farm, turn =>
+        {
+            turn.Farm.Map.Remove(turn.Farm.Map.All.ElementAt(random.Next(turn.Farm.Map.All.Count())));
+            turn.Farm.Rolls += 7;
+        });
+        differs = true;
+        hear();
+        differs = false;
+    }
+
     public string? Answer(SentRequest request)
     {
         var batch = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? ""));
@@ -54,7 +69,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(answer))
+        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(answer))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -71,6 +86,6 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>Anything but the time and the day.</summary>
-    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]
+    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]
     private static partial Regex More();
 }

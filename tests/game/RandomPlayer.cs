@@ -86,6 +86,10 @@ public sealed class RandomPlayer(Random random)
                 if (pick(objects.OfType<BuildingBase>()) is { } building)
                     done("build", () => build(building));
                 break;
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+                if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
+                else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
+                break;
             case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;
@@ -98,6 +102,9 @@ public sealed class RandomPlayer(Random random)
             case < 98:
                 var reminders = farm.Farm.Manager.notificationsManager;
                 done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
+                break;
+            case < 99 when random.Next(4) == 0:
+                done("differ", () => differ(farm));
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
@@ -135,11 +142,23 @@ public sealed class RandomPlayer(Random random)
     {
         switch (random.Next(6))
         {
-            case 0: building.removeBuild(); break;
+            case 0 when building.canSell: building.removeBuild(); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             default: building.completeBuild(); break;
         }
+    }
+
+    /// <summary>Whatever the reason, what the server says counts.</summary>
+    private void differ(PlayedFarm farm)
+    {
+        farm.Settle();
+        if (farm.IsOver) return;
+        farm.Server.Differ(random, () =>
+        {
+            farm.Farm.Manager.userManager.refreshDayData();
+            farm.Settle();
+        });
     }
 
     /// <summary>To a free place near its own, as a hand that lets go only where it may.</summary>

@@ -2,10 +2,13 @@ using engine.core;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
 using engine.core.rules;
+using engine.core.social.interfaces;
+using engine.core.social.wrappers;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.tests;
@@ -113,6 +116,42 @@ public sealed class ShopRulesTests : IDisposable
         string cards() => string.Join(' ', game.Manager.gameShopManager!.getShopItemsByDepartments("decor").OfType<ShopItem>()
             .Where(card => card.name == "bench").Select(card => card.defaultCreateActionName));
     }
+
+    [Theory]
+    [InlineData(25, "+25%", 5.6, "5.6")]
+    [InlineData(-30, "-30%", 10, "10")]
+    [InlineData(-100, "-100%", 0, "3")]
+    [InlineData(0, null, 0, "")]
+    public void ASaleTellsTheFormerPrice(int splash, string? label, double before, string text)
+    {
+        GameContext.dynamicConfig.gameSettings["payments_settings"] = Json.parse("""
+            { "many_costs": { "cost4": { "_QV_": 3 }, "pack": { "_QV_": 7, "rewards": [{ "items": [{ "vip_exp": { "min_quantity": 12 } }] }] } } }
+            """);
+        GameContext.culture = new CsharpCultureConverter();
+        GameContext.apiManager = new() { platform = Stub.Make<IPlatformApiWrapper>(("payments", new NonePaymentsApiWrapper())) };
+        (Bench.saleSplash, Bench.paymentCost) = (splash, "pack");
+        var card = Card();
+        Assert.Equal((label, before, text, "12"), (card.saleSplash, Math.Round(card.saleOffer, 6), card.saleOfferText.Replace(',', '.'), card.vipSplash));
+    }
+
+    /// <summary>An offer's last moment: the shop has put it away, its window may still come once.</summary>
+    [Fact]
+    public void AnOfferThatEndsHasALastChance()
+    {
+        game.Answer("<field></field>");
+        (Bench.isTimeOffer, Bench.inActionList, Bench.canGetForAds) = (true, true, true);
+        var card = Card();
+        long now = game.Frames.Now / 1000;
+        game.Manager.timeManager.learn(now);
+        card.loadItemInfo(Json.parse($$"""{ "ios": 1, "ota": {{now + 60}}, "jsa": 1 }"""));
+        Assert.Equal((true, true, true, 61L), (card.needShowOffer, card.canViewInShopNow, card.canShowOfferWindowNow, card.finishStatusOfferTime));
+        card.loadItemInfo(Json.parse($$"""{ "ios": 1, "ota": {{now - 60}} }"""));
+        Assert.Equal((false, true, true), (card.canViewInShopNow, card.lastChanceToBuy, card.canShowOfferWindowNow));
+        card.lastChanceToBuy = false;
+        Assert.False(card.canShowOfferWindowNow);
+    }
+
+    private IShopItem Card() => game.Manager.gameShopManager!.createShopItem(Bench);
 
     private sealed class Films : RewardedVideoManager
     {

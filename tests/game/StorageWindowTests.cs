@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.interfaces;
 using larkmoor.actionprocessor;
 using larkmoor.managers.location;
 
@@ -66,6 +67,22 @@ public sealed class StorageWindowTests : IDisposable
 
         int cards() => windows.Find("ItemsAnchor").children[0].children.Count(card => card.active);
         bool hasArrow() => windows.Find("ItemsAnchor").findChildByName("PointArrowRoot") != null;
+    }
+
+    /// <summary>What can't be read is passed over, and everything else is there.</summary>
+    [Fact]
+    public void ABrokenEntryOfAnAnswerHidesNoOther()
+    {
+        var managers = windows.Farm.Manager;
+        var answer = new Told("""
+            <storage_data all='true'><item id='x' quantity='3'/><item id='20101' quantity='4'/><item quantity='5'/><item id='20102' quantity='2'/></storage_data>
+            <shed_data value='{"shed_items": {"x": 1, "24038": 2}}'/>
+            <shop_manager_data value='{"it": {"x": {}, "24038": {"bc": 3}}}'/>
+            """);
+        foreach (var reader in (IGameUpdatePipeline[])[managers.storageManager, managers.shedManager!, managers.gameShopManager!])
+            reader.loadState(answer);
+        Assert.Equal((4, 2, 6), (managers.storageManager.getItemQuantity(20101), managers.storageManager.getItemQuantity(20102), managers.storageManager.storageCurrentSize));
+        Assert.Equal((2, 3), (managers.shedManager!.countObjectInShed(24038), managers.gameShopManager!.shopItems[24038].currentPseudoCount));
     }
 
     [Fact]

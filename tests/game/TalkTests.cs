@@ -2,7 +2,9 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.interfaces;
 using engine.core.managers.dialogs;
+using engine.core.rewardmanager;
 using engine.core.utils;
+using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.ui.windows;
 using larkmoor.utils;
 
@@ -62,6 +64,22 @@ public sealed class TalkTests : IDisposable
         Assert.Equal("one", windows.Text("MessageBig/big_message"));
         windows.Click(LARGE);
         Assert.Equal("two", windows.Text("MessageBig/big_message"));
+    }
+
+    /// <summary>A talk can be a reward: the whole of it, or one sentence of the guide.</summary>
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("btnOk", false)]
+    public void ATalkIsGivenLikeAnyReward(string? sentence, bool isTalk)
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
+        talk.didozoSingleMessage = sentence;
+        LarkmoorRewardManager.instance.applyResourceThrowGetter(new RewardItem(talk, 1), null!);
+        windows.Rest();
+        Assert.Equal((isTalk, isTalk ? null : "OK"), (GameContext.gameManager.dialogManager.isStarted(talk.id), isTalk ? null : windows.Text("MessageBig/big_message")));
     }
 
     private IEnumerable<string> Seen() => windows.Find("panel_anchor/AvatarMessagesPanelRoot").children

@@ -165,6 +165,30 @@ public sealed class ToolTests : IDisposable
         }
     }
 
+    /// <summary>The server knows of no place but the one where it stood.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatGrowsUpInTheHandStandsWhereItStood(bool byTaps)
+    {
+        game.Answer("<field><cow_baby id='9' x='36' y='25' state='1' extra_int_data='99' next_tick_time='60000'/></field>");
+        var calf = At(9);
+        game.Settle(() => calf.loaded);
+        game.Input.Held = true;
+        Hand.setAction(byTaps ? new LarkmoorUserActionMove(false) : new LarkmoorUserActionMoveTool(), calf);
+        game.Run(1);
+        game.Input.At = (game.Input.At.X + 200, game.Input.At.Y);
+        game.Run(.2);
+        Assert.NotEqual((36, 25), (calf.x, calf.y));
+
+        GameRoot.current.clock.moveBy(TimeSpan.FromMinutes(2));
+        game.Run(.1);
+        var cow = game.World.objects.objects.Values.Single(obj => obj.itemName == "cow" && obj.objectDBID != 9);
+        Assert.Equal((36, 25), (cow.x, cow.y));
+        Assert.IsType<LarkmoorUserActionSmart>(Hand.currentAction);
+        Assert.Null(Hand.dragDropManager.dragObject);
+    }
+
     [Fact]
     public void WhatFadesAwayHasLeftItsPlace()
     {

@@ -48,6 +48,28 @@ public static class TriedContent
         }
         """;
 
+    /// <summary>Every kind of goal, and everything that can happen on a farm.</summary>
+    private static IEnumerable<Json> Quests()
+    {
+        string[] happenings =
+            ["create", "remove", "pick", "move", "sell", "speed_up_process", "add_item_to_shed", "receive_item_from_shed", "complete_build", "produce_build", "create,pick"];
+        int id = 29100;
+        foreach (string happening in happenings)
+        {
+            foreach (string about in new[] { "event", "garden_bed_base", "coins" })
+                yield return Quest(++id, $$"""[{ "type": "event", "action": "{{happening}}", "className": "{{about}}", "count": {{id % 7 + 1}}, "unlock_cost": 2 }]""");
+        }
+        yield return Quest(++id, """[{ "type": "field", "className": "chicken", "count": 5 }, { "type": "user", "className": "level", "count": 2, "unlock_cost": 3 }]""");
+        yield return Quest(++id, """[{ "type": "barn", "className": "water", "count": 9, "unlock_cost_muliplier": 1.5 }, { "type": "barn", "className": "speed_mixture", "count": 4, "unlock_cost_muliplier": 0.4 }]""");
+        yield return Quest(++id, $$"""[{ "type": "task", "action": "completed", "count": {{id - 1}} }, { "type": "location", "count": 0 }, { "type": "event", "action": "open_window", "className": "StorageWindow", "count": 1 }]""");
+        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 3}} }]""");
+    }
+
+    private static Json Quest(int id, string goals, string requirements = "[]") => Json.parse($$"""
+        { "id": {{id}}, "qname": "tried_{{id}}", "superClass": "task_base", "availableOnLocations": "0", "autoStart": true, "autoComplete": {{(id % 3 == 0 ? "true" : "false")}}, "goal": {{goals}},
+          "require": {{requirements}}, "reward": { "complete": [{ "roll": 2, "items": [{ "coins": { "min_quantity": 1, "max_quantity": 5, "max_value": 1 } }] }], "complete_goal_1": [{ "items": [{ "exp": { "min_quantity": 1, "max_quantity": 2 } }] }] } }
+        """);
+
     private static readonly Lazy<string> folder = new(Make);
 
     /// <summary>What a server hands out.</summary>
@@ -80,6 +102,8 @@ public static class TriedContent
             item["move"] = item["sell"] = item["selectable"] = item["canPlaceToShed"] = true;
             all["items_by_name"][name] = item;
         }
+        foreach (var quest in Quests())
+            all.objectAt("tasks_by_id")[quest.getText("id")] = quest;
         // A workshop at once, and not at the end of a long building.
         all["items_by_name"]["mill"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -9 } }] }]""");
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))

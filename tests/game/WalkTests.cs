@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.gameobject.objects;
 using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
@@ -77,6 +78,21 @@ public sealed class WalkTests : IDisposable
         Assert.False(Farmer.moveToPosition(Farmer.x, Farmer.y, (success, x, y) => ends.Add($"new {success} {x}:{y}"), true));
         game.Run(1);
         Assert.Equal([$"False {X}:{Y + 3}", $"new False {X}:{Y + 3}"], ends[1..]);
+    }
+
+    [Fact]
+    public void OnWaterHeRowsAndOnLandHeWalksWhateverHeWasSentTo()
+    {
+        for (int x = X - 6; x < X - 2; x++) GameContext.world.map.getTileSafe(x, Y)!.waterPassable = true;
+        int state = Farmer.state;
+        Farmer.moveToPosition(X - 5, Y, Ended);
+        game.Run(6);
+        Assert.Equal(($"True {X - 5}:{Y}", CharacterObjectBase.STATE_RAWING, state), (ends[^1], Farmer.moveState, Farmer.state));
+        Farmer.moveToTarget(GameContext.world.objects.getById(4)!, Ended);
+        game.Settle(() => Farmer.x > X - 2);
+        Assert.True(Farmer.isMoving);
+        Assert.True(Farmer.model!.AnimationPlayer!.currentAnimation!.name is "walk" or "run", Farmer.model.AnimationPlayer.currentAnimation!.name);
+        Assert.Equal(state, Farmer.state);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using engine.core.interfaces;
+using engine.core.ui.controls.parts;
 using engine.core.ui.icons.bases;
 using engine.core.ui.layout;
 using engine.core.ui.panel.bases;
@@ -67,17 +68,17 @@ public sealed class WindowRegistryTests : IDisposable
         }
         Assert.Empty(faults);
 
-        void Check(Type type, Node root, string layout)
+        void Check(Type type, Node root, string layout, IReadOnlyDictionary<string, string>? names = null)
         {
             foreach (var field in ElementField.of(type))
             {
-                foreach (string path in field.paths)
+                foreach (string path in field.paths.Select(path => names?.GetValueOrDefault(path) ?? path))
                 {
-                    var found = path.Split('/').Aggregate((Node?)root, (node, name) => node is null ? null : Find(node, name));
+                    var found = path.Split('/', StringSplitOptions.RemoveEmptyEntries).Aggregate((Node?)root, (node, name) => node is null ? null : Find(node, name));
                     if (found is null ? !field.isOptional : !Fits(field.kind, found))
                         faults.Add($"resources/layouts/{layout}.json has no {field.kind.Name} \"{path}\" for {type.Name}");
                     else if (found != null && field.isPart)
-                        Check(field.kind, found, layout);
+                        Check(field.kind, found, layout, field.names);
                 }
             }
         }
@@ -94,7 +95,9 @@ public sealed class WindowRegistryTests : IDisposable
     };
 
     private static bool Fits(Type kind, Node node) =>
-        kind == typeof(ITextFieldZephObject) ? node is { Picture: null, Style: not null } : kind != typeof(IImageZephObject) || node.Picture != null;
+        kind == typeof(ITextFieldZephObject) ? node is { Picture: null, Style: not null }
+        : kind.IsAssignableTo(typeof(Plate)) ? node.Style != null || node.Children.Any(child => child.Style != null)
+        : kind != typeof(IImageZephObject) || node.Picture != null;
 
     private static Node? Find(Node node, string name)
     {

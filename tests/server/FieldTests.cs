@@ -39,7 +39,7 @@ public sealed class FieldTests : IDisposable
                   { "drop": { "pick": [{ "items": [{ "grain": { "min_quantity": 2, "max_quantity": 4 }, "exp": { "min_quantity": 10 } }] }] } }] },
                 "i": { "id": 12, "itemName": "oak", "superClass": "wild_object_base", "needChops": 4,
                   "objectStates": [{}, { "drop": { "pick": [{ "items": [{ "energy": { "min_quantity": -1 } }] }] } }] },
-                "j": { "id": 13, "itemName": "shop", "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
+                "j": { "id": 13, "itemName": "shop", "sell": true, "customizeEnabled": true, "customizeSkins": [{}, { "width": 2 }, { "width": 3 },
                   { "object_states": [{ "drop": { "buy_skin": [{ "items": [{ "level": { "min_quantity": -5 } }] }] } }] }] },
                 "l": { "id": 15, "itemName": "ruin", "superClass": "building_base", "produceBuild": "shop", "requiredLevel": 2,
                   "objectStates": [{ "drop": { "produce_build": [{ "items": [{ "coins": { "min_quantity": -60 } }] }] } }] },
@@ -84,6 +84,33 @@ public sealed class FieldTests : IDisposable
         string answer = play("get_user_data");
         Assert.Contains("<bed id='1' x='5' y='15' z='0' rotation='0' current_skin='0' level='0' extra_int_data='11' next_tick_time='0' state='2'/>", answer);
         Assert.Contains("\"ue\":2", answer);
+    }
+
+    /// <summary>But no bed goes wild under its farmer's hands, nor one in which something grows.</summary>
+    [Fact]
+    public void BedsGoWildWhileNobodyIsThere()
+    {
+        _farms.Work(_farm, turn =>
+        {
+            for (int id = 100; id < 109; id++) turn.Farm.Map.Add(new MapObject { Id = id, Item = turn.Item("bed"), State = id < 106 ? 0 : 1, X = id });
+        });
+        play("get_user_data");
+        wait(7 * 60 * MINUTE);
+        play("refresh_day_data");
+        wait(7 * 60 * MINUTE);
+        play("get_user_data");
+        Assert.Equal(0, wild());
+        wait(600 * MINUTE);
+        play("refresh_day_data");
+        play("get_user_data");
+        Assert.Equal(0, wild());
+        wait(600 * MINUTE);
+        play("get_user_data");
+        Assert.Equal(2, wild());
+        play("get_user_data");
+        Assert.Equal(2, wild());
+
+        int wild() => _farms.Work(_farm, turn => turn.Farm.Map.All.Count(it => it.State == 3));
     }
 
     [Fact]

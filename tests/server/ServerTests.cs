@@ -50,12 +50,16 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task TheWholeStateIsReadByTheClientsReader()
     {
-        await Send(1, ("data_cmd[0][command]", "track_unique_task_window_open"), ("data_cmd[0][task_name]", "it's <new> & \"odd\""), ("command", "save_game"));
-        var answer = XmlDocument.fromText(await Send(2, ("command", "get_user_data"))).getFirstElementWithTagName("game_data");
+        _server.Farms.Work(_farm, turn => turn.Farm.Part("opened_quests")["it's <new> & \"odd\""] = true);
+        var document = XmlDocument.fromText(await Send(1, ("command", "get_user_data")));
+        var answer = document.getFirstElementWithTagName("game_data");
         Assert.Equal("1", answer.attributes["level"].value);
         Assert.Equal("1", answer.attributes["days_in_game"].value);
-        var seen = XmlDocument.fromText(await Send(3, ("command", "get_user_data"))).getFirstElementWithTagName("analytics_data");
-        Assert.Equal("it's <new> & \"odd\"", Json.parse(seen.attributes["value"].value!)["twa"][0].asText());
+        Assert.Equal((_farm, "1"), (answer.attributes["short_id"].value, answer.attributes["played_days"].value));
+        Assert.InRange(DateTimeOffset.Parse(answer.attributes["created_at"].value!).ToUnixTimeMilliseconds(), _server.Farms.Now - 60_000, _server.Farms.Now);
+        Assert.InRange(long.Parse(answer.attributes["end_of_day"].value!), _server.Farms.Now, _server.Farms.Now + 86_400_000);
+        var seen = Json.parse(document.getFirstElementWithTagName("analytics_data").attributes["value"].value!);
+        Assert.Equal(["it's <new> & \"odd\""], seen["twa"].keys);
     }
 
     [Fact]
@@ -94,13 +98,13 @@ public sealed class ServerTests : IAsyncLifetime
         try
         {
             string salt, farm;
-            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder }))
+            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null }))
             {
                 salt = before.RollSalt;
                 farm = before.Farms.Found();
                 before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
             }
-            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder });
+            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null });
             Assert.Equal(salt, after.RollSalt);
             Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
         }

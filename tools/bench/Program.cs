@@ -6,6 +6,7 @@ EngineLog.Handler = new ErrorsOnly();
 // A name on the command line measures only what begins with it.
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
+var many = new Lazy<ManyFarms>();
 Measure[] all =
 [
     new("start_ms", "ms", StartMeasure.StartMs),
@@ -33,6 +34,8 @@ Measure[] all =
     new("price_us", "us", ServerMeasures.PriceUs),
     new("batch_100_ms", "ms", ServerMeasures.Batch100Ms),
     new("server_commands_per_s", "", ServerMeasures.CommandsPerSecond),
+    new("server_1000_farms_per_s", "", () => many.Value.PerSecond),
+    new("server_p99_ms", "ms", () => many.Value.QuietMs),
     new("memory_mb", "MB", () => scene.Value.Memory),
 ];
 foreach (var measure in all.Where(measure => args.Length == 0 || args.Any(measure.Name.StartsWith)))

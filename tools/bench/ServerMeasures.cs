@@ -51,7 +51,7 @@ public static class ServerMeasures
     }
 
     /// <summary>Places where such things can stand side by side.</summary>
-    static IEnumerable<(int X, int Y)> OpenPlaces(Turn turn)
+    public static IEnumerable<(int X, int Y)> OpenPlaces(Turn turn)
     {
         var thing = new MapObject { Id = 0, Item = turn.Item(Thing) };
         for (int y = -100; y < 200; y += 2)

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using engine.core.rules;
+using tamvikwrapper;
 
 namespace larkmoor.stage;
 
@@ -27,7 +29,10 @@ public sealed class Stage : IDisposable
     public Dictionary<string, int> Counted { get; } = [];
 
     /// <summary>The program starts with the first line that needs it, so that earlier ones can prepare the server.</summary>
-    GameProcess Game => game ??= new(["--home", home, "--server", Server.Address.ToString(), .. options], log);
+    GameProcess Game => game ??= new(["--home", home, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]], log);
+
+    /// <summary>The program keeps the farm by itself, as it does for players. It is the same farm, so that the script's server has to stop.</summary>
+    public bool HasOwnServer { get; set; }
 
     /// <summary>Plays all lines; null when every one held.</summary>
     public (ScriptLine Line, Miss Miss)? Play(Script script)
@@ -46,12 +51,27 @@ public sealed class Stage : IDisposable
     /// <summary>Adds an option to the program's command line, for its next start.</summary>
     public void AddOption(string option) => options.Add(option);
 
+    /// <summary>In the file beside the player's data, which the program reads when it starts next.</summary>
+    public void SetSetting(string name, string value)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(home).FullName, TamvikServices.SETTINGS_FILE);
+        var settings = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
+        File.WriteAllText(file, settings.set(name, value).toText());
+    }
+
     public void Restart()
     {
-        if (!Game.HasEnded)
+        try
         {
-            earlierErrors = FindErrors();
-            if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+            if (!Game.HasEnded)
+            {
+                earlierErrors = FindErrors();
+                if (Game.Close() is { } miss) throw new StageBroken(miss.Expected, miss.Saw);
+            }
+        }
+        catch (StageBroken) when (Game.HasEnded)
+        {
+            // It was about to close by itself.
         }
         game!.Dispose();
         game = null;
@@ -80,8 +100,15 @@ public sealed class Stage : IDisposable
     double? Played()
     {
         if (game is null or { HasEnded: true }) return null;
-        game.Ask(out var words, "played");
-        return LineKind.Number(words[0]);
+        try
+        {
+            game.Ask(out var words, "played");
+            return LineKind.Number(words[0]);
+        }
+        catch (StageBroken) when (game.HasEnded)
+        {
+            return null; // just now
+        }
     }
 
     public bool HasLogged(string text)

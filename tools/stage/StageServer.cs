@@ -8,6 +8,9 @@ namespace larkmoor.stage;
 /// <summary>The game's server as a script handles it: the real one, with somebody at its door who can lose, delay and spoil its answers.</summary>
 public sealed class StageServer : IDisposable
 {
+    /// <summary>Every script plays on this morning, since what the shop offers differs from day to day.</summary>
+    static readonly DateTimeOffset Morning = new(2026, 6, 14, 9, 0, 0, TimeSpan.Zero);
+
     readonly string folder;
     readonly GameClock clock = new();
     readonly ConcurrentDictionary<string, int> received = [];
@@ -23,6 +26,7 @@ public sealed class StageServer : IDisposable
     public StageServer(string folder)
     {
         this.folder = folder;
+        clock.moveBy(Morning - clock.GetUtcNow());
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
         Start();
     }
@@ -31,6 +35,13 @@ public sealed class StageServer : IDisposable
 
     /// <summary>The same after every start.</summary>
     public Uri Address => new($"http://127.0.0.1:{port}/");
+
+    /// <summary>The disk of the server is full, and nothing more can be saved.</summary>
+    public bool IsFull { get; set; }
+
+    public void KeepCopy() => Running.KeepCopy();
+
+    public void Trouble(string kind) => FarmTrouble.Make(folder, kind);
 
     public void Start()
     {
@@ -103,6 +114,11 @@ public sealed class StageServer : IDisposable
             return;
         }
 
+        if (IsFull)
+        {
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            return;
+        }
         bool loses, empties;
         TimeSpan wait;
         lock (door)

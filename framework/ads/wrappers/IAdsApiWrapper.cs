@@ -1,8 +1,15 @@
+using engine.core.ads.providers.banners;
+using engine.core.ads.providers.interstitial;
+using engine.core.ads.providers.rewardvideos;
+using engine.core.ads.providers.surveys;
+
 namespace engine.core.ads.wrappers;
 
-/// <summary>A network of films or surveys that pay a reward.</summary>
+/// <summary>A network of films, surveys and banners. What it hasn't got is none.</summary>
 public interface IAdsApiWrapper
 {
-    /// <summary>None where the network has no banners.</summary>
+    IRewardVideoProvider? video { get; }
     IBannerProvider? banner { get; }
+    IInterstitialVideoProvider? interstitial { get; }
+    ISurveysProvider? surveys { get; }
 }

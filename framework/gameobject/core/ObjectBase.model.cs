@@ -17,7 +17,7 @@ public partial class ObjectBase
     private const float STEPPED_BACK = 0.22f;
     private const string IDLE = "idle", OVER = "over", CLICK = "click", REMOVE = "remove", CANCEL = "cancel", AVATAR_ACTION = "avatarAction";
 
-    private string? _modelId;
+    private string? _modelId, _missedModelId;
     private bool _preProcessGost;
     private bool _waitsForHighlight;
     private string? _lastOverAnimationTimeoutId;
@@ -89,7 +89,7 @@ public partial class ObjectBase
 
     private void loadModel(ResourceType type)
     {
-        if (view == null || modelUrl is not { Length: > 0 } url || (_modelId == url && (model?.id == url || !loaded)))
+        if (view == null || modelUrl is not { Length: > 0 } url || _modelId == url)
             return;
         _modelId = url;
         if (buildedBy?.model is { } former && model == null && former.id != url)
@@ -98,8 +98,15 @@ public partial class ObjectBase
                 replaceModel(lookalike, !isGhost);
         }
         _preProcessGost = isGhost;
-        var batch = new ResourceBatch([.. dependencies, url], type);
-        GameContext.resourceManager.loadBatch(batch, _ => preProcessLoadedModel(url));
+        var files = GameContext.resourceManager;
+        LoadAgain.untilThere(
+            failed => files.loadBatch(new ResourceBatch([.. dependencies, url], type), _ =>
+            {
+                preProcessLoadedModel(url);
+                if (!files.hasAsset(url))
+                    failed();
+            }),
+            () => !destroyed && ReferenceEquals(_modelId, url)); // asked for again meanwhile it has an attempt of its own
     }
 
     private void preProcessLoadedModel(string url)
@@ -115,8 +122,9 @@ public partial class ObjectBase
         if (!GameContext.resourceManager.hasAsset(_modelId!) || ObjectBaseModel.CreateNewOrGetFromPool(_modelId!, this) is not { } newModel)
         {
             // The old look is better than none, and a farm must not fail for want of a file.
-            Log.e($"No model for {itemName}: {_modelId}", LogTag.WORLD);
-            _modelId = model?.id;
+            if (_missedModelId != _modelId)
+                Log.e($"No model for {itemName}: {_modelId}", LogTag.WORLD);
+            _missedModelId = _modelId;
             if (!loaded)
             {
                 // Whoever waits for all models goes on without this one.

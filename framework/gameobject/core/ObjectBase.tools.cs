@@ -70,9 +70,13 @@ public partial class ObjectBase : IQueuedActionObject
 
     /// <summary>The avatar has to stand next to the object for this command.</summary>
     public virtual bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
-    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => action.name == Command.PICK ? new("work", null) : null;
-    public virtual SoundEntity? getAvatarSound(GameAction? action) => null;
-    public virtual float getAvatarTimeForAction(GameAction action) => 0;
+
+    /// <summary>What the farmer does here for a command; none when he isn't needed.</summary>
+    protected virtual FarmerWork? workFor(GameAction action) => action.name == Command.PICK ? new() : null;
+
+    public virtual CharacterAnimations? getAvatarAnimation(GameAction action) => workFor(action) is { } work ? work.moves ?? new("work", null) : null;
+    public virtual SoundEntity? getAvatarSound(GameAction? action) => action == null ? null : workFor(action)?.sound;
+    public virtual float getAvatarTimeForAction(GameAction action) => workFor(action)?.seconds ?? 0;
 
     // ---- commands that are being applied ----
 
@@ -130,6 +134,8 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>The object goes, and what its record names takes its place.</summary>
     public virtual void replaceSelfOrRemove(GameAction action)
     {
+        if (moved)
+            restorePositionState(); // the server will hear of the new place when there is nobody left to stand there
         removeSelf(action);
         if (string.IsNullOrEmpty(meta.produceBuild))
         {

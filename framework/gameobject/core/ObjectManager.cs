@@ -1,4 +1,5 @@
 using engine.core.gameobject.generates;
+using engine.core.gameobject.objects;
 using engine.core.tasks;
 
 namespace engine.core.gameobject.core;
@@ -63,7 +64,7 @@ public static class ObjectManager
     private static Dictionary<string, Type> findClasses() => AppDomain.CurrentDomain.GetAssemblies()
         .Where(assembly => assembly.GetName().Name is { } name && (name.StartsWith("engine.core", StringComparison.Ordinal) || name.StartsWith("larkmoor", StringComparison.Ordinal)))
         .SelectMany(assembly => assembly.GetTypes())
-        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ObjectTypeBase)) && type.GetConstructor([typeof(int)]) != null)
+        .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(ObjectTypeBase)) || type.IsAssignableTo(typeof(TaskBase))) && type.GetConstructor([typeof(int)]) != null)
         .ToDictionary(type => type.FullName!);
 
     // ---- objects ----
@@ -77,6 +78,10 @@ public static class ObjectManager
         Log.w($"No class \"{meta.superClass}\" for item {itemId} {meta.itemName}", LogTag.WORLD);
         return new ObjectBase(itemId);
     }
+
+    /// <summary>A quest, by the name of its class. None for a class that nobody knows.</summary>
+    public static TaskBase? createTaskObject(string className, int id) =>
+        getClassByName(className) is { } type && type.IsAssignableTo(typeof(TaskBase)) ? (TaskBase)Activator.CreateInstance(type, id)! : null;
 
     /// <summary>An object that answers questions about its kind and never stands on the map.</summary>
     public static ObjectBase? getObjectBaseCacheById(int typeId)

@@ -10,12 +10,14 @@ namespace engine.core.gameobject.display;
 /// </summary>
 public class GameObjectUI(ObjectBase owner)
 {
+    private const float OUTSIDE = -100_000;
+
     private sealed class Shown : List<GameObjectUI>;
 
     private bool _addedForUpdate;
     private PointArrow? _pointArrow;
 
-    protected static List<GameObjectUI> _updateList => GameRoot.single<Shown>();
+    private static List<GameObjectUI> _updateList => GameRoot.single<Shown>();
 
     protected ObjectBase? _gameObject { get; private set; } = owner;
 
@@ -29,6 +31,15 @@ public class GameObjectUI(ObjectBase owner)
         for (int i = _updateList.Count - 1; i >= 0; i--)
             _updateList[i].removeThisIfNoUpdates();
     }
+
+    /// <summary>Nothing hangs over the map while the camera flies. When it rests, everything is aligned again.</summary>
+    public static void moveAllAway()
+    {
+        foreach (var overlay in _updateList)
+            overlay.moveAway();
+    }
+
+    protected virtual void moveAway() => _pointArrow?.view?.y = OUTSIDE;
 
     protected void addThisToUpdateList()
     {
@@ -91,7 +102,10 @@ public class GameObjectUI(ObjectBase owner)
     {
         if (_pointArrow == null || !canUpdate(_pointArrow.view))
             return false;
-        _pointArrow.alignToGameObjectTop(_gameObject!);
+        if (GameContext.world.controller.camera.zooming)
+            _pointArrow.view.y = OUTSIDE; // whoever walks meanwhile doesn't bring it back
+        else
+            _pointArrow.alignToGameObjectTop(_gameObject!);
         return true;
     }
 

@@ -63,6 +63,11 @@ public static class StaticConfig
     public static string mobilePaymentSystem => "google_play";
 
     public static string mobilePaymentCPid => setting(nameof(mobilePaymentCPid));
+
+    /// <summary>For developers: packs that cost nothing, and questions that stand for films. Players have neither.</summary>
+    public static bool standInPayments => setting(nameof(standInPayments)) == "true";
+    public static bool standInFilms => setting(nameof(standInFilms)) == "true";
+
     /// <summary>Developer rights, test purchases and figures on the screen, for who asks for them in the settings file.</summary>
     public static bool isDeveloperBuild => setting("isLocal") == "true";
 

@@ -24,6 +24,10 @@ public partial class CharacterObjectBase : MobileObjectBase
     private AiBase? _ai;
     private float _speed;
 
+    /// <summary>Whether the step at work leads from water, and to water.</summary>
+    private (bool fromWater, bool toWater)? _stride;
+    private bool _isStarting;
+
     public CharacterObjectBase(int typeId) : base(typeId)
     {
         walkSpeed = meta.walkSpeed.isRoundEqual(0) ? SPEED_WALK : meta.walkSpeed;
@@ -87,9 +91,37 @@ public partial class CharacterObjectBase : MobileObjectBase
         else if (map.isPassable(destPosX, destPosY) && isWaterPos)
             moveState = STATE_JUMP_FROM_RAFT;
         else
-            moveState = isCollisionMoving && !canWalk ? STATE_RUN : STATE_WALK;
+            moveState = landState;
     }
 
+    public override void startMoving()
+    {
+        (_stride, _isStarting) = (null, true);
+        base.startMoving();
+        _isStarting = false;
+    }
+
+    /// <summary>What he was sent to doesn't matter: at the water's edge he changes from one way of moving to the other.</summary>
+    public override void moveOneStep()
+    {
+        bool fromWater = isWaterPos;
+        base.moveOneStep();
+        var stride = (fromWater, toWater: isWaterPos);
+        if (!isMoving || stride == _stride)
+            return;
+        _stride = stride;
+        moveState = stride switch
+        {
+            (true, true) => STATE_RAWING,
+            (false, true) => STATE_JUMP_ON_RAFT,
+            (true, false) => STATE_JUMP_FROM_RAFT,
+            _ => landState,
+        };
+        if (!_isStarting)
+            animateMove();
+    }
+
+    private int landState => isCollisionMoving && !canWalk ? STATE_RUN : STATE_WALK;
     private bool canWalk => model?.AnimationPlayer?.hasAnimation(AnimationNames.WALK) == true;
 
     public override void stop()
@@ -179,7 +211,7 @@ public partial class CharacterObjectBase : MobileObjectBase
         setTool(toolName, toolAnimation);
         model?.AnimationPlayer?.loop(avatarAnimation);
         if (newState >= 0)
-            setState(newState);
+            moveState = newState; // the object's own state belongs to its class: 2 is a dead pet
     }
 
     public virtual void animate(string action, int repeat = AnimationPlayer.TAKE_FROM_CONFIG, ObjectBase? target = null, Action<string>? onComplete = null)

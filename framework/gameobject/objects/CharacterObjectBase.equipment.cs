@@ -49,7 +49,7 @@ public partial class CharacterObjectBase
         if (GameContext.resourceManager.hasAsset(url))
             take(url);
         else
-            GameContext.resourceManager.load3DModel(url, successHandler: (_, _) => take(url));
+            LoadAgain.untilThere(failed => GameContext.resourceManager.load3DModel(url, null, (_, _) => take(url), _ => failed()), () => !destroyed && name == _tool);
 
         void whenLoaded(ObjectBase self)
         {

@@ -71,7 +71,7 @@ public abstract class ABTestManager : StateManager
     public int requiredTaskByGamePlatform(Json config) => forPlatform(config, "required_task");
     public int requiredLocationByGamePlatform(Json config) => forPlatform(config, "required_location");
 
-    private static int forPlatform(Json config, string key) => config.getInt(key + GameContext.apiManager.gamePlatform, config.getInt(key, -1));
+    private static int forPlatform(Json config, string key) => SocialNetworksHelper.forPlatform(config, key).asInt(-1);
 
     // ---- quests ----
 

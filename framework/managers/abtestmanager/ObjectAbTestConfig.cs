@@ -8,11 +8,10 @@ public class ObjectAbTestConfig
     public ObjectAbTestConfig(Json source)
     {
         RecordReader.read(this, source);
-        string platform = GameContext.apiManager.gamePlatform.ToString();
-        requiredTask = source.getInt("required_task" + platform, source.getInt("required_task", MISSING));
-        requiredLocation = source.getInt("required_location" + platform, source.getInt("required_location", MISSING));
+        requiredTask = SocialNetworksHelper.forPlatform(source, "required_task").asInt(MISSING);
+        requiredLocation = SocialNetworksHelper.forPlatform(source, "required_location").asInt(MISSING);
         var byPlatform = source["require_platforms"];
-        require = firstArray(source["require"], byPlatform["all"], byPlatform[platform]);
+        require = firstArray(source["require"], byPlatform["all"], byPlatform[GameContext.apiManager.gamePlatform.ToString()]);
     }
 
     public Json require { get; set; }

@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.generates;
 
 namespace engine.core.managers.ads;
 
@@ -15,11 +16,15 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
     /// <summary>Films of this kind are shown on this device.</summary>
     public virtual bool getAdIsAvailable(bool interstitial) => false;
 
+    public virtual bool isAnySurveyAvailable => false;
+
     /// <summary>There is a film to watch.</summary>
     public virtual bool canViewAd => false;
 
     /// <summary>There is a film, and the part of the configuration lets it be offered under this key.</summary>
     public virtual bool adIsAvailableAndConfigAllows(Json config, string key) => false;
+
+    public virtual bool adInterstitialIsAvailableAndConfigAllows(Json config, string key) => false;
 
     /// <summary>There is a film, and whoever asks wants to offer one.</summary>
     public virtual bool isAnyAdvAvailableAndConfigAllows(bool isAllowed) => isAllowed && canViewAd;
@@ -30,6 +35,9 @@ public abstract class RewardedVideoManager : IGameUpdatePipeline
 
     /// <summary>The pictures of the buttons for films, by season.</summary>
     public virtual Json? buttonIcons => null;
+
+    /// <summary>What is earned with films and skips a goal of a quest. Without films there is none.</summary>
+    public virtual ItemMeta? skipGoalItem => null;
 
     public RewardedVideoRewardsController rewardsController { get; set; } = null!;
 

@@ -7,5 +7,8 @@ public class ClusterManager
 
     public bool needRecreateClusterData { get; set; } = true;
 
+    /// <summary>The quest that locked a part of the land is done.</summary>
+    public void removeCluster(int taskId) => needRecreateClusterData = true;
+
     public bool isClustersContainsPoint(float x, float y) => false;
 }

@@ -27,11 +27,11 @@ public class ShedManager : StateManager, IQueuedActionObject
     protected override void read(Json json)
     {
         itemsStored.Clear();
-        foreach (var (key, quantity) in json[INFO_ITEM_IDS_ATTR].members)
+        readEach(elementName, json[INFO_ITEM_IDS_ATTR].members, entry =>
         {
-            int id = int.Parse(key, CultureInfo.InvariantCulture);
-            itemsStored[id] = makeEntry(id, quantity.asInt());
-        }
+            int id = int.Parse(entry.Key, CultureInfo.InvariantCulture);
+            itemsStored[id] = makeEntry(id, entry.Value.asInt());
+        });
     }
 
     private static StorageItemData makeEntry(int itemId, long quantity) => GameContext.gameManager.storageManager.createStorageItemData(itemId, quantity);

@@ -111,14 +111,14 @@ public abstract class StorageManager : IGameUpdatePipeline, IQueuedActionObject
             itemsStored = [];
             storageCurrentSize = 0;
         }
-        foreach (var item in element.childrens)
+        StateManager.readEach(storageXMLName, element.childrens, item =>
         {
             if (item.attributes.find("quantity")?.value is not { } text)
-                continue;
+                return;
             int id = NumberHelper.IntParse(item.getAttribute("id").value!), quantity = NumberHelper.IntParse(text);
             storageCurrentSize += quantity - getItemQuantity(id);
             set(id, quantity);
-        }
+        });
         if (!all)
             actionsAfterLoadState();
     }

@@ -58,6 +58,9 @@ public abstract partial class Location
     /// <summary>Snow lies here all year.</summary>
     public virtual bool isWinter => false;
 
+    /// <summary>Friends may help here.</summary>
+    public virtual bool canFieldHelp => true;
+
     /// <summary>Food that the trip takes.</summary>
     public virtual int needCalories { get; set; }
 

@@ -115,13 +115,13 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     {
         if (StateManager.findValue(action, "shop_manager_data") is not { } data)
             return;
-        foreach (var (id, state) in data[INFO_ITEMS_DATA_ATTR].members)
+        StateManager.readEach("shop_manager_data", data[INFO_ITEMS_DATA_ATTR].members, state =>
         {
-            if (!shopItems.TryGetValue(NumberHelper.IntParse(id), out var entry))
-                continue;
-            entry.loadItemInfo(state);
+            if (!shopItems.TryGetValue(NumberHelper.IntParse(state.Key), out var entry))
+                return;
+            entry.loadItemInfo(state.Value);
             SpecialTooltipManager.instance.addItem(entry);
-        }
+        });
         UIContext.addDataSourceInPanels(this);
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();

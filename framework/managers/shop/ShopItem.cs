@@ -11,14 +11,17 @@ using engine.core.ui.icons.bases;
 namespace engine.core.managers.shop;
 
 /// <summary>One item of the configuration as the shop sells it, with what the server keeps of its purchases.</summary>
-public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
+public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
 {
     public const string INFO_ITEM_BUY_COUNT_ATTR = "bc";
     public const string INFO_ITEM_NEXT_BUY_TIME_ATTR = "bt";
     public const string INFO_ITEM_OFFER_STATUS = "ios";
     public const string INFO_ITEM_OFFER_TIME = "ota";
+    public const string INFO_JUST_STARTED_ATTR = "jsa";
     public const int UNDEFINED_OFFER_STATUS = 0;
     public const int ACTIVE_OFFER_STATUS = 1;
+    public const int ROLLBACK_OFFER_STATUS = 2;
+    public const int FINISHED_OFFER_STATUS = 3;
 
     /// <summary>Milliseconds in one unit of the wait between two purchases, which is counted in hours.</summary>
     public const int MINUTES = 3_600_000;
@@ -54,12 +57,9 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
         GameContext.text[meta.extraShopIconDescKey is { Length: > 0 } key ? key : "extraShopIconDescKeyDefault"];
     public string textTitle => string.IsNullOrEmpty(meta.panelTextKey) ? description : GameContext.text[meta.panelTextKey];
 
-    public string? saleSplash => meta.saleSplash switch
-    {
-        0 => null,
-        > 0 => $"+{meta.saleSplash}%",
-        _ => $"{meta.saleSplash}%",
-    };
+    public bool woodPanelBack => meta.woodPanelBack;
+    public bool horizontalPanelText => meta.panelHorizontalText;
+    public bool withWishButtons { get; set; }
 
     public string getTooltip
     {
@@ -104,9 +104,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
     // ---- whether it is on sale ----
 
     public virtual bool shoppable => meta.shoppable;
-    public bool inActionList => meta.inActionList;
-    public bool isActiveOfferStatus => purchases.isOfferActive;
-    public ITickerObject offerDeadline => purchases.offerEnd;
+    public bool isAvailableForCurrentLocation => shop.isAvailableForCurrentLocation(meta);
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
@@ -114,12 +112,16 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     /// <summary>Whatever the card is for, it is for this player, here and now.</summary>
     protected bool isOfferedNow =>
-        shop.isAvailableForCurrentLocation(meta) && shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta)
+        isAvailableForCurrentLocation && shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta)
         && (!meta.isTimeOffer || isActiveOfferStatus)
-        && isRequiredForSellMet
-        && !(meta.needHideOnLimited && (limitReached || !isEnoughByPseudoCount))
+        && (!canGetForSurvey || GameContext.gameManager.rewardedVideoManager?.isAnySurveyAvailable == true)
+        && (!isAdvertisingSubscription || shop.isAdAvailable(meta))
+        && isLeftToSell
         && shop.getShowIfResult(meta) && !shop.getHideIfResult(meta)
-        && GameShopUtils.isInATimeFrame(meta.shoppableTimeStart, meta.shoppableTimeEnd);
+        && isItsTime;
+
+    private bool isLeftToSell => isRequiredForSellMet && !(meta.needHideOnLimited && (limitReached || !isEnoughByPseudoCount));
+    private bool isItsTime => GameShopUtils.isInATimeFrame(meta.shoppableTimeStart, meta.shoppableTimeEnd);
 
     /// <summary>Sold only to who has so many of something else: its name and the number, with a colon between.</summary>
     private bool isRequiredForSellMet
@@ -170,6 +172,7 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
                 getBuyInfo(1, BuyInfoType.DEFAULT);
             return _itemRequirements;
         }
+        set => _itemRequirements = value;
     }
 
     public void getBuyInfo(long buyQuantity, BuyInfoType buyInfoType)
@@ -213,10 +216,16 @@ public abstract class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     public virtual bool isForRewardedVideo => false;
     public virtual bool canGetForAds => meta.canGetForAds && shop.isAdAvailable(meta);
+    public virtual bool canGetForSurvey => meta.canGetForSurvey;
+    public virtual bool rvCostAvailable => false;
+    public virtual string? trigger => null;
+    public bool isAdvertisingSubscription => meta.isAdvertisingSubscription;
+    public IReadOnlyList<string> advertisingSubscriptionTriggers => isAdvertisingSubscription ? meta.advertisingSubscriptionTriggersAsStringList : [];
 
     // ---- things sold only so often ----
 
     public ShopPurchases purchases { get; }
+    public int pseudoLimited => meta.pseudoLimited;
     public int currentPseudoCount => purchases.count;
     public bool isEnoughByPseudoCount => meta.pseudoLimited <= 0 || currentPseudoCount < meta.pseudoLimited;
     public bool isLimitedByTime => meta.nextBuyTimeLength == 0 || !purchases.nextBuy.isUndefined;

@@ -14,7 +14,6 @@ public sealed class ShopPurchases
     private readonly ItemMeta _meta;
     private readonly EntityTick _nextTickNextBuyTimeInfo;
     private readonly EntityTick _nextTickTimeOfferInfo;
-    private int _statusOffer;
 
     public ShopPurchases(ItemMeta meta)
     {
@@ -24,7 +23,12 @@ public sealed class ShopPurchases
     }
 
     public int count { get; private set; }
-    public bool isOfferActive => _statusOffer == ShopItem.ACTIVE_OFFER_STATUS;
+    public bool hasJustBegun { get; set; }
+
+    /// <summary>Windows that show the offer a last time clear it.</summary>
+    public bool hasJustEnded { get; set; }
+    public int offerStatus { get; private set; }
+    public bool isOfferActive => offerStatus == ShopItem.ACTIVE_OFFER_STATUS;
     public EntityTick nextBuy => _nextTickNextBuyTimeInfo;
     public EntityTick offerEnd => _nextTickTimeOfferInfo;
 
@@ -33,7 +37,7 @@ public sealed class ShopPurchases
         count += quantity;
         if (count < _meta.pseudoLimited)
             return;
-        _statusOffer = ShopItem.UNDEFINED_OFFER_STATUS;
+        offerStatus = ShopItem.UNDEFINED_OFFER_STATUS;
         _nextTickTimeOfferInfo.reset();
         if (!_meta.isTimeOffer && _nextTickNextBuyTimeInfo.isUndefined && _meta.nextBuyTimeLength != 0)
             _nextTickNextBuyTimeInfo.createTickFromNow((long)_meta.nextBuyTimeLength * ShopItem.MINUTES);
@@ -42,10 +46,11 @@ public sealed class ShopPurchases
     public void load(Json data)
     {
         forget();
+        hasJustBegun = data.has(ShopItem.INFO_JUST_STARTED_ATTR);
         count = data.getInt(ShopItem.INFO_ITEM_BUY_COUNT_ATTR);
         if (_meta.isTimeOffer)
         {
-            _statusOffer = data.getInt(ShopItem.INFO_ITEM_OFFER_STATUS);
+            offerStatus = data.getInt(ShopItem.INFO_ITEM_OFFER_STATUS);
             if (isOfferActive)
                 _nextTickTimeOfferInfo.createTickFromServerTime(data[ShopItem.INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
         }
@@ -60,13 +65,14 @@ public sealed class ShopPurchases
         _nextTickNextBuyTimeInfo.reset();
         _nextTickTimeOfferInfo.reset();
         count = 0;
-        _statusOffer = ShopItem.UNDEFINED_OFFER_STATUS;
+        offerStatus = ShopItem.UNDEFINED_OFFER_STATUS;
     }
 
     /// <summary>A wait or an offer has ended.</summary>
     private void onTick()
     {
         forget();
+        hasJustEnded = true;
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();
         GameContext.windowsManager?.refreshOpened();

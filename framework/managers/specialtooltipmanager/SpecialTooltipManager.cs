@@ -10,7 +10,9 @@ public sealed class SpecialTooltipManager
     /// <summary>By the item names of the objects.</summary>
     public Dictionary<string, List<IShopItem>> tooltipForObjects { get; } = [];
 
-    public bool canShow(IShopItem shopItem) => shopItem is { inActionList: true, canViewInShopNow: true } && shopItem.canBuy();
+    /// <summary>It is on offer, and the player can have it: for what he owns, or for a film.</summary>
+    public bool canShow(IShopItem shopItem) =>
+        shopItem is { inActionList: true, canViewInShopNow: true } && (shopItem.canBuy() || shopItem.canGetForAds);
 
     public void addItem(IShopItem shopItem)
     {

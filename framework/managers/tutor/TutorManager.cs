@@ -12,6 +12,11 @@ public class TutorManager : IGameUpdatePipeline
 
     public virtual bool isCompleted(string name) => true;
 
+    /// <summary>Runs a tutorial that something else brings along, when it may run now.</summary>
+    public virtual void tryStartTutor(string name)
+    {
+    }
+
     public virtual void loadState(GameAction action)
     {
     }

@@ -5,6 +5,9 @@ namespace engine.core.social.interfaces;
 /// <summary>What all networks have in common. One that can't do something answers so, and keeps nobody waiting.</summary>
 public abstract class SocialApiWrapper : ISocialApiWrapper
 {
+    private const string NEIGHBOURS = "NeighboursWindow";
+    private const string NETWORK_NAME_PREFIX = "sn_";
+
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 
     public Credentials? credentials { get; private set; }
@@ -28,10 +31,53 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     public virtual bool isAdmin => false;
     public virtual string userLocale => "en_US";
     public virtual string userApiKey => "";
+
+    // ---- how the player came here ----
+
     public virtual string? userWallMarker => null;
     public virtual string? advID => null;
     public virtual string? advSource => null;
     public string marker => userWallMarker ?? advID ?? advSource ?? "unknown";
+    public virtual bool launchedFromFavorites => false;
+    public virtual string? wallType => null;
+    public virtual string? groupSpecialString => null;
+    public virtual string? userReturn => null;
+    public virtual string? posterID => null;
+
+    /// <summary>One value out of the request key, which holds pairs with colons between the delimiters.</summary>
+    public string? getRequestKeyAttr(string attrName, char delimiter) => string.IsNullOrEmpty(requestKey)
+        ? null
+        : requestKey.Split(delimiter).Select(part => part.Split(':')).FirstOrDefault(pair => pair.Length > 1 && pair[0] == attrName)?[1];
+
+    // ---- invitations and requests ----
+
+    public virtual string currentInviteType { get; set; } = "other";
+    public virtual bool supportsFriendInvitations => false;
+    public virtual bool supportsFriendInvitationResult => false;
+    public virtual bool supportMultipleRequests => false;
+    public virtual bool supportsRequestForNotAppUser => false;
+    public virtual bool wallPostOnFriendRequest => false;
+    public virtual bool needSendNotificationRequestFromServer => false;
+
+    public virtual void showInviteGameInterface(List<SocialProfile>? selected, string type)
+    {
+        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            return;
+        if (supportsFriendInvitations)
+            currentInviteType = type;
+        else
+            GameContext.windowsManager.windowProvider.showWindow(NEIGHBOURS);
+    }
+
+    public virtual void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
+    {
+    }
+
+    public virtual void showRequestBox(
+        List<string> uids, string message, string type, string? imageUrl, Action<List<string>>? onPost, Action<string>? onError) =>
+        onError?.Invoke("not implemented");
+
+    // ---- people ----
 
     protected virtual IReadOnlyList<string> defaultSocialUserfields => ["uid", "first_name", "last_name", "photo", "sex"];
 
@@ -47,8 +93,32 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     public virtual bool supportsFriends => true;
     public virtual bool friendsHaveProfiles => true;
     public virtual bool checkTutorialUser => true;
+    public virtual bool supportsPersonalPageUrl => false;
+    public virtual string? imageCacheIds(string url) => null;
 
-    public virtual void openPublisherDocument(string type)
+    public string localizedName => getLocalizedName(socialPlatform);
+
+    public static string getLocalizedName(SocialPlatform platform) =>
+        GameContext.text[NETWORK_NAME_PREFIX + platform.ToString().ToLowerInvariant()] is { Length: > 0 } name ? name : $"{platform}";
+
+    // ---- the wall, groups and the community ----
+
+    public virtual bool isSupportsWall => false;
+    public virtual string shareText => GameContext.text["btnSocialShare"];
+    public virtual string shareTextLowerCase => GameContext.text["btnSocialShareLowCase"];
+    public virtual string? wallPostUrl(URLVariables parameters) => null;
+    public virtual bool useImageServer() => false;
+
+    public virtual void wallPost(string userID, string title, string text, string? imagePath, Action? cb, Action<string>? er, string type, Json? parameters)
+    {
+    }
+
+    public virtual bool supportsGroup => true;
+    public virtual string groupID => GameContext.dynamicConfig.socialGroupID;
+    public virtual string groupLink => "";
+    public virtual void isGroupMember(string groupID, string userID, Action<bool> cb) => cb(false);
+
+    public virtual void openPublisherDocument(string docType)
     {
     }
 

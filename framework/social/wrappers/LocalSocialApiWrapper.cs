@@ -33,6 +33,7 @@ public sealed class LocalSocialApiWrapper : SocialApiWrapper
     public override string viewerID => DEFAULT_USER_ID;
     public override string? inviterID => null;
     public override string? requestKey => null;
+    public override bool supportsFriendInvitations => true;
 
     private static string? playerID => GameContext.gameManager?.userManager?.player?.profile.socialUID;
     private List<SocialProfile> localUsers => _localUsers ??= [.. PEOPLE.Select(person =>
@@ -44,6 +45,8 @@ public sealed class LocalSocialApiWrapper : SocialApiWrapper
 
     public override void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded) =>
         onLoaded([.. uids.Select(getProfile).OfType<SocialProfile>()]);
+
+    public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er) => logger.info("LocalSocialApiWrapper -> showInviteBox is calling!");
 
     /// <summary>One friend who plays, and one who doesn't.</summary>
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) =>

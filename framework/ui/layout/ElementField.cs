@@ -18,11 +18,15 @@ public sealed class ElementField
         paths = attribute.count == 0
             ? [path]
             : [.. Enumerable.Range(1, attribute.count).Select(number => string.Format(CultureInfo.InvariantCulture, path, number))];
+        names = (attribute.names ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
     }
 
     /// <summary>Where its elements are: names between slashes, each anywhere beneath the one before.</summary>
     public IReadOnlyList<string> paths { get; }
     public bool isOptional { get; }
+
+    /// <summary>For a part: what this layout calls its elements, by the names that the part has for them.</summary>
+    public IReadOnlyDictionary<string, string> names { get; }
 
     /// <summary>What one element becomes.</summary>
     public Type kind => _field.FieldType.IsArray ? _field.FieldType.GetElementType()! : _field.FieldType;
@@ -51,14 +55,17 @@ public sealed class ElementField
     /// <summary>Fills the fields of an owner from its view.</summary>
     public static void fill(object owner, IZephObject view)
     {
+        var known = GameRoot.single<Known>();
+        var names = known.namesForNext; // those of the parts within are their own
+        known.namesForNext = null;
         foreach (var field in of(owner.GetType()))
-            field._field.SetValue(owner, field.find(owner, view));
+            field._field.SetValue(owner, field.find(owner, view, names));
     }
 
-    private object? find(object owner, IZephObject view)
+    private object? find(object owner, IZephObject view, IReadOnlyDictionary<string, string>? renamed)
     {
         if (!_field.FieldType.IsArray)
-            return make(owner, view, paths[0]);
+            return make(owner, view, renamed?.GetValueOrDefault(paths[0]) ?? paths[0]);
         var all = Array.CreateInstance(kind, paths.Count);
         for (int i = 0; i < paths.Count; i++)
             all.SetValue(make(owner, view, paths[i]), i);
@@ -68,10 +75,13 @@ public sealed class ElementField
     private object? make(object owner, IZephObject view, string path)
     {
         var element = view;
-        foreach (string name in path.Split('/'))
+        foreach (string name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
             element = element?.findChildByName(name);
         if (isControl && element != null)
+        {
+            GameRoot.single<Known>().namesForNext = names;
             return Activator.CreateInstance(kind, element);
+        }
         if (isPart && element != null)
             return Activator.CreateInstance(kind, owner is WindowPart part ? part.parent : owner, element);
         if (element is null ? !isOptional : !kind.IsInstanceOfType(element))
@@ -82,5 +92,8 @@ public sealed class ElementField
     private sealed class Known
     {
         public readonly Dictionary<Type, IReadOnlyList<ElementField>> fields = [];
+
+        /// <summary>A part fills itself while it is made, and can't be told before.</summary>
+        public IReadOnlyDictionary<string, string>? namesForNext;
     }
 }

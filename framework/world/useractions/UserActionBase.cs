@@ -105,6 +105,13 @@ public abstract class UserActionBase
         return true;
     }
 
+    /// <summary>An object leaves the map, or is told anew. Without the one that it works on the tool has no use.</summary>
+    public virtual void letGo(ObjectBase obj)
+    {
+        if (obj == target && !destroyed)
+            _manager.setDefaultAction();
+    }
+
     protected virtual void onTargetPositionChanged(ObjectBase obj)
     {
         if (target != null)

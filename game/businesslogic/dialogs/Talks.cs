@@ -1,5 +1,7 @@
+using engine.core.gameobject.generates;
 using larkmoor.businesslogic.dialogs.controllers;
 using larkmoor.businesslogic.dialogs.views;
+using larkmoor.businesslogic.rewards.controllers;
 
 namespace larkmoor.businesslogic.dialogs;
 
@@ -10,5 +12,15 @@ public sealed class Talks : GameFeature
         book.slot(game => game.dialogManager = LarkmoorDialogManager.instance);
         book.reader(AnswerOrder.dialog, () => LarkmoorDialogManager.instance);
         book.window<AvatarMessageWindow>(LarkmoorWindowProvider.AvatarMessageWindow);
+        book.start(_ => LarkmoorRewardManager.instance.registerItemType("dialog", (reward, _) => begin(reward.meta!)));
+    }
+
+    /// <summary>A talk, or the one thing that the guide has to say.</summary>
+    private static void begin(ItemMeta talk)
+    {
+        if (string.IsNullOrEmpty(talk.didozoSingleMessage))
+            LarkmoorDialogManager.instance.startDialog(talk.id);
+        else
+            LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[talk.didozoSingleMessage]);
     }
 }

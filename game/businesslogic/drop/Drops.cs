@@ -9,6 +9,5 @@ public sealed class Drops : GameFeature
     {
         book.slot(game => game.dropManager = LarkmoorDropManager.instance);
         book.listener(ChangeOrder.drop, action => LarkmoorDropManager.instance.loadState(action));
-        book.start(game => game.addReloadable(LarkmoorDropManager.instance));
     }
 }

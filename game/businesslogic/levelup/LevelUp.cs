@@ -11,15 +11,11 @@ public sealed class LevelUp : GameFeature
         book.commands(LarkmoorLevelUpManager.levelUpCommand);
         book.window<LevelUpWindow>(LarkmoorWindowProvider.LevelUpWindow);
         book.listener(ChangeOrder.levelUp, _ => LarkmoorLevelUpManager.instance.checkOnLevelUp());
-        book.start(game =>
+        book.start(game => game.onAllHaveRead += () =>
         {
-            game.addReloadable(LarkmoorLevelUpManager.instance);
-            game.onAllHaveRead += () =>
-            {
-                // The game was left before the last level counted.
-                if (GameContext.world.isLoaded)
-                    LarkmoorLevelUpManager.instance.checkOnLevelUp();
-            };
+            // The game was left before the last level counted.
+            if (GameContext.world.isLoaded)
+                LarkmoorLevelUpManager.instance.checkOnLevelUp();
         });
     }
 }

@@ -1,8 +1,29 @@
+using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.businesslogic.tasks.views;
 
 namespace larkmoor.businesslogic.tasks;
 
 public sealed class Quests : GameFeature
 {
-    public override void fill(GameFeatures book) => book.slot(game => game.taskManager = LarkmoorTaskManager.instance);
+    private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
+
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.taskManager = quests);
+        book.reader(AnswerOrder.task, () => quests);
+        book.listener(ChangeOrder.task, action => quests.loadState(action));
+        book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
+        book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
+        book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
+        book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { hint = "uiTask" });
+        book.start(_ =>
+        {
+            var facts = FarmFacts.instance;
+            facts.questActive = quests.isTaskActive;
+            facts.questCompleted = quests.isTaskCompletedSuccessfully;
+            facts.questGroupActive = quests.hasTaskGroupItems;
+            LarkmoorRewardManager.instance.registerItemType("pay_quest", (reward, action) => quests.applyTaskReward(reward.meta!, action));
+        });
+    }
 }

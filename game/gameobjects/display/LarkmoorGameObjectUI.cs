@@ -193,14 +193,12 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
         return any;
     }
 
-    /// <summary>Nothing hangs over the map while the camera flies. When it rests, everything is aligned again.</summary>
-    internal static void moveAllAway()
+    protected override void moveAway()
     {
-        foreach (var overlay in _updateList)
-        {
-            foreach (var tooltip in (overlay as LarkmoorGameObjectUI)?._tooltips ?? [])
-                tooltip.moveAway();
-        }
+        base.moveAway();
+        foreach (var tooltip in _tooltips ?? [])
+            tooltip.moveAway();
+        hideHandHelpTool(); // the way that it shows leads elsewhere now
     }
 
     public override void cleanUp()

@@ -23,5 +23,5 @@ public sealed class LarkmoorGameObjectUIController : GameObjectUIController
 
     public static LarkmoorGameObjectUIController instance => GameRoot.single<LarkmoorGameObjectUIController>();
 
-    public override void hideAllForUpdate() => LarkmoorGameObjectUI.moveAllAway();
+    public override void hideAllForUpdate() => GameObjectUI.moveAllAway();
 }

@@ -1,5 +1,4 @@
 using engine.core.rules.cycle;
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
@@ -83,7 +82,5 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- the avatar's part ----
 
-    protected override float pickTime => 2;
-    protected override CharacterAnimations? pickAnimation => isWaiting ? sowing : null;
-    protected override SoundEntity? pickSound => isProductCompleted ? harvest : isWaiting ? seed : null;
+    protected override FarmerWork picking => new(2, isWaiting ? sowing : null, isProductCompleted ? harvest : isWaiting ? seed : null);
 }

@@ -132,8 +132,6 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 
     // ---- the avatar's part ----
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == LarkmoorCommand.UPGRADE_BUILD ? 2 : base.getAvatarTimeForAction(action);
-
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        action.name == LarkmoorCommand.UPGRADE_BUILD ? new(CharacterAnimations.HAMMERING, null) : base.getAvatarAnimation(action);
+    protected override FarmerWork? workFor(GameAction action) =>
+        action.name == LarkmoorCommand.UPGRADE_BUILD ? new(2, new(CharacterAnimations.HAMMERING, null)) : base.workFor(action);
 }

@@ -1,8 +1,7 @@
-using engine.core.rules.cycle;
 using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.display.visualEffects;
+using larkmoor.gameobjects.abilities;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
@@ -11,14 +10,15 @@ namespace larkmoor.gameobjects.objects;
 /// What grows, gives and grows again. The turns themselves are the rules that the server follows too; here they are
 /// applied to the object, and each class adds only how it looks.
 /// </summary>
-public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
+public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTurns
 {
+    public Turns turns => field ??= new(this, leave);
+
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
-    private FarmCycle cycle => FarmCycle.of(meta)!;
 
-    public override bool canSell => base.canSell && FarmCycle.mayBeSold(self);
-    public override bool canMove => base.canMove && FarmCycle.mayBeMoved(self);
+    public override bool canSell => base.canSell && turns.maySell;
+    public override bool canMove => base.canMove && turns.mayMove;
 
     // ---- the player's hand ----
 
@@ -31,113 +31,42 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId)
     /// <summary>A tap does something in this state.</summary>
     protected abstract bool isPickable { get; }
 
-    /// <summary>What is missing the player hears at once, and not when the farmer has walked there in vain.</summary>
     protected void enqueuePick(params ReadOnlySpan<(string name, object value)> parameters)
     {
-        var asked = new URLVariables();
-        foreach (var (name, value) in parameters)
-            asked[name] = $"{value}";
-        // Others that wait for the farmer have a claim to what there is.
-        var before = queue.getCommandsByName(Command.PICK).Select(action => (action.target as FarmObjectBase)?.picked(action.urlVars));
-        var missing = rewards.findShortages([.. before.Append(picked(asked)).OfType<Outcome>()]);
-        if (missing.Count > 0)
-            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, this);
-        else
+        if (turns.canAfford(parameters))
             enqueue(Command.PICK, parameters);
     }
 
-    private Outcome? picked(URLVariables asked) => inProcessRemoving
-        ? null
-        : cycle.pick(FarmFacts.instance, self, new FarmCommand(Command.PICK, number(asked, "plantID"), number(asked, "chops")));
+    public override void processLocalPick(GameAction action) => turns.pick(action);
 
-    public override void processLocalPick(GameAction action) => apply(action, picked(action.urlVars));
+    public override void processLocalSpeedUpByPremium(GameAction action) => turns.speedUpByPremium(action);
 
-    private Outcome? endOfStage(string command) => cycle.speedUp(FarmFacts.instance, self, new FarmCommand(command));
+    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => turns.speedUpByItem(action);
 
-    /// <summary>Whoever sent the command has told the player already what is missing.</summary>
-    public override void processLocalSpeedUpByPremium(GameAction action)
+    public override int getSpeedUpPremiumCost() => turns.speedUpCost;
+
+    public override bool doTick(GameAction action)
     {
-        var outcome = endOfStage(action.name);
-        apply(action, outcome?.price > rewards.getUserResource(getSpeedUpPremiumMeta()!) ? null : outcome);
-    }
-
-    public override void processLocalSpeedUpBySpeedMixture(GameAction action)
-    {
-        var outcome = endOfStage(action.name);
-        var missing = outcome?.collect.SelectMany(list => rewards.collectAllRequirements(list.root, list.key, state: list.state).errors).ToList();
-        if (missing is { Count: > 0 })
-        {
-            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, this);
-            outcome = null;
-        }
-        apply(action, outcome);
-    }
-
-    public override int getSpeedUpPremiumCost() => (int?)endOfStage(Command.SPEED_UP_BY_PREMIUM_CURRENCY)?.price ?? 0;
-
-    /// <summary>The costs come first: what can't be paid changes nothing.</summary>
-    private void apply(GameAction action, Outcome? outcome)
-    {
-        if (outcome == null)
-        {
-            action.skip();
-            return;
-        }
-        rewards.processOutcome(outcome, action);
-        if (action.name == Command.PICK)
-            playObjectEffect(VisualEffectNames.PICK);
-        if (getAvatarSound(action) is { } sound)
-            GameContext.sound?.playSoundOnObject(this, sound);
-        if (outcome.chops > 0)
-            action.urlVars["chops"] = outcome.chops.ToString();
-        become(outcome);
-        if (!outcome.isGone)
-            return;
-        leave(action);
-        rewards.processLists(outcome.collectAfter, action);
+        turns.tick(action);
+        return true;
     }
 
     /// <summary>It has given all that it had.</summary>
     protected virtual void leave(GameAction action) => replaceSelfOrRemove(action);
 
-    public override bool doTick(GameAction action)
-    {
-        timerForNextTick?.reset();
-        if (cycle.tick(FarmFacts.instance, self) is not { } ended)
-            return true;
-        become(ended);
-        if (ended.isGone)
-            leave(action);
-        return true;
-    }
+    // ---- the farmer's part ----
 
-    private void become(Outcome outcome)
-    {
-        extraIntData = outcome.extra;
-        updateTick(outcome.time);
-        setState(outcome.state);
-    }
-
-    private static int number(URLVariables parameters, string name) => int.TryParse(parameters[name], out int value) ? value : 0;
-
-    // ---- the avatar's part ----
-
-    /// <summary>How he lends a hand in this state; without a way of its own he simply works.</summary>
-    protected virtual CharacterAnimations? pickAnimation => null;
-
-    /// <summary>Seconds that it takes him.</summary>
-    protected virtual float pickTime => 0;
-    protected virtual SoundEntity? pickSound => null;
+    /// <summary>How he lends a hand in this state.</summary>
+    protected virtual FarmerWork picking => default;
 
     protected static CharacterAnimations sowing => new("seed", "grain_bag");
     protected static SoundEntity? harvest => Sounds.getByName("harvest");
     protected static SoundEntity? seed => Sounds.getByName("object_seed");
 
     public override bool isMoveCommandForObject(GameAction action) => meta.needAvatarAnimationToPick && base.isMoveCommandForObject(action);
-    public override CharacterAnimations? getAvatarAnimation(GameAction action) =>
-        isMoveCommandForObject(action) ? pickAnimation ?? base.getAvatarAnimation(action) : null;
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? pickTime : 0;
-    public override SoundEntity? getAvatarSound(GameAction? action) => action?.name == Command.PICK ? pickSound : null;
+    protected override FarmerWork? workFor(GameAction action) => action.name == Command.PICK ? picking : null;
+
+    public override CharacterAnimations? getAvatarAnimation(GameAction action) => isMoveCommandForObject(action) ? base.getAvatarAnimation(action) : null;
 
     // ---- its price ----
 

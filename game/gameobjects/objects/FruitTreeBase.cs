@@ -106,10 +106,11 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     /// <summary>A withered tree is always felled by hand.</summary>
     public override bool isMoveCommandForObject(GameAction action) => base.isMoveCommandForObject(action) || (isWizened && action.name == Command.PICK);
 
-    protected override CharacterAnimations? pickAnimation => isWizened
-        ? new(CharacterAnimations.HACK, CharacterAnimations.AX)
-        : isWaiting ? new(CharacterAnimations.WATER, CharacterAnimations.WATERING_CAN) : null;
-
-    protected override float pickTime => 2;
-    protected override SoundEntity? pickSound => isCompleted ? harvest : isWaiting ? Sounds.getByName("object_water") : null;
+    protected override FarmerWork picking => state switch
+    {
+        STATE_WIZENED => new(2, new(CharacterAnimations.HACK, CharacterAnimations.AX)),
+        STATE_WAIT => new(2, new(CharacterAnimations.WATER, CharacterAnimations.WATERING_CAN), Sounds.getByName("object_water")),
+        STATE_COMPLETE => new(2, null, harvest),
+        _ => new(2),
+    };
 }

@@ -118,14 +118,23 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
             return;
         _bodyPartUrls = urls;
         SceneGameProgressManager.instance.showProgress(this);
-        GameContext.resourceManager.loadBatch(new ResourceBatch(urls, ResourceType.MODEL), _ =>
+        var files = GameContext.resourceManager;
+        int had = -1;
+        LoadAgain.untilThere(failed => files.loadBatch(new ResourceBatch(urls, ResourceType.MODEL), _ =>
         {
-            // Another look may have been asked for since.
-            if (destroyed || urls != _bodyPartUrls)
+            if (!isWanted())
                 return;
-            CallbackGuard.call(putTogether);
+            int has = urls.Count(files.hasAsset);
+            if (has > had)
+                CallbackGuard.call(putTogether);
+            had = has;
             SceneGameProgressManager.instance.hideProgress(this);
-        });
+            if (has < urls.Count)
+                failed();
+        }), isWanted);
+
+        // Another look may have been asked for since.
+        bool isWanted() => !destroyed && urls == _bodyPartUrls;
     }
 
     // A part whose file is missing is left out: a farmer without a hat is still a farmer.

@@ -1,5 +1,4 @@
 using engine.core.rules.cycle;
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
@@ -207,7 +206,6 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- the avatar's part ----
 
-    protected override float pickTime => meta.needAvatarAnimationToPick ? 2.2f : 0;
-    protected override CharacterAnimations? pickAnimation => isWait ? sowing : null;
-    protected override SoundEntity? pickSound => isCOMPLETED ? harvest : isWait ? seed : null;
+    protected override FarmerWork picking => new(
+        meta.needAvatarAnimationToPick ? 2.2f : 0, isWait ? sowing : null, isCOMPLETED ? harvest : isWait ? seed : null);
 }

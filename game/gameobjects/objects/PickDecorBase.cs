@@ -5,17 +5,20 @@ using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.popuptext;
 using engine.core.world.display.visualEffects;
 using engine.core.world.useractions;
+using larkmoor.gameobjects.abilities;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>A decoration that has a present for the player now and then.</summary>
-public class PickDecorBase(int typeId) : BuildingBase(typeId)
+public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
 {
     public const int STATE_WAIT = DecorCycle.WAIT;
     public const int STATE_PREPARING = DecorCycle.PREPARING;
 
     private const uint REFUSED = 0xFF0000;
+
+    public Turns turns => field ??= new(this, replaceSelfOrRemove);
 
     public bool isWaiting => state == STATE_WAIT;
     public bool isPreparing => state == STATE_PREPARING;
@@ -34,31 +37,16 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId)
         base.executeSmartAction(parameters);
     }
 
-    private static FarmCycle turns { get; } = new DecorCycle();
-
     public override void processLocalPick(GameAction action)
     {
-        if (turns.pick(FarmFacts.instance, self, new FarmCommand(action.name)) is not { } outcome)
-        {
-            action.skip();
+        if (!turns.pick(action))
             popup(GameContext.text["nothing_to_collect"], REFUSED);
-            return;
-        }
-        GameContext.gameManager.rewardManager.processOutcome(outcome, action);
-        become(outcome);
     }
 
     public override bool doTick(GameAction action)
     {
-        timerForNextTick?.reset();
-        become(turns.tick(FarmFacts.instance, self)!);
+        turns.tick(action);
         return true;
-    }
-
-    private void become(Outcome outcome)
-    {
-        updateTick(outcome.time);
-        setState(outcome.state);
     }
 
     // ---- what it says and offers ----
@@ -106,5 +94,5 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId)
             removeEffect(VisualEffectNames.WORK);
     }
 
-    public override float getAvatarTimeForAction(GameAction action) => action.name == Command.PICK ? 5 : base.getAvatarTimeForAction(action);
+    protected override FarmerWork? workFor(GameAction action) => action.name == Command.PICK ? new(5) : base.workFor(action);
 }

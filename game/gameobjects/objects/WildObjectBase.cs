@@ -113,6 +113,5 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     // ---- the avatar's part ----
 
     public override bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;
-    protected override float pickTime => 1.6f;
-    protected override CharacterAnimations? pickAnimation => new(meta.avatarAnimation ?? CharacterAnimations.HACK, meta.avatarTool);
+    protected override FarmerWork picking => new(1.6f, new(meta.avatarAnimation ?? CharacterAnimations.HACK, meta.avatarTool));
 }

@@ -11,5 +11,9 @@ public sealed class Places : GameFeature
         book.slot(game => game.locationManager = new LocationManager());
         book.reader(AnswerOrder.location, () => GameContext.gameManager.locationManager);
         book.command<LarkmoorGetUserData>();
+        book.commands(new CommandRow(Command.CHANGE_USER_COMBO, action => GameContext.gameManager.locationManager.processLocalChangeUserCombo(action))
+        {
+            changes = ["location_data"],
+        });
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class GuiTopPanel
         _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = false;
         initVip();
         _buttons.add(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow);
-        _buttons.addWindow(addWarmButton, "btnAddWarm", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "warm" });
+        _buttons.add(addWarmButton, "btnAddWarm", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);
         _buttons.addWindow(buttonAddCoins, "btnAddCoins", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "coins" });
         _buttons.addWindow(buttonAddGold, "btnAddDollars", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "gold" });
         foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon])

@@ -1,5 +1,6 @@
 using engine.core.managers.gamepromomanager;
 using larkmoor.businesslogic.cheats.controllers;
+using larkmoor.ui.windows.login;
 using larkmoor.ui.windows.settings;
 
 namespace larkmoor.ui.windows;
@@ -22,6 +23,7 @@ public sealed class Everywhere : GameFeature
         book.window<MessageWindow>(LarkmoorWindowProvider.MessageWindow);
         book.window<NameAndGenderWindow>(LarkmoorWindowProvider.NameAndGenderWindow);
         book.window<NotifySettingsWindow>(LarkmoorWindowProvider.NotifySettingsWindow);
+        book.window<SelectFarmWindow>(LarkmoorWindowProvider.SelectFarmWindow);
         book.window<SettingsWindow>(LarkmoorWindowProvider.SettingsWindow);
     }
 }

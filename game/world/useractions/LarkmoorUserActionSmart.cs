@@ -2,6 +2,7 @@ using engine.core.gameobject.objects;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.popuptext;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
@@ -22,6 +23,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
     private sealed class Clicks
     {
         public ObjectBase? last, held;
+        public ObjectBasePopupText? popup;
     }
 
     private readonly Clicks _clicks = GameRoot.single<Clicks>();
@@ -29,6 +31,21 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
 
     /// <summary>What was clicked last: its tooltip may be open, and it stays marked.</summary>
     protected ObjectBase? _lastObjectBaseWithTooltip { get => _clicks.last; set => _clicks.last = value; }
+
+    /// <summary>Says beside the pointer what lies under it.</summary>
+    private ObjectBasePopupText _objectPopup => _clicks.popup ??= makePopup();
+
+    private ObjectBasePopupText makePopup()
+    {
+        var made = new ObjectBasePopupText(updatePopupText, Align.LowerLeft, true, TOOLTIP_FIRST_SHOW_DELAY);
+        made.unSubscribe();
+        made.attachPopup(UIContext.staticsTooltips);
+        return made;
+    }
+
+    /// <summary>Who has nothing to say gets no panel.</summary>
+    private ObjectBasePopupDescriptor updatePopupText() =>
+        _currentOverObject?.getPopupDescriptor() is { } said && (said.headerText + said.descText).Trim() != "" ? said : default;
 
     private LarkmoorGameObjectUI? currentOverGameObjectUI => uiOf(_currentOverObject);
     private LarkmoorGameObjectUI? lastGameObjectWithTooltipUI => uiOf(_lastObjectBaseWithTooltip);
@@ -38,6 +55,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         base.init(target);
         _iconsTooltipTimerFocus = timer(TOOLTIP_FIRST_SHOW_DELAY, onShowIconsTooltip);
         _holdTooltipTimer = timer(HOLD_TIME_BEFORE_SHOW_HOLD_TOOLTIP, onShowHoldTooltip);
+        _objectPopup.unSubscribe();
         GameEventManager.instance.onGameFieldDragStarted += onDragStarted;
         if (_world.controller.enabledWorld && !GameContext.userInputProvider.isTouchSupported)
             onObjectOver(_world.controller.objectUnderCursor);
@@ -93,6 +111,8 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
             return;
         base.setSelection(true, true);
         _iconsTooltipTimerFocus?.start();
+        if (currentOverGameObjectUI?.hasChoice != true)
+            _objectPopup.subscribe();
         over.onOver();
     }
 
@@ -104,6 +124,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
             currentOverGameObjectUI?.hideIconsTooltip();
             over.onOut();
         }
+        _objectPopup.unSubscribe();
         base.unSetSelection();
     }
 
@@ -179,6 +200,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
 
     private void setCurrentClickObjectSelection(ObjectBase over)
     {
+        _objectPopup.unSubscribe();
         _iconsTooltipTimerFocus?.reset();
         removeCursor();
         _lastObjectBaseWithTooltip = over;
@@ -204,6 +226,15 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         overlay.hideClickTooltip();
         overlay.hideCropsTooltip();
         overlay.hidePostWithGiftTooltip();
+    }
+
+    public override void letGo(ObjectBase obj)
+    {
+        if (obj == _lastHoldTooltipObjectBase)
+            abortHoldState();
+        if (obj == _lastObjectBaseWithTooltip)
+            undoPreviousClickObjectSelection();
+        base.letGo(obj);
     }
 
     public override bool callOff()

@@ -49,10 +49,12 @@ public partial class LarkmoorUserActionSmart
         // The hand moves the map now, not what lay under it.
         abortHoldState();
         undoPreviousClickObjectSelection();
+        _objectPopup.unSubscribe();
     }
 
     private void onShowHoldTooltip()
     {
+        _objectPopup.unSubscribe();
         _holdTooltipTimer?.reset();
         if (lastGameObjectWithTooltipUI is { } overlay)
             hideChoices(overlay);

@@ -27,6 +27,9 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     public long progressDelay { get; init; } = 10000;
     public bool onFriendFarm { get; init; }
 
+    /// <summary>Seconds after which open windows show what it changed; by default when its last reward has landed.</summary>
+    public float? refreshDelay { get; init; }
+
     /// <summary>Waits on when the queue stops after a failure.</summary>
     public bool staysOnStop { get; init; }
 

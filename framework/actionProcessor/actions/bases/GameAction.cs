@@ -335,7 +335,12 @@ public abstract class GameAction
             return;
         dropped = true;
         guard("onEndProcessAction", onEndProcessAction);
-        if (avatar == null || target.getAvatarAnimation(this) is not { } work)
+        guard("stopWork", stopWork);
+    }
+
+    private void stopWork()
+    {
+        if (avatar == null || target!.getAvatarAnimation(this) is not { } work)
             return;
         avatar.stop();
         if (work.tool != null)
@@ -356,16 +361,5 @@ public abstract class GameAction
     private static ObjectBase? findObject(string? id) =>
         int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? GameContext.world?.objects?.getById(number) : null;
 
-    private void guard(string step, Action run)
-    {
-        try
-        {
-            run();
-        }
-        catch (Exception error)
-        {
-            logger.error($"{step} of command {name} failed: {error}");
-            Analytics.trackClientException($"{step} of command {name} failed: {error.Message}");
-        }
-    }
+    private void guard(string step, Action run) => StepGuard.run(run, $"{step} of command {name}", LogTag.COMMANDS);
 }

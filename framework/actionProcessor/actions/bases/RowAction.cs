@@ -14,6 +14,7 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override bool queuesUp => row.queuesUp;
     public override string[]? changes => row.changes;
     protected override bool needsObject => row.onObject;
+    public override float refreshWindowTimeout => row.refreshDelay ?? base.refreshWindowTimeout;
     public override string? check() => row.check?.Invoke(this);
 
     /// <summary>The kind of the object that was picked.</summary>

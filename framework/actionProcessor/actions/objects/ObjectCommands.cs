@@ -62,11 +62,6 @@ public static class ObjectCommands
     {
         var manager = GameContext.gameManager;
         manager.rewardManager.processActionRewardsWithDefaultRoot(item, action.name, action);
-        if (float.TryParse(action.urlVars["premium_multiplier"], CultureInfo.InvariantCulture, out float multiplier))
-        {
-            foreach (var reward in action.rewards.Where(reward => reward.meta?.itemName == "gold"))
-                reward.requiredQuantity = (int)(reward.requiredQuantity * multiplier);
-        }
         if (item.isLootboxForKeys)
             action.events.Add(new TaskEvent("buy_lootbox_for_keys", "", 0, 1));
         manager.gameShopManager?.processItemOnCreate(item, action, true);

@@ -52,10 +52,5 @@ public class Paginator : IPaginator
     }
 
     /// <summary>Brings the first whole page of a dot into view.</summary>
-    public void setScrollPage(int dotIndex)
-    {
-        int index = Math.Max(0, dotIndex * _panelItems.scrollItemsCount);
-        int perPage = Math.Max(1, targetScroll.itemsPerPage);
-        targetScroll.scrollAtDataIndex((index + perPage - 1) / perPage * perPage);
-    }
+    public void setScrollPage(int dotIndex) => targetScroll.scrollAtDataIndex(_panelItems.dots.startOf(dotIndex, targetScroll.itemsPerPage));
 }

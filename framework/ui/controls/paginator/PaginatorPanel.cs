@@ -23,17 +23,17 @@ public class PaginatorPanel : PanelBase
         createPanelPage(iconType);
     }
 
+    public PageDots dots => new(quantity, _itemsPerPaginatorPage, _maxPaginatorPoints);
+
     /// <summary>The dots that show.</summary>
-    public int paginatorItemsPerPage => Math.Min(pages, _maxPaginatorPoints);
+    public int paginatorItemsPerPage => dots.count;
 
     /// <summary>The items that one dot stands for.</summary>
-    public int scrollItemsCount => hasDotForEachPage ? _itemsPerPaginatorPage : dividedUp(quantity, _maxPaginatorPoints);
+    public int scrollItemsCount => dots.itemsPerDot;
 
     private int quantity => _paginatorParent.targetScroll.itemsQuantity;
-    private int pages => dividedUp(quantity, _itemsPerPaginatorPage);
-    private bool hasDotForEachPage => pages <= _maxPaginatorPoints;
 
-    public int scrollablePanelPageToPaginatorPage(int page) => hasDotForEachPage ? page : _paginatorParent.targetScroll.currentScrollIndex / scrollItemsCount;
+    public int scrollablePanelPageToPaginatorPage(int page) => dots.isOneForEachPage ? page : dots.dotOf(_paginatorParent.targetScroll.currentScrollIndex);
 
     public void update(int currentScrollPage)
     {
@@ -54,6 +54,4 @@ public class PaginatorPanel : PanelBase
         }
         alignIcons();
     }
-
-    private static int dividedUp(int count, int by) => (count + by - 1) / by;
 }

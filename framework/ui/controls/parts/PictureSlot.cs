@@ -10,6 +10,9 @@ public class PictureSlot(IZephObject view) : ElementControl(view)
     private bool _grey;
     private string? _replaced;
 
+    /// <summary>What stands in it.</summary>
+    public ImageItem? image => _image;
+
     /// <summary>For what the player hasn't got.</summary>
     public bool grey
     {

@@ -1,15 +1,17 @@
+using System.Globalization;
 using engine.core.gameobject.generates;
 using engine.core.ui.layout;
 
 namespace engine.core.ui.controls.parts;
 
-/// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before.</summary>
+/// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before. Often it is a button, too.</summary>
 public class PriceLabel(IZephObject view) : ElementControl(view)
 {
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly ITextFieldZephObject TextButton = null!;
     [Element] private readonly ITextFieldZephObject? TextOldPrice = null;
 
+    /// <summary>A price is told to the last coin.</summary>
     /// <param name="currency">What is paid with.</param>
     /// <param name="amount">0 is free.</param>
     /// <param name="oldAmount">Shows only when it was more.</param>
@@ -19,9 +21,9 @@ public class PriceLabel(IZephObject view) : ElementControl(view)
         ImageAnchor.active = !isFree;
         if (!isFree)
             ImageAnchor.show(currency);
-        TextButton.text = isFree ? GameContext.text["btnFree"] : NumberHelper.formatToShortForm(amount);
+        TextButton.text = isFree ? GameContext.text["btnFree"] : amount.ToString(CultureInfo.InvariantCulture);
         UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, isFree ? [TextButton] : [ImageAnchor.view, TextButton]);
         TextOldPrice?.active = oldAmount > amount;
-        TextOldPrice?.text = NumberHelper.formatToShortForm(oldAmount);
+        TextOldPrice?.text = oldAmount.ToString(CultureInfo.InvariantCulture);
     }
 }

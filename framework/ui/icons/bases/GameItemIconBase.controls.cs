@@ -2,6 +2,7 @@ using System.Globalization;
 using engine.core.managers.drop;
 using engine.core.timers;
 using engine.core.ui.controls;
+using engine.core.ui.controls.parts;
 using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.popuptext;
 
@@ -11,16 +12,20 @@ namespace engine.core.ui.icons.bases;
 public abstract partial class GameItemIconBase
 {
     private readonly PopupTexts _popups = new();
+    private ImageItem? _image;
     private IZephObject? _heard;
     private PointArrow? _helpPointArrow;
     private string? _helpPointArrowTimeoutID;
 
     // ---- the picture ----
 
-    public ImageItem? imageItem { get; private set; }
+    /// <summary>The place of its picture, when the layout has one: that is then what the pointer finds, and where rewards start.</summary>
+    protected virtual PictureSlot? picture => null;
+
+    public ImageItem? imageItem => picture?.image ?? _image;
 
     /// <summary>Where the picture goes.</summary>
-    public virtual IZephObject? imageHolder => view;
+    public virtual IZephObject? imageHolder => picture?.view ?? view;
     public Vec3 imageGlobalPos => (imageItem?.view ?? view).getWorldPosition();
     public float imageSizeWidth => imageItem?.view?.width ?? 0;
     public float imageSizeHeight => imageItem?.view?.height ?? 0;
@@ -31,14 +36,15 @@ public abstract partial class GameItemIconBase
     {
         if (url is null)
             removeImage(); // or the item would wear the picture of the one before it
-        imageItem = ImageItem.CreateIfNeedAndOldDestroy(
-            imageItem, url, width, height, imageHolder, notRemoveFromParentOnCache, onSuccess, onError, needAddShadow);
+        _image = ImageItem.CreateIfNeedAndOldDestroy(
+            _image, url, width, height, imageHolder, notRemoveFromParentOnCache, onSuccess, onError, needAddShadow);
     }
 
     protected void removeImage()
     {
-        imageItem?.destroy(false);
-        imageItem = null;
+        picture?.show((string?)null);
+        _image?.destroy(false);
+        _image = null;
     }
 
     /// <summary>Where the reward that the icon shows starts to fly, by the item's id.</summary>
@@ -56,7 +62,7 @@ public abstract partial class GameItemIconBase
     // ---- the pointer ----
 
     /// <summary>The element whose pointer events are the icon's.</summary>
-    public virtual IZephObject? onMouseOverObject => null;
+    public virtual IZephObject? onMouseOverObject => picture?.view;
 
     protected virtual void onMouseOver(IZephObject element)
     {

@@ -102,7 +102,9 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     public void loadIcon()
     {
         string url = ResourcePaths.getGuiUrl(resourcePath);
-        GameContext.resourceManager.loadWindowView(url, null, (_, _) => onLoaded((IZephObject)GameContext.resourceManager.getAsset(url).data!));
+        var files = GameContext.resourceManager;
+        LoadAgain.untilThere(
+            failed => files.loadWindowView(url, null, (_, _) => onLoaded((IZephObject)files.getAsset(url).data!), _ => failed()), () => view is not null);
     }
 
     private void onLoaded(IZephObject layout)

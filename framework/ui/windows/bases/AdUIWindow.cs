@@ -1,5 +1,5 @@
 using engine.core.ads;
-using engine.core.ads.wrappers;
+using engine.core.ads.providers.banners;
 
 namespace engine.core.ui.windows.bases;
 

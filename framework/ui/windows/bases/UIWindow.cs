@@ -339,6 +339,7 @@ public abstract partial class UIWindow : IParentPanel
         if (shadow is { active: true })
             stretchShadow();
         alignBugReportButton();
+        _screenFrame?.align();
     }
 
     // ---- among other windows ----

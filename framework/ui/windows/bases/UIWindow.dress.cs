@@ -11,12 +11,16 @@ namespace engine.core.ui.windows.bases;
 public abstract partial class UIWindow
 {
     private readonly PopupTexts _popups = new();
+    private ScreenFrame? _screenFrame;
     private BugReportButtonIcon? _bugReportButton;
     private float _bugReportButtonRightPadding;
     private float _bugReportButtonBottomPadding;
 
     /// <summary>The dark picture over everything behind the window.</summary>
     protected ImageItem? shadow { get; private set; }
+
+    /// <summary>What the window has along the edges of the screen. It is named once, and keeps its place.</summary>
+    protected ScreenFrame screenFrame => _screenFrame ??= new ScreenFrame(loadedView);
 
     protected virtual bool hasBugReportButton { get; set; }
 

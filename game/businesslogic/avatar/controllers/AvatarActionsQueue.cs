@@ -74,7 +74,7 @@ public abstract class AvatarActionsQueue : ActionsQueue
     {
         _avatarCommandsQueue.Add(action);
         count(action);
-        GameEventManager.instance.dispatchOnCommandAddedToQueue(this);
+        tellAdded();
     }
 
     // There is one walk to a tile at most. When it has begun, the avatar ends it before it goes on.
@@ -231,7 +231,7 @@ public abstract class AvatarActionsQueue : ActionsQueue
         foreach (var action in dropped)
             drop(action, withStopAnimation);
         base.removeCommandsForObject(obj, true);
-        GameEventManager.instance.dispatchOnCommandRemovedFromQueue(this);
+        tellRemoved();
         processQueue();
     }
 

@@ -58,6 +58,9 @@ public sealed class StorageWindow : UIWindow
         UIAlignHelper.changeObjectSizeForPersianLanguage(_searchText, _searchText.height, _searchText.width + OFFSET_WIDTH_TEXT_INPUT_FOR_PERSIAN);
         _search = new TextInput(_searchText, _placeholder, _clearButton);
         _items.applySearchMovie(_search);
+        screenFrame
+            .pin(SpringSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 0, 0)
+            .pin(SpringSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
         _departments = new TabRow(_tabs, Array.ConvertAll(TABS, tab => tab.text));
         _departments.onSelected += showDepartment;
     }
@@ -106,19 +109,6 @@ public sealed class StorageWindow : UIWindow
         _itemToAccent = null;
         _items.resetScrollToData();
         base.onWindowRemoveFromScene();
-    }
-
-    public override void alignWindowPosition()
-    {
-        base.alignWindowPosition();
-        corner(SpringSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner);
-        corner(SpringSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner);
-
-        static void corner(IZephObject? flowers, ElementHorizontalPosition side)
-        {
-            if (flowers != null)
-                UiLayoutHelper.alignElementPosition(flowers, side, ElementVerticalPosition.BottomCorner);
-        }
     }
 
     /// <summary>Goods first, then what lies in the shed.</summary>

@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using engine.core.sound;
 using engine.core.ui.panel;
+using engine.core.ui.visualeffects;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
@@ -25,6 +26,7 @@ public sealed class LevelUpWindow : UIWindow
     private static readonly Vec2 REWARD_CELL = new(115, 70);
 
     [Element("new_level_text")] private readonly ITextFieldZephObject _title = null!;
+    [Element("star")] private readonly IZephObject _star = null!;
     [Element("level_text")] private readonly ITextFieldZephObject _level = null!;
     [Element("level_text_shadow")] private readonly ITextFieldZephObject _levelShadow = null!;
     [Element("reward_items_anchor")] private readonly IZephObject _rewardsAnchor = null!;
@@ -45,14 +47,13 @@ public sealed class LevelUpWindow : UIWindow
     private InfiniteScrollablePanelBase _accessItemsPanel = null!;
     private InfiniteScrollablePanelBase _rewardPanel = null!;
     private int _newLevel;
-    private bool _bonusAvailable;
+    private OfferVideo _bonus = null!;
 
     public override string windowName => LarkmoorWindowProvider.LevelUpWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 
     private static LarkmoorLevelUpManager levels => LarkmoorLevelUpManager.instance;
-    private static RewardedVideoManager? videos => GameContext.gameManager.rewardedVideoManager;
 
     /// <summary>The player may tell his friends, where there is a wall to write on.</summary>
     private static bool canPost =>
@@ -64,8 +65,14 @@ public sealed class LevelUpWindow : UIWindow
         _title.text = GameContext.text["level_up_post_title"];
         _newItemsTitle.text = GameContext.text["levelUpItemsAvailable"];
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => videos?.viewAd(REQUEST, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        _bonus = new OfferVideo(REQUEST) { isAllowed = () => levels.isVideoEnable };
+        _bonus.onChanged += showButtons;
+        ButtonHelper.setupButton(VideoButton, (_, _, _) => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
+        screenFrame
+            .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12)
+            .pin(_newItems, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 16);
         _accessItemsPanel = new(
             this, typeof(LevelUpAccessIcon), Orientation.Horizontal, new Table(1, ICONS), 1, new Vec2(0, 0), ACCESS_CELL, centerByOrientation: true);
         _accessItemsPanel.attachArrows(_arrowLeft, _arrowRight);
@@ -83,7 +90,7 @@ public sealed class LevelUpWindow : UIWindow
         else
             ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
         UIContext.currentBottomHUD?.view.active = false; // its buttons stand where the frame runs along the edge of the screen
-        _bonusAvailable = true;
+        _bonus.reset();
         _newLevel = levels.player.level + 1;
         _level.text = _levelShadow.text = _newLevel.ToString(CultureInfo.InvariantCulture);
     }
@@ -102,14 +109,8 @@ public sealed class LevelUpWindow : UIWindow
     /// <summary>A film is offered before the way on.</summary>
     private void showButtons()
     {
-        VideoButton.active = _bonusAvailable && videos?.isAnyAdvAvailableAndConfigAllows(levels.isVideoEnable) == true;
+        VideoButton.active = _bonus.isFilmOffered;
         _continueButton.active = !VideoButton.active;
-    }
-
-    private void viewAdComplete()
-    {
-        _bonusAvailable = false;
-        showButtons();
     }
 
     private void onPost()
@@ -138,27 +139,17 @@ public sealed class LevelUpWindow : UIWindow
     {
     }
 
-    public override void alignWindowPosition()
+    protected override void onWindowAddToScene()
     {
-        frame(left_up_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
-        frame(right_up_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
-        frame(left_down_frame, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner);
-        frame(right_down_frame, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner);
-        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
-        UiLayoutHelper.alignElementPosition(_newItems, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 16);
-        base.alignWindowPosition();
-
-        static void frame(IZephObject element, ElementHorizontalPosition side, ElementVerticalPosition edge)
-        {
-            UiLayoutHelper.alignElementPosition(element, side, edge, -PICTURE_AIR, -PICTURE_AIR);
-            UiLayoutHelper.stretchHorizontallyToParentCenter(element);
-        }
+        base.onWindowAddToScene();
+        VisualEffectUIManager.instance.playEffectAtObjectUI(VisualEffectsUI.FX_UI, _star);
     }
 
     /// <summary>The rewards fly from where they stand here.</summary>
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
+        VisualEffectUIManager.instance.removeAllEffectsFromObject(_star);
         UIContext.currentBottomHUD?.view.active = true;
         bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
             Command.LEVEL_UP,

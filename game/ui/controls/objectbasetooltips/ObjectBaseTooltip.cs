@@ -8,7 +8,6 @@ namespace larkmoor.ui.controls.objectbasetooltips;
 /// </summary>
 public abstract class ObjectBaseTooltip : UIEntity
 {
-    private const float UPDATE_DELAY = 0.4f;
     private const float OUTSIDE = -10000;
     private const float OPENING_TIME = 0.2f;
     private const float CLOSED = 0.6f;
@@ -18,14 +17,9 @@ public abstract class ObjectBaseTooltip : UIEntity
         public readonly Dictionary<Type, Stack<ObjectBaseTooltip>> free = [];
     }
 
-    private readonly GameFrameTimer _timerToRefresh = new(UPDATE_DELAY, 0);
     private bool _firstShow, _isMissing;
 
-    protected ObjectBaseTooltip() : base("ObjectBaseTooltip")
-    {
-        _timerToRefresh.onTick += _ => refreshTooltip();
-        load();
-    }
+    protected ObjectBaseTooltip() : base("ObjectBaseTooltip") => load();
 
     /// <summary>A lost connection costs one showing: the next one asks for the layout again.</summary>
     private void load()
@@ -84,8 +78,7 @@ public abstract class ObjectBaseTooltip : UIEntity
         if (!isAttached)
             parent.addChild(view);
         onShow();
-        _timerToRefresh.reset();
-        _timerToRefresh.start();
+        TooltipBeat.instance.join(this);
         refreshTooltip();
     }
 
@@ -178,7 +171,7 @@ public abstract class ObjectBaseTooltip : UIEntity
             return;
         onHide();
         (tooltipGameObject, userAction) = (null, null);
-        _timerToRefresh.stop();
+        TooltipBeat.instance.leave(this);
         view.active = false;
         view.parent?.removeChild(view);
         giveBack();

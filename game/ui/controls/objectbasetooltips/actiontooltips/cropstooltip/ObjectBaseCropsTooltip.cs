@@ -1,3 +1,4 @@
+using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
@@ -22,6 +23,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     [Element("button_right")] private readonly IZephObject buttonRight = null!;
 
     private ObjectBaseActionTooltipItemView[] _crops = [];
+    private PageDots _dots;
     private int _page;
 
     public Action<ObjectBaseCropsTooltipItemInfo>? onCropSelected { get; set; }
@@ -35,8 +37,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
         ButtonHelper.setupButton(buttonRight, (_, _, _) => turnTo(_page + 1));
         for (int i = 0; i < dots.Length; i++)
         {
-            int page = i;
-            dots[i].onMouseClick += (_, _, _) => turnTo(page);
+            int dot = i;
+            dots[i].onMouseClick += (_, _, _) => turnTo(_dots.startOf(dot, CROPS_PER_PAGE) / CROPS_PER_PAGE);
         }
     }
 
@@ -63,12 +65,13 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
         }
         (buttonLeft.active, buttonRight.active) = (_page > 0, _page < pages - 1);
         paginatorAnchor.active = pages > 1;
+        _dots = new PageDots(offered.Count, CROPS_PER_PAGE, MAX_CROP_PAGES);
         for (int i = 0; i < dots.Length; i++)
         {
-            dots[i].active = i < pages;
-            dots[i].x = (i - (pages - 1) * 0.5f) * DOT_WIDTH;
+            dots[i].active = i < _dots.count;
+            dots[i].x = (i - (_dots.count - 1) * 0.5f) * DOT_WIDTH;
         }
-        currentDot.x = dots[_page].x;
+        currentDot.x = pages > 1 ? dots[_dots.dotOf(_page * CROPS_PER_PAGE)].x : 0;
         return true;
     }
 

@@ -15,8 +15,15 @@ internal sealed class BubbleCrowd
     /// <summary>The counters at the top cover what is behind them.</summary>
     private const float TOP_BAR = 76;
 
+    /// <summary>Seconds between two looks at who speaks. While the map moves they keep their places beside each other.</summary>
+    private const float BEAT = 0.1f;
+
     private readonly List<ObjectBaseIconsTooltip> _bubbles = [];
+
+    /// <summary>Those that speak, by strips of the screen, each from the front to the back.</summary>
+    private readonly Dictionary<int, List<ObjectBaseIconsTooltip>> _strips = [];
     private bool _isWaiting;
+    private float _rested;
 
     public static BubbleCrowd instance => GameRoot.single<BubbleCrowd>();
 
@@ -24,48 +31,81 @@ internal sealed class BubbleCrowd
     {
         if (!_bubbles.Contains(bubble))
             _bubbles.Add(bubble);
-        sortSoon();
+        sortNext();
     }
 
     public void leave(ObjectBaseIconsTooltip bubble)
     {
         if (_bubbles.Remove(bubble))
-            sortSoon();
+            sortNext();
     }
 
-    /// <summary>Once for all that move in this frame.</summary>
+    /// <summary>Once for all that move.</summary>
     public void sortSoon()
     {
         if (_isWaiting)
             return;
         _isWaiting = true;
-        GameContext.framesListener.onUpdate += sort;
+        _rested = 0;
+        GameContext.framesListener.onUpdate += wait;
     }
 
-    private void sort(float seconds)
+    /// <summary>There is something new to say, which the player shall see at once.</summary>
+    public void sortNext()
     {
-        GameContext.framesListener.onUpdate -= sort;
+        sortSoon();
+        _rested = BEAT;
+    }
+
+    private void wait(float seconds)
+    {
+        _rested += seconds;
+        if (_rested < BEAT)
+            return;
+        GameContext.framesListener.onUpdate -= wait;
         _isWaiting = false;
-        _bubbles.Sort(static (a, b) => a.view.y.CompareTo(b.view.y));
-        for (int i = 0; i < _bubbles.Count; i++)
-            _bubbles[i].speaks = _bubbles[i].hasPicture && (_bubbles[i].isPointedAt || (isInView(_bubbles[i]) && !hasSpeakerBefore(i)));
+        sort();
+    }
+
+    private void sort()
+    {
+        foreach (var strip in _strips.Values)
+            strip.Clear();
+        _bubbles.Sort(static (a, b) => a.place.y.CompareTo(b.place.y));
+        foreach (var bubble in _bubbles)
+        {
+            bubble.speaks = bubble.hasPicture && (bubble.isPointedAt || (isInView(bubble) && !hasSpeakerBefore(bubble)));
+            if (bubble.speaks)
+                stripOf(bubble.place.x).Add(bubble);
+        }
+    }
+
+    private List<ObjectBaseIconsTooltip> stripOf(float x, int beside = 0)
+    {
+        int number = (int)MathF.Floor(x / NEAR_X) + beside;
+        if (!_strips.TryGetValue(number, out var strip))
+            _strips[number] = strip = [];
+        return strip;
     }
 
     private static bool isInView(ObjectBaseIconsTooltip bubble)
     {
         var screen = GameContext.resolutionProvider;
-        return Math.Abs(bubble.view.x) < screen.screenScaleWidth * 0.5f && bubble.view.y < screen.screenScaleHeight * 0.5f - TOP_BAR;
+        return Math.Abs(bubble.place.x) < screen.screenScaleWidth * 0.5f && bubble.place.y < screen.screenScaleHeight * 0.5f - TOP_BAR;
     }
 
-    private bool hasSpeakerBefore(int place)
+    private bool hasSpeakerBefore(ObjectBaseIconsTooltip bubble)
     {
-        var bubble = _bubbles[place];
-        for (int i = 0; i < place; i++)
+        var (x, y) = bubble.place;
+        for (int beside = -1; beside <= 1; beside++)
         {
-            var other = _bubbles[i];
-            float aside = Math.Abs(other.view.x - bubble.view.x), above = bubble.view.y - other.view.y;
-            if (other.speaks && (other.wish == bubble.wish ? aside < NEAR_X && above < NEAR_Y : aside < COVERED && above < COVERED))
-                return true;
+            var strip = stripOf(x, beside);
+            for (int i = strip.Count - 1; i >= 0 && y - strip[i].place.y < NEAR_Y; i--)
+            {
+                float aside = Math.Abs(strip[i].place.x - x);
+                if (strip[i].wish == bubble.wish ? aside < NEAR_X : aside < COVERED && y - strip[i].place.y < COVERED)
+                    return true;
+            }
         }
         return false;
     }

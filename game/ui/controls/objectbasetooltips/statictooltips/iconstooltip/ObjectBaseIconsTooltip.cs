@@ -30,6 +30,9 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     public string? wish { get; private set; }
     public bool isPointedAt => userAction != null;
 
+    /// <summary>Where it stands on the screen.</summary>
+    public (float x, float y) place { get; private set; }
+
     /// <summary>False while its picture is on its way; an empty bubble says nothing.</summary>
     public bool hasPicture { get; private set; } = true;
 
@@ -131,7 +134,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         if (hasPicture)
             return;
         hasPicture = true;
-        BubbleCrowd.instance.sortSoon();
+        BubbleCrowd.instance.sortNext();
     }
 
     private void act(int index)
@@ -143,8 +146,10 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 
     public override void alignView()
     {
-        if ((tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition() == true)
-            BubbleCrowd.instance.sortSoon();
+        if ((tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition() != true)
+            return;
+        place = (view.x, view.y);
+        BubbleCrowd.instance.sortSoon();
     }
 
     public override bool tryHide()
@@ -153,7 +158,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             return base.tryHide();
         // It stays, but no longer for a pointer: among others it may fall silent.
         userAction = null;
-        BubbleCrowd.instance.sortSoon();
+        BubbleCrowd.instance.sortNext();
         return false;
     }
 

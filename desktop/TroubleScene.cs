@@ -1,0 +1,86 @@
+using System.Globalization;
+using engine.core;
+using engine.core.localization;
+using engine.core.ui.utils;
+using engine.core.utils;
+using larkmoor.server;
+using larkmoor.ui.windows;
+using tamvik;
+using tamvikwrapper;
+
+namespace larkmoor.desktop;
+
+/// <summary>What the player sees instead of his farm when it can't be opened: what happened, and what he can do about it.</summary>
+public sealed class TroubleScene : WindowHooks, IDisposable
+{
+    readonly App app;
+    readonly Action again;
+
+    /// <summary>Where the message keeps its own few things, when it may not do so beside the farm.</summary>
+    string? shelter;
+
+    /// <param name="again">Starts the game anew.</param>
+    public TroubleScene(App app, string home, FolderTrouble trouble, Action again)
+    {
+        (this.app, this.again) = (app, again);
+        try
+        {
+            PlainLoader.Start(app, home);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            PlainLoader.Start(app, shelter = Directory.CreateTempSubdirectory("larkmoor").FullName);
+        }
+        app.Draw += () =>
+        {
+            app.Graphics.Clear(null, new(.45f, .66f, .33f, 1));
+            TamvikContext.canvas.Draw(app.Graphics);
+        };
+        Windows.showWindow(LarkmoorWindowProvider.LoaderWindow);
+        Tell(trouble);
+    }
+
+    public void Dispose()
+    {
+        if (shelter != null) Directory.Delete(shelter, true);
+    }
+
+    void Tell(FolderTrouble trouble)
+    {
+        Console.Error.WriteLine(trouble.Message);
+        switch (trouble.Fault)
+        {
+            case FolderFault.InUse:
+                MessageBoxUtil.showMessage(Text("farm_is_open"), Text("btnOk"), app.RequestClose);
+                break;
+            case FolderFault.Damaged when FarmFolder.CopiesOf(trouble.Folder) is [var newest, ..]:
+                string day = newest.Made.ToLocalTime().ToString(Text("day_format"), CultureInfo.InvariantCulture);
+                Ask("farm_is_damaged", day, "btn_use_copy", () => GoBackTo(trouble.Folder, newest.File));
+                break;
+            case FolderFault.Damaged:
+                Ask("farm_is_lost", trouble.Folder, "btn_new_farm", () => GoBackTo(trouble.Folder, null));
+                break;
+            default:
+                Ask(trouble.Fault == FolderFault.Full ? "farm_has_no_room" : "farm_is_closed", trouble.Folder, "btn_try_again", again);
+                break;
+        }
+    }
+
+    void GoBackTo(string folder, string? copy)
+    {
+        try
+        {
+            FarmFolder.GoBackTo(folder, copy);
+            again();
+        }
+        catch (FolderTrouble next)
+        {
+            Tell(next);
+        }
+    }
+
+    void Ask(string text, string detail, string button, Action act) =>
+        MessageBoxUtil.showAsk(StringHelper.TryFormat(Text(text), detail), Text(button), act, Text("btnClose"), app.RequestClose);
+
+    static string Text(string key) => GameContext.text[key];
+}

@@ -1,0 +1,3 @@
+namespace engine.core.ads.providers.rewardvideos;
+
+public sealed class NullRewardVideoProvider() : NullAdProvider("Rewarded videos are not supported."), IRewardVideoProvider;

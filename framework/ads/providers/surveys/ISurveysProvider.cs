@@ -1,0 +1,4 @@
+namespace engine.core.ads.providers.surveys;
+
+/// <summary>Questions that pay.</summary>
+public interface ISurveysProvider : IAdProvider;

@@ -1,0 +1,9 @@
+using engine.core.actionProcessor.actions.bases;
+
+namespace engine.core.managers.taskmanager;
+
+/// <summary>Turns what happened outside of the map into something that quests count.</summary>
+public interface ITaskFakeEvent
+{
+    void fakeEventProcessLocal(GameAction action);
+}

@@ -1,0 +1,69 @@
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.objects;
+
+namespace engine.core.managers.taskmanager;
+
+/// <summary>What the player does with quests.</summary>
+public static class TaskCommands
+{
+    private const long TICK_PROGRESS_DELAY = 1500;
+    private static readonly string[] QUESTS = ["tasks"];
+    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
+
+    internal static readonly CommandRow[] rows =
+    [
+        new(Command.TASK_ACCEPT, forEach((task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, changes = QUESTS },
+        new(Command.TASK_COMPLETE, forEach((task, action) => task.processLocalTaskComplete(action))),
+        new(Command.TASK_FAKE_EVENT_LISTEN, listen),
+        new(Command.TASK_GOAL_INC_COUNTER, count) { onFriendFarm = true, staysOnStop = true, repeats = true, changes = QUESTS },
+        new(Command.TASK_TICK, action => (action.target as TaskBase)?.processLocalTaskTick(action))
+        {
+            staysOnStop = true, waits = true, progressDelay = TICK_PROGRESS_DELAY, changes = QUESTS,
+        },
+        new(Command.TASK_UNLOCK_COUNTER, unlock),
+    ];
+
+    private static TaskManager tasks => GameContext.gameManager.taskManager!;
+
+    private static IEnumerable<TaskBase> named(GameAction action) =>
+        action.urlVars["task_ids"]!.Split(',').Select(id => tasks.getTaskById(NumberHelper.IntParse(id))).OfType<TaskBase>();
+
+    private static Action<GameAction> forEach(Action<TaskBase, GameAction> step) => action =>
+    {
+        foreach (var task in named(action))
+            step(task, action);
+    };
+
+    /// <summary>The server writes an order for it, which the player has to see at once.</summary>
+    private static bool bringsOrder(GameAction action) =>
+        named(action).Any(task => task.goalsTaskData.Exists(goal => goal is { hasEventType: true, action: "order_complete", orderItems.Count: > 0 }));
+
+    /// <summary>Never leaves this machine.</summary>
+    private static void listen(GameAction action)
+    {
+        (action.clientParams.GetValueOrDefault("targetManager") as ITaskFakeEvent)?.fakeEventProcessLocal(action);
+        tasks.loadState(action);
+        action.skip();
+    }
+
+    private static void count(GameAction action)
+    {
+        if (tasks.getTaskById(NumberHelper.IntParse(action.urlVars["task_id"]!)) is { } task)
+        {
+            task.processLocalGoalIncCounter(action);
+            return;
+        }
+        logger.warn($"Task with task_id = {action.urlVars["task_id"]} not found.");
+        action.skip();
+    }
+
+    private static void unlock(GameAction action)
+    {
+        var task = tasks.getTaskById(NumberHelper.IntParse(action.urlVars["task_id"]!));
+        if (NumberHelper.BoolParse(action.urlVars["unlock_by_video"] ?? ""))
+            task?.processLocalTaskUnlockCounterByVideo(action);
+        else
+            task?.processLocalTaskUnlockCounter(action);
+    }
+}

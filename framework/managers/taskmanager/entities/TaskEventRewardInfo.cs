@@ -1,0 +1,6 @@
+using engine.core.gameobject.generates;
+
+namespace engine.core.managers.taskmanager.entities;
+
+/// <summary>What a group of quests promises at its end.</summary>
+public sealed record TaskEventRewardInfo(ItemMeta meta, int quantity);

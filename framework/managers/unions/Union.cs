@@ -1,0 +1,9 @@
+namespace engine.core.managers.unions;
+
+/// <summary>A clan. Its id counts only together with the server on which it was founded.</summary>
+public class Union(string unionCreatorId, string unionId)
+{
+    public string unionCreatorId { get; } = unionCreatorId;
+    public string unionId { get; } = unionId;
+    public string uniqUnionID => $"{unionCreatorId}_{unionId}";
+}

@@ -1,0 +1,8 @@
+namespace engine.core.social.interfaces;
+
+public enum SubscriptionAction
+{
+    CREATE,
+    RESUME,
+    CANCEL,
+}

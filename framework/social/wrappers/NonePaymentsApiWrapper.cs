@@ -1,0 +1,25 @@
+using engine.core.managers.shop;
+using engine.core.social.interfaces;
+using engine.core.ui.utils;
+
+namespace engine.core.social.wrappers;
+
+/// <summary>Where there is no store, the player hears so instead of waiting for one.</summary>
+public sealed class NonePaymentsApiWrapper : PaymentsApiWrapper
+{
+    public override PaymentPlatform paymentPlatform => PaymentPlatform._QV_;
+    public override bool useCurrencyIconAsShopComponent => false;
+    public override string[]? currencyForms => null;
+
+    public override void showNewPaymentBox(
+        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
+        Action<string>? er)
+    {
+        sayNo();
+        er?.Invoke("There is no store here.");
+    }
+
+    public override void showSubscriptionBox(SubscriptionAction action, string productID) => sayNo();
+
+    private static void sayNo() => MessageBoxUtil.showMessage(GameContext.text["shop_no_packs"]);
+}

@@ -1,0 +1,170 @@
+using engine.core.ui.panel;
+using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.orders.models;
+
+namespace larkmoor.businesslogic.orders.views.icons;
+
+/// <summary>A place in the list of orders: who wants something and what he pays, or when the next one comes.</summary>
+public sealed class OrderItemIcon : GameItemIconBase
+{
+    private const float PICTURE_SIZE = 100;
+    private const float TICKET_SIZE = 50;
+    private const float HOVER_SCALE = 1.05f;
+
+    /// <summary>Both signs at once stand one above the other.</summary>
+    private const float APART = 25;
+
+    private static readonly Vec2 REWARD_CELL = new(0, 40);
+
+    [Element("image_holder")] private readonly IZephObject _picture = null!;
+    [Element("quest_pers_circle_brown_bg")] private readonly IZephObject _circle = null!;
+    [Element("secondary_white_paper_bg")] private readonly IZephObject _selected = null!;
+    [Element("secondary_brown_paper_bg")] private readonly IZephObject _unselected = null!;
+    [Element("done_icon")] private readonly IZephObject _done = null!;
+    [Element("icon_clock_blue")] private readonly IZephObject _clock = null!;
+    [Element("quest_task_icon")] private readonly IZephObject _waitingIcon = null!;
+    [Element("store_level_paper_bg")] private readonly IZephObject _waitingBack = null!;
+    [Element("timer_text")] private readonly ITextFieldZephObject _timer = null!;
+    [Element] private readonly IZephObject RewardsAnchor = null!;
+    [Element] private readonly IZephObject VideoButton = null!;
+    [Element("VideoButton/VideoIcon")] private readonly PictureSlot _ticket = null!;
+    [Element] private readonly IZephObject ButtonAddSlot = null!;
+    [Element] private readonly IZephObject SlotTimeLifePanel = null!;
+    [Element("SlotTimeLifePanel/TimerText")] private readonly ITextFieldZephObject _placeTimer = null!;
+
+    private ScrollablePanelBase _rewards = null!;
+    private float _doneHeight;
+    private float _clockHeight;
+
+    public OrderDetailBase? orderDetailsData => IconDataEntity as OrderDetailBase;
+    public override IZephObject imageHolder => _picture;
+    public override IZephObject onMouseOverObject => view;
+
+    private static OrderManager orders => OrderManager.instance;
+
+    protected override void initResourcesIcon()
+    {
+        base.initResourcesIcon();
+        (_doneHeight, _clockHeight) = (_done.y, _clock.y);
+        setTooltip(_clock, GameContext.text["additionalRewardOrderItemIconTooltip"]);
+        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(orders.addNewOrderPlaceVideoItem, null, null));
+        _rewards = new ScrollablePanelBase(this, new Table(2, 1));
+        _rewards.attachPanel(RewardsAnchor);
+        _rewards.setupCorrection(REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
+        _rewards.createPanelPage(typeof(OrderItemRewardIcon));
+    }
+
+    public override void onRefresh()
+    {
+        foreach (var piece in (IZephObject[])[_waitingIcon, _picture, _circle, _selected, _unselected, _done, _waitingBack, _timer, _clock, ButtonAddSlot, VideoButton, SlotTimeLifePanel])
+            piece.active = false;
+        RewardsAnchor.active = false;
+        if (orderDetailsData is { } order)
+            show(order);
+        base.onRefresh();
+    }
+
+    private void show(OrderDetailBase order)
+    {
+        if (!order.isPlaceOrderLifeTimeUndefined)
+            countPlaceDown(order);
+        if (order is { isEmpty: true, isDeclined: false })
+        {
+            view.setScale(1, 1, 1);
+            removeImage();
+            offerPlace();
+            return;
+        }
+        showSelection();
+        _circle.active = true;
+        if (order.isDeclined)
+            showWaiting(order);
+        else
+            showOrder(order);
+    }
+
+    private void showOrder(OrderDetailBase order)
+    {
+        if (order.character is { } customer)
+        {
+            _picture.active = true;
+            loadImage(GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow), PICTURE_SIZE, PICTURE_SIZE);
+            setTooltip(_picture, $"{customer.description}\n{customer.descriptionText}", 1, align: Align.LowerLeft);
+        }
+        RewardsAnchor.active = true;
+        _rewards.reloadPanelData(order.rewards);
+        _rewards.refreshPageContent();
+        _done.active = order.isReady;
+        _clock.active = order.tickerAdditionalReward is { isUndefined: false, evalSecondsToFinish: >= 0 };
+        bool both = _done.active && _clock.active;
+        _done.y = _doneHeight + (both ? APART : 0);
+        _clock.y = _clockHeight - (both ? APART : 0);
+    }
+
+    private void showWaiting(OrderDetailBase order)
+    {
+        _waitingBack.active = _waitingIcon.active = _timer.active = true;
+        CountDown.start(_timer, new Moment(order.newOrderTime), onEnd: () =>
+        {
+            if (order.isDeclined)
+                order.makeEmpty();
+            _waitingBack.active = _timer.active = false;
+        });
+    }
+
+    private void countPlaceDown(OrderDetailBase order)
+    {
+        SlotTimeLifePanel.active = true;
+        long end = GameRoot.current.clock.milliseconds + (order.placeOrderLifeTime - TimeManager.instance.currentServerTimeInSeconds()) * 1000;
+        CountDown.start(_placeTimer, new Moment(end), DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => SlotTimeLifePanel.active = false);
+    }
+
+    private void offerPlace()
+    {
+        if (!orders.canAddTimeLimitedSlotByVideo(iconIndex))
+            return;
+        ButtonAddSlot.active = orders.isEnoughVideoItemForAddSlot;
+        VideoButton.active = !ButtonAddSlot.active;
+        int ticket = orders.addNewOrderPlaceVideoItemId;
+        ButtonHelper.setupButtonLabel(VideoButton, $"{GameContext.gameManager.storageManager.getItemQuantity(ticket)}/{orders.addNewOrderPlaceCostByVideo}");
+        _ticket.show(ObjectManager.getMetaById(ticket));
+    }
+
+    // ---- choosing it ----
+
+    private void showSelection()
+    {
+        _selected.active = isSelected;
+        _unselected.active = !isSelected;
+    }
+
+    public override void onSelect()
+    {
+        view.setScale(1, 1, 1);
+        (_selected.active, _unselected.active) = (true, false);
+    }
+
+    public override void onUnSelect() => (_selected.active, _unselected.active) = (false, true);
+
+    /// <summary>A lesson leads the player's hand to it.</summary>
+    public void onTutorIconClick()
+    {
+        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            setSelected(true);
+    }
+
+    protected override void onMouseOver(IZephObject element)
+    {
+        if (orderDetailsData is { isEmpty: false } && !isSelected)
+            view.setScale(HOVER_SCALE, HOVER_SCALE, 1);
+    }
+
+    protected override void onMouseOut(IZephObject element) => view.setScale(1, 1, 1);
+
+    protected override void onMouseClick(IZephObject element, float x, float y)
+    {
+        if (orderDetailsData is { isEmpty: false } or { isDeclined: true })
+            setSelected(true);
+    }
+}

@@ -1,0 +1,172 @@
+using engine.core.localization;
+using engine.core.managers.cheats;
+using engine.core.extensions;
+
+namespace larkmoor.businesslogic.shop.models;
+
+/// <summary>
+/// What a card says of the thing that it sells, beside its picture and name: how many there are, and a price or the reason why
+/// there is none. Whoever draws a card of another dress draws the same.
+/// </summary>
+public sealed class ShopCardFace
+{
+    /// <summary>How many there are, or come at once.</summary>
+    public string? count { get; private set; }
+
+    /// <summary>The same when it is too few, or all that there may be.</summary>
+    public string? countAtLimit { get; private set; }
+
+    /// <summary>What a plant brings; the barn's amount of it keeps the player from planting what he has plenty of.</summary>
+    public ItemMeta? harvest { get; private set; }
+
+    /// <summary>Why it isn't for sale.</summary>
+    public string? notice { get; private set; }
+
+    /// <summary>When it will be again.</summary>
+    public ITickerObject? soldAgain { get; private set; }
+
+    /// <summary>The level that opens it, of the player or of his club.</summary>
+    public ResourceError? levelLock { get; private set; }
+
+    /// <summary>It is made, not bought.</summary>
+    public bool isCraftLocked { get; private set; }
+    public bool isLocked { get; private set; }
+
+    /// <summary>What else has to be there first, or what a click leads to.</summary>
+    public string? hint { get; private set; }
+    public bool canSearch { get; private set; }
+
+    /// <summary>For the thing itself, or for what opens its lock.</summary>
+    public RewardItem? price { get; private set; }
+
+    /// <summary>The text of the button when there is nothing to pay.</summary>
+    public string? freeButton { get; private set; }
+
+    private static GameShopUtils shop => GameContext.gameShopUtils;
+    private static LocalizationManager text => GameContext.text;
+
+    /// <param name="item">With its price worked out just now.</param>
+    public static ShopCardFace of(IShopItem item)
+    {
+        var face = new ShopCardFace();
+        if (item.requiredQuantity > 0)
+            face.tellMissing(item);
+        else
+            face.tellGoods(item);
+        return face;
+    }
+
+    // ---- in the mini market ----
+
+    /// <summary>How much there is of what is needed, and the price of the rest.</summary>
+    private void tellMissing(IShopItem item)
+    {
+        if (!item.isEnoughByPseudoCount)
+        {
+            tellSoldOut(item);
+            return;
+        }
+        string has = $"{item.currentQuantity}/{item.requiredQuantity}";
+        if (item.currentQuantity >= item.requiredQuantity)
+        {
+            count = has;
+            return;
+        }
+        countAtLimit = has;
+        if (item.shoppable || CheatManager.isMakingMaps)
+            tellPrice(item, item.meta, item.itemRequirements);
+        else
+            canSearch = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item.meta);
+    }
+
+    // ---- in the shop ----
+
+    private void tellGoods(IShopItem item)
+    {
+        if (item.shopSubDepartment is "crops" or "trees")
+            harvest = ObjectManager.getMetaByName(item.meta.shopProduct) ?? (item.meta.isSeed ? item.meta : null);
+        if (item.meta.showManyReward)
+            count = $"{(long)(item.itemRequirements?.getFirstMoneyReward()?.requiredQuantity ?? 0)}";
+        if (!item.isEnoughByPseudoCount)
+            tellSoldOut(item);
+        else if (tellLimit(item))
+            tellOffer(item);
+    }
+
+    private void tellSoldOut(IShopItem item)
+    {
+        notice = text["uiLimitedShopItemTitile"];
+        if (!item.isLimitedByTime || item.finishStatusNextBuyTime < 1)
+            return;
+        count = null;
+        soldAgain = item.nextBuyDeadline;
+    }
+
+    /// <returns>False when there are enough of them already.</returns>
+    private bool tellLimit(IShopItem item)
+    {
+        if (harvest != null || shop.countOf(item.meta) is not var (placed, limit))
+            return true;
+        if (placed < limit)
+        {
+            count = $"{placed}/{limit}";
+            return true;
+        }
+        countAtLimit = $"{placed}/{limit}";
+        notice = text[limit == 0 && item.meta.isLimitedByUnionBuff() ? "limited_text_need_skill" : "limit_exceed_mes"];
+        return false;
+    }
+
+    private void tellOffer(IShopItem item)
+    {
+        if (item.isFreeAfford)
+            freeButton = text["btnGet"];
+        else if (item.resError is { } missing)
+            tellLock(item, missing);
+        else if (item.extraItem)
+            (canSearch, hint) = (true, item.extraItemHelpText);
+        else
+            tellPrice(item, item.meta, item.itemRequirements);
+    }
+
+    // ---- what keeps it from being sold ----
+
+    /// <summary>Each lock tells by its own sign how it opens.</summary>
+    private void tellLock(IShopItem item, ResourceError missing)
+    {
+        (count, harvest) = (null, null);
+        string? key = missing.meta?.itemName;
+        isLocked = key is "level" or "vip_level" or "pseudo_unlock" or "craftable_unlock";
+        isCraftLocked = key == "craftable_unlock";
+        levelLock = key is "level" or "vip_level" ? missing : null;
+        if (!isLocked)
+            hint = $"{text["requireItemsTip"]}\n{inWords(missing)}";
+        else if (key == "pseudo_unlock" || (key == "level" && missing.unlockerName != null && item.unlockRequirements?.getNegativeRewardsArray().Count > 0))
+            tellUnlockPrice(item);
+    }
+
+    private static string? inWords(ResourceError missing) => missing.meta is { itemType: not "field" } material
+        ? LanguageHelper.getObjectsPluralFormWithQuantity(material, missing.requiredErrorQuantity)
+        : missing.meta?.description;
+
+    /// <summary>What opens it costs something itself, and is bought first.</summary>
+    private void tellUnlockPrice(IShopItem item)
+    {
+        if (item.itemRequirements?.firstUnlockerError?.unlockerMeta is { } unlocker)
+            tellPrice(item, unlocker, item.unlockRequirements);
+    }
+
+    // ---- what it costs ----
+
+    private void tellPrice(IShopItem item, ItemMeta sold, ResourceRequirements? costs)
+    {
+        if (costs is null)
+            return;
+        if (shop.limitIsReached(sold))
+            notice = shop.limitReachedText(sold);
+        else if (costs.getFirstMoneyCost() is { meta: not null } cost)
+            price = cost;
+        else
+            freeButton = text[string.IsNullOrEmpty(text[item.meta.shopButtonText ?? ""]) ? "btnFree" : "btnHelp"];
+    }
+}

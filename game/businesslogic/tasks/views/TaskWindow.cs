@@ -1,0 +1,207 @@
+using engine.core.gameobject.objects;
+using engine.core.managers.taskmanager;
+using engine.core.sound;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.tasks.views.icons;
+
+namespace larkmoor.businesslogic.tasks.views;
+
+/// <summary>One quest: who asks, what is to be done and what it brings. Whoever closes the window of a finished quest takes the rewards.</summary>
+public sealed class TaskWindow : UIWindow
+{
+    private const int FIRST_QUEST = 1;
+    private const int REWARDS_IN_VIEW = 2;
+    private const float CHARACTER_WIDTH = 290;
+    private const float CHARACTER_HEIGHT = 630;
+    private const float CUSTOMER_HEIGHT = 490;
+
+    /// <summary>Long figures stand so low that their feet are out of sight.</summary>
+    private const float CHARACTER_SINKS = 0.2f;
+    private const float BONUS_SIZE = 140;
+    private const string BONUS_TRIGGER = "additional_quest_reward";
+
+    private static readonly Table GOALS = new(3, 1);
+    private static readonly Vec2 GOAL_CELL = new(517, 154);
+    private static readonly Vec2 REWARD_CELL = new(137, 55);
+    private static readonly Vec2 VIDEO_ICON = new(130, 114);
+
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element("TaskGoalsContainer/TitleLabel")] private readonly ITextFieldZephObject _title = null!;
+    [Element("TaskGoalsContainer/GoalsListAnchor")] private readonly IZephObject _goalsAnchor = null!;
+    [Element("TaskGoalsContainer/OkButton")] private readonly IZephObject _okButton = null!;
+    [Element] private readonly SpeechBubble TaskTooltip = null!;
+    [Element] private readonly ITextFieldZephObject TaskDescriptionText = null!;
+    [Element] private readonly IZephObject TaskCharacterAnchor = null!;
+    [Element] private readonly IZephObject RepeatDialogButton = null!;
+    [Element("TaskRewardsContainer/RewardsTitle")] private readonly ITextFieldZephObject _rewardsTitle = null!;
+    [Element("TaskRewardsContainer/LeftArrow")] private readonly IZephObject _rewardsLeft = null!;
+    [Element("TaskRewardsContainer/RightArrow")] private readonly IZephObject _rewardsRight = null!;
+    [Element("TaskRewardsContainer/RewardsListAnchor")] private readonly IZephObject _rewardsAnchor = null!;
+    [Element] private readonly IZephObject AdditionalRewardPanel = null!;
+    [Element("AdditionalRewardPanel/AdditionalRewardTitleText")] private readonly ITextFieldZephObject _bonusTitle = null!;
+    [Element("AdditionalRewardPanel/AdditionalRewardAnchor")] private readonly IZephObject _bonusAnchor = null!;
+    [Element("AdditionalRewardPanel/VideoButton")] private readonly IZephObject _videoButton = null!;
+    [Element("AdditionalRewardPanel/VideoButton/VideoIcon")] private readonly IZephObject _videoIcon = null!;
+
+    private ScrollablePanelBase _goals = null!;
+    private InfiniteScrollablePanelBase _rewards = null!;
+    private ImageItem? _character;
+    private ImageItem? _bonus;
+    private int _taskId = -1;
+    private bool _couldComplete;
+    private bool _soundPlayed;
+    private bool _bonusAllowed = true;
+
+    public override string windowName => LarkmoorWindowProvider.TaskWindow;
+    public override bool needHideOtherWindowsOnShow => true;
+    public bool hasData => _taskId != -1;
+    public IZephObject ButtonClose => CloseButton;
+    public IZephObject ButtonComplete => _okButton;
+
+    /// <summary>The quest may be gone while its window is open.</summary>
+    private TaskBase? task => windowManager.getTaskById(_taskId);
+    private static TaskManager windowManager => GameContext.gameManager.taskManager!;
+    private static bool knowsTheGame => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+
+    protected override void initWindowResources()
+    {
+        ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
+        ButtonHelper.setupButton(_okButton, closeWindowHandler, GameContext.text["btnGood"]);
+        ButtonHelper.setupButton(
+            RepeatDialogButton, (_, _, _) => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
+        ButtonHelper.setupButton(
+            _videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
+        _rewardsTitle.text = GameContext.text["UIRewadWord"];
+        _bonusTitle.text = GameContext.text["uiBonusUpper"];
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
+
+        _goals = new ScrollablePanelBase(this, GOALS);
+        _goals.attachPanel(_goalsAnchor);
+        _goals.setupCorrection(GOAL_CELL, new Vec2(0, GOAL_CELL.y));
+        _goals.createPanelPage(typeof(TaskGoalItemIcon));
+        _rewards = new(
+            this, typeof(TaskRewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS_IN_VIEW), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
+        _rewards.attachArrows(_rewardsLeft, _rewardsRight);
+        _rewards.attachPanel(_rewardsAnchor);
+    }
+
+    public override void alignWindowPosition()
+    {
+        base.alignWindowPosition();
+        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
+    }
+
+    // ---- which quest ----
+
+    protected override void initBeforeShow()
+    {
+        _okButton.enable = knowsTheGame;
+        int asked = parameters?["task_id"] as int? ?? -1;
+        if (asked == _taskId)
+            return;
+        TaskTooltip.hide();
+        _soundPlayed = false;
+        _taskId = asked;
+        task?.isNewTask = false;
+        showCharacter();
+        _couldComplete = task?.canCompleteTask == true;
+        if (_couldComplete)
+            playCompleted();
+        base.initBeforeShow();
+    }
+
+    private void showCharacter()
+    {
+        var who = task?.character ?? GameContext.charactersHelper.taskSupplier;
+        bool isCustomer = !string.IsNullOrEmpty(who?.customerGroup);
+        TaskCharacterAnchor.y = isCustomer ? 0 : -CHARACTER_SINKS * TaskCharacterAnchor.height;
+        _character = ImageItem.CreateIfNeedAndOldDestroy(
+            _character, task?.taskDescriptionCharacterIcon, CHARACTER_WIDTH, isCustomer ? CUSTOMER_HEIGHT : CHARACTER_HEIGHT, TaskCharacterAnchor);
+    }
+
+    // ---- what it says now ----
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        if (task is not { } quest)
+            return;
+        quest.setCompletedTaskGoalsAsTracked();
+        UIContext.currentTopHUD?.refreshTasksIcon();
+        bool canComplete = quest.canCompleteTask;
+        _title.text = $"{quest.taskTitle} ({quest.completnessTask}/{quest.goalsCount})";
+        TaskDescriptionText.text = canComplete ? quest.finishText : quest.descriptionTaskText;
+        show(_rewards, quest.rewardTaskItems.getPositiveRewardsArray());
+        _goals.reloadPanelData(quest.getVisibleTaskGoals());
+        _goals.refreshPageContent();
+        ButtonHelper.setupButtonLabel(_okButton, GameContext.text[canComplete ? "btnComplete" : "btnGood"]);
+        RepeatDialogButton.active = quest.taskData.startDialog != 0;
+        showBonus(quest, canComplete);
+        if (canComplete && !_couldComplete)
+            becomeCompletable();
+    }
+
+    private static void show(InfiniteScrollablePanelBase list, IReadOnlyList<object?> items)
+    {
+        list.reloadPanelData(items);
+        list.refreshPageContent();
+    }
+
+    /// <summary>The last goal was reached while the player was looking.</summary>
+    private void becomeCompletable()
+    {
+        _couldComplete = true;
+        playCompleted();
+        TaskTooltip.hide();
+        if (isOpened)
+            TaskTooltip.show();
+    }
+
+    private void playCompleted()
+    {
+        if (!_soundPlayed)
+            GameContext.sound?.playSound(Sounds.someTaskCompleted);
+        _soundPlayed = true;
+    }
+
+    // ---- more for a film ----
+
+    private void showBonus(TaskBase quest, bool canComplete)
+    {
+        var item = canComplete && _bonusAllowed && quest.taskId != FIRST_QUEST && quest.isVideoEnable ? windowManager.additionalQuestRewardItemMeta : null;
+        AdditionalRewardPanel.active = item != null;
+        if (item == null)
+            return;
+        _bonus = ImageItem.CreateIfNeedAndOldDestroy(_bonus, GameItemIconBaseDataEntity.pictureOf(item), BONUS_SIZE, BONUS_SIZE, _bonusAnchor);
+        GameContext.popupsController?.creatPopupText(_bonusAnchor, $"{item.description}\n{item.descriptionText}", Align.LowerLeft, 0).attachPopup(UIContext.popups);
+    }
+
+    private void hideBonus()
+    {
+        _bonusAllowed = false;
+        AdditionalRewardPanel.active = false;
+    }
+
+    // ---- the bubble grows out of the speaker ----
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        TaskTooltip.show();
+        if (task?.taskName is { } name)
+            GameContext.gameManager.analyticsManager.trackUniqueTaskOpenWindow(name);
+    }
+
+    // ---- the end ----
+
+    /// <summary>The rewards fly from where they stand here.</summary>
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        if (task is not { canCompleteTask: true } quest)
+            return;
+        _bonusAllowed = true;
+        var items = quest.rewardTaskItems.getPositiveRewardsArray().Select(reward => reward.meta!).ToList();
+        quest.completeQuest(_rewards.getIconsStartParams(items).ToDictionary(start => start.Key, start => (object)start.Value));
+    }
+}

@@ -1,0 +1,7 @@
+namespace larkmoor.gameobjects.abilities;
+
+/// <summary>Grows and gives in turns.</summary>
+public interface ITakesTurns
+{
+    Turns turns { get; }
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using engine.core.rules;
+using engine.core.rules.orders;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// The order board. What people want is invented here, and only what this player can have within the hour. A place is an order,
+/// or the moment at which the next one is written.
+/// </summary>
+public sealed class Orders : Feature
+{
+    /// <summary>The client's clock may go a little before ours.</summary>
+    const long Tolerance = 2000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("order_data", (turn, answer) => answer.Element(
+            "order_data", ("order_manager_data", Json.obj(("iopbv", Bought(turn))).toText()), ("value", Json.obj([.. Places(turn).members.Select(place => (place.Key, Told(place.Value)))]).toText())));
+        book.Begin += Fill;
+        book.CatchUp += Fill;
+        book.Command("complete_order", Complete);
+        book.Command("decline_order", (turn, command) =>
+        {
+            if (Asked(turn, command) is not { } order || Waits(order)) { turn.Tell("order_data"); return; }
+            order.set("until", turn.Now + OrderRules.declinedTime(OrderRules.config(turn))).remove("done");
+        });
+        book.Command("order_board_tick", (turn, _) =>
+        {
+            Fill(turn, Tolerance);
+            turn.Tell("order_data");
+        });
+        book.Command("remove_additional_reward", (turn, command) =>
+        {
+            if (Asked(turn, command) is { } order && order["iatr"].All(reward => reward.getLong("t") * 1000 <= turn.Now + Tolerance)) order["iatr"] = Json.obj();
+        });
+        book.Command("speed_up_declined_order", (turn, command) => SpeedUp(turn, command, "declined"));
+        book.Command("speed_up_completed_order", (turn, command) => SpeedUp(turn, command, "completed"));
+        book.Command("add_order_place_by_video", AddPlace);
+    }
+
+    static Json Places(Turn turn) => turn.Farm.Part("orders").objectAt("places");
+
+    /// <summary>The seconds at which bought places end.</summary>
+    static Json Bought(Turn turn) => turn.Farm.Part("orders").arrayAt("bought");
+
+    static bool Waits(Json order) => order.has("until");
+    static Json? Asked(Turn turn, Command command) => Places(turn)[$"{command.Int("orderNumber")}"] is { isObject: true } order ? order : null;
+
+    /// <summary>An order as the client reads it.</summary>
+    static Json Told(Json order)
+    {
+        var told = order.clone();
+        if (!Waits(order)) return told;
+        told["time_to_refresh"] = (order.getLong("until") + 999) / 1000;
+        if (order.getBool("done")) told["is_completed"] = 1;
+        return told;
+    }
+
+    // ---- new ones ----
+
+    static void Fill(Turn turn) => Fill(turn, 0);
+
+    static void Fill(Turn turn, long early)
+    {
+        var settings = OrderRules.config(turn);
+        if (!settings.isObject) return;
+        var bought = Bought(turn);
+        while (bought.count > 0 && bought[0].asLong() * 1000 <= turn.Now + early) bought.removeAt(0);
+        int count = Math.Min(settings.getInt("default_order_place_count") + bought.count, OrderRules.PLACES);
+        var places = Places(turn);
+        var inventor = new OrderInventor(turn);
+        for (int number = 1; number <= OrderRules.PLACES; number++)
+        {
+            string key = number.ToString(CultureInfo.InvariantCulture);
+            if (number > count) places.remove(key);
+            else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = inventor.Invent(number, places);
+        }
+    }
+
+    // ---- filled ones ----
+
+    static void Complete(Turn turn, Command command)
+    {
+        if (Asked(turn, command) is not { } order || Waits(order) || order["items"].count == 0) { turn.TellAll(); return; }
+        var goods = order["items"].Select(good => (item: turn.item(good.getInt("i"))!, count: good.getInt("c"))).ToArray();
+        if (goods.Any(good => turn.stored(good.item) < good.count)) { turn.TellAll(); return; }
+        turn.CoinsFactor = turn.factor(OrderRules.COINS);
+        turn.ExperienceFactor = turn.factor(OrderRules.EXPERIENCE);
+        foreach (var (item, count) in goods)
+        {
+            var root = turn.variants.dropRoot(item);
+            turn.Draw(command, root, OrderRules.SELL, item, 0, count);
+            turn.Draw(command, root, OrderRules.SELL_REWARD, null, 0, count);
+        }
+        foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members))
+            turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c") });
+        turn.Delivered = [.. goods.Select(good => KeyValuePair.Create(good.item.itemName, good.count))];
+        string? customer = turn.item(order.getInt("n"))?.itemName;
+        turn.Events.Add(("order_complete", customer, 0, 1));
+        turn.Events.Add((order["iatr"].count == 0 && !order.getBool("late") ? "base_order_complete" : "time_order_complete", customer, 0, 1));
+        int done = turn.Farm.Part("orders").getInt("done") + 1;
+        turn.Farm.Part("orders")["done"] = done;
+        Places(turn)[$"{order.getInt("id")}"] = Json.obj(("id", order["id"]), ("until", turn.Now + OrderRules.completedTime(OrderRules.config(turn))), ("done", true));
+        turn.Tell("order_data");
+    }
+
+    // ---- waiting less, and more places ----
+
+    static void SpeedUp(Turn turn, Command command, string kind)
+    {
+        var settings = OrderRules.config(turn);
+        if (Asked(turn, command) is { } order && Waits(order) && (kind == "declined" || order.getBool("done"))
+            && Pay(turn, settings.getText($"speed_up_{kind}_order_for_video_item"), settings.getInt($"speed_up_{kind}_order_for_video_cost")))
+        {
+            order["until"] = order.getLong("until") - settings.getLong($"speed_up_{kind}_order_time");
+            Fill(turn);
+        }
+        turn.Tell("order_data");
+    }
+
+    static bool Pay(Turn turn, string name, int cost)
+    {
+        if (turn.item(name) is not { } item || cost < 1 || turn.stored(item) < cost) return false;
+        turn.Give(item, -cost);
+        return true;
+    }
+
+    static void AddPlace(Turn turn, Command command)
+    {
+        var settings = OrderRules.config(turn);
+        int count = settings.getInt("default_order_place_count") + Bought(turn).count;
+        if (command.Int("orderNumber") == count && count < OrderRules.maxPlaces(settings, turn.level)
+            && Pay(turn, settings.getText("add_new_order_place_video_item"), settings.getInt("add_new_order_place_cost_by_video")))
+        {
+            Bought(turn).add(turn.Now / 1000 + settings.getLong("new_order_place_life_time"));
+            Fill(turn);
+        }
+        turn.Tell("order_data");
+    }
+}

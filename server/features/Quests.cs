@@ -1,0 +1,182 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using engine.core.rules;
+using engine.core.rules.quests;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Quests: whether they may start and end, and what they pay. What happens on the farm is counted here as well, and of what the
+/// client counts only so much is believed. Of windows and pages that the player opens only the client knows.
+/// </summary>
+public sealed partial class Quests : Feature
+{
+    /// <summary>How the books call what a quest costs.</summary>
+    const int TaskAction = 90;
+
+    const long Day = 24 * 60 * 60 * 1000;
+    const int MostAtOnce = 10_000;
+
+    static readonly string[] OnlyTheClientKnows =
+    [
+        "open_window", "open_tab", "activate_building", "whpg_help_invoke", "invite_friend", "has_union", "give_union_gift", "wall_user_post", "button_click",
+        "click_on_link",
+    ];
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("tasks", Tell);
+        book.Command("task_accept", (turn, command) => ForEach(turn, command, Accept));
+        book.Command("task_complete", (turn, command) => ForEach(turn, command, Complete));
+        book.Command("goal_inc_counter", Count);
+        book.Command("task_unlock_counter", Unlock);
+        book.Command("task_tick", Renew);
+        book.Listeners.Add(Listen);
+        book.Quests.IsActive = (turn, id) => new PlayerQuests(turn).Find(id)?.isActiveTask == true;
+        book.Quests.IsCompleted = (turn, id) => turn.Farm.Part("quests_done").has(id.ToString(CultureInfo.InvariantCulture));
+        book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);
+    }
+
+    static void Tell(Turn turn, AnswerWriter answer)
+    {
+        answer.Begin("tasks");
+        foreach (var quest in new PlayerQuests(turn).Known)
+        {
+            answer.Begin("task");
+            answer.Attribute("id", quest.record.id);
+            answer.Attribute("order", quest.Order);
+            if (quest.CompletedAt is { } moment) answer.Attribute("completed_at", moment);
+            else answer.Attribute("counters", string.Join(',', quest.taskCounters));
+            if (quest.IsNew) answer.Attribute("isNew", "true");
+            if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
+            answer.End();
+        }
+        answer.End();
+    }
+
+    // ---- start and end ----
+
+    static void ForEach(Turn turn, Command command, Func<Turn, Command, PlayerQuests, PlayerQuest, bool> step)
+    {
+        var quests = new PlayerQuests(turn);
+        foreach (string id in command.Text("task_ids").Split(','))
+        {
+            if (!int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) || quests.Find(number) is not { } quest)
+                throw new Refused($"{command.Name}: there is no quest \"{id}\".");
+            // The two sides have come apart. What the client has paid out for it already goes back.
+            if (!step(turn, command, quests, quest)) turn.TellAll();
+        }
+    }
+
+    static bool Accept(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
+    {
+        if (quest.isActiveTask || quest.isTaskCompleted || !quest.record.autoStart || !quests.Rules.isReady(quest) || !IsTime(turn, quest.record)) return false;
+        quests.Start(quest);
+        if (quest.record.withTickTask) quests.Find(quest.record.id)!.Renewal = NextDay(turn);
+        return true;
+    }
+
+    static bool IsTime(Turn turn, TaskRecord quest) =>
+        (string.IsNullOrEmpty(quest.activeOnEvent) || turn.isEventActive(quest.activeOnEvent))
+        && (quest.needCompletedDialog <= 0 || Dialogs.IsOver(turn, quest.needCompletedDialog));
+
+    static bool Complete(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
+    {
+        if (!quests.Rules.canComplete(quest)) return false;
+        turn.Draw(command, quest.record.reward, QuestRules.COMPLETE);
+        for (int i = 0; i < quest.Goals.Count; i++)
+        {
+            string key = QuestRules.rewardKeyOf(i);
+            if (!QuestRules.isUnlocked(quest, i) && quest.record.reward.has(key) && !quests.Rules.isSkipped(quest, i)) turn.Draw(command, quest.record.reward, key);
+        }
+        quests.Complete(quest);
+        return true;
+    }
+
+    static long NextDay(Turn turn) => (turn.Now / Day + 1) * Day;
+
+    static void Renew(Turn turn, Command command)
+    {
+        var quests = new PlayerQuests(turn);
+        if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
+        {
+            quests.Start(quest);
+            quests.Find(quest.record.id)!.Renewal = NextDay(turn);
+        }
+        turn.Tell("tasks");
+    }
+
+    // ---- counting ----
+
+    /// <summary>Remembers what happened until the client counts it, and where the player has been.</summary>
+    static void Listen(Turn turn)
+    {
+        var quests = new PlayerQuests(turn);
+        foreach (var quest in quests.Active)
+        {
+            for (int i = 0; i < quest.currentGoals.Count; i++)
+            {
+                var goal = quest.currentGoals[i];
+                if (goal.hasLocationType || goal.hasTaskType) quests.Rules.count(quest, i);
+                if (!goal.hasEventType || QuestRules.isUnlocked(quest, i)) continue;
+                foreach (var (name, item, state, count) in turn.Events)
+                    if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered)) quest.See(i, count);
+            }
+            quest.Save();
+        }
+    }
+
+    static void Count(Turn turn, Command command)
+    {
+        int index = command.Int("counter"), wanted = command.Int("count", 1);
+        if (new PlayerQuests(turn).Find(command.Int("task_id")) is not { isActiveTask: true } quest || index < 0 || index >= quest.currentGoals.Count
+            || quest.currentGoals[index] is not { hasEventType: true } goal || wanted is < 1 or > MostAtOnce)
+        {
+            turn.Tell("tasks");
+            return;
+        }
+        if (goal.actions.Intersect(OnlyTheClientKnows).Any()) quest.See(index, wanted);
+        int counted = Math.Min(wanted, quest.SeenFor(index));
+        if (counted < wanted) turn.Tell("tasks");
+        if (counted > 0) quest.Count(index, counted);
+    }
+
+    // ---- goals that are paid for ----
+
+    static void Unlock(Turn turn, Command command)
+    {
+        var quests = new PlayerQuests(turn);
+        int index = command.Int("counter");
+        if (command.Text("unlock_by_video") == "true") throw new Refused($"{command.Name}: there are no films.");
+        if (quests.Find(command.Int("task_id")) is not { isActiveTask: true } quest || index < 0 || index >= quest.currentGoals.Count || quest.currentGoals[index].hasBarnType)
+        {
+            turn.TellAll();
+            return;
+        }
+        long price = quests.Rules.unlockCost(quest, index, turn.PriceInGold);
+        if (price < 1 || price > turn.Farm.Amount("gold"))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = TaskAction });
+        QuestRules.setCounter(quest, index, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
+        quest.Save();
+    }
+
+    /// <summary>The factor at which a quest sells what it misses. It stands in the quest, and the request only names the goal.</summary>
+    internal static float GoldFactor(Turn turn, Command command, ItemRecord item, int quantity)
+    {
+        if (!command.Has("premium_multiplier")) return 1;
+        var goal = GoalInLabel().Match(command.Text("quest_source"));
+        var quests = new PlayerQuests(turn);
+        if (goal.Success && quests.Find(int.Parse(goal.Groups[2].Value, CultureInfo.InvariantCulture)) is { isActiveTask: true } quest
+            && int.Parse(goal.Groups[1].Value, CultureInfo.InvariantCulture) is var index && index < quest.currentGoals.Count
+            && quest.currentGoals[index] is { hasBarnType: true } wanted && wanted.className == item.itemName
+            && quantity <= quests.Rules.required(wanted) - quests.Rules.count(quest, index)) return wanted.unlockCostMultiplier;
+        throw new Refused($"{command.Name}: no quest asks for {quantity} {item.itemName}.");
+    }
+
+    [GeneratedRegex(@"unlock_goal_(\d{1,4})_task_id_(\d{1,9})$")]
+    private static partial Regex GoalInLabel();
+}

@@ -1,0 +1,113 @@
+using engine.core.rules;
+using engine.core.rules.orders;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// Invents what somebody in the village wants: out of goods that the player has or can have within the hour, as much as fits his
+/// level. Two or three orders on the board are always easy, and now and then there is a great one.
+/// </summary>
+public sealed class OrderInventor
+{
+    const int EasyOrders = 3, GreatOneIn = 9;
+
+    readonly Turn turn;
+    readonly Json settings;
+    readonly Random random;
+    readonly List<Good> goods;
+
+    public OrderInventor(Turn turn)
+    {
+        this.turn = turn;
+        settings = OrderRules.config(turn);
+        random = new Random(HashCode.Combine(turn.Farm.Part("orders").getInt("invented"), turn.Farm.Id.Length, turn.Farm.Rolls, turn.Now / 1000));
+        goods = [.. Goods()];
+    }
+
+    /// <param name="Stock">How many there are, as far as no other order wants them.</param>
+    readonly record struct Good(ItemRecord Item, long Pay, long Stock);
+
+    /// <summary>What this player can bring: it lies in his barn, or something on his farm gives it.</summary>
+    IEnumerable<Good> Goods()
+    {
+        var farm = turn.Farm.Map.On(0).Select(it => it.Item).Distinct().ToList();
+        var given = farm.Select(item => item.shopProduct).OfType<string>().Concat(turn.MakeableGoods()).ToHashSet();
+        bool hasBeds = farm.Exists(item => item.superClass == "garden_bed_base");
+        foreach (var item in turn.Content.Items.byName.Values)
+        {
+            if (!item.pseudoItem || Pay(item) is not (> 0 and var pay)) continue;
+            long stock = turn.Store("storage", 0).getLong(item.itemName);
+            bool canGrow = item.isSeed && hasBeds && turn.variants.requiredLevel(item) <= turn.level;
+            if (stock > 0 || canGrow || given.Contains(item.itemName)) yield return new(item, pay, stock);
+        }
+    }
+
+    /// <summary>The coins for one piece; what has no price is never asked for.</summary>
+    long Pay(ItemRecord item)
+    {
+        var list = turn.variants.dropRoot(item)[OrderRules.SELL];
+        return list.isArray && list.Any(drop => drop["items"].Any(items => items[item.itemName].getInt("min_quantity") < 0))
+            ? list.Sum(drop => drop["items"].Sum(items => items["coins"].getLong("min_quantity"))) : 0;
+    }
+
+    public Json Invent(int number, Json board)
+    {
+        turn.Farm.Part("orders")["invented"] = turn.Farm.Part("orders").getInt("invented") + 1;
+        if (First(number) is { } first) return first;
+        var order = Json.obj(("id", number), ("n", Customer(board)), ("items", Json.obj()));
+        if (goods.Count == 0) return order;
+        bool isEasy = board.members.Count(place => place.Key != $"{number}" && IsEasy(place.Value)) < EasyOrders;
+        bool isGreat = !isEasy && turn.level > 3 && random.Next(GreatOneIn) == 0;
+        var wanted = Choose(isEasy, isEasy ? 1 + random.Next(2) : isGreat ? 3 + random.Next(2) : 1 + random.Next(Math.Min(3, 1 + turn.level / 3)));
+        long worth = Worth(isEasy, isGreat);
+        foreach (var good in wanted)
+        {
+            long most = isEasy && good.Stock > 0 ? Math.Min(good.Stock, 10) : isGreat ? 20 : 10;
+            long count = Math.Clamp(worth / wanted.Count / good.Pay, 1, most);
+            order["items"][$"{order["items"].count}"] = Json.obj(("i", good.Item.id), ("c", count));
+        }
+        if (isGreat) order["iar"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 1))));
+        else if (turn.level > 2 && random.Next(6) == 0) Hurry(order);
+        return order;
+    }
+
+    /// <summary>The first one of a new farm is written in the settings: the player learns by it how it goes.</summary>
+    Json? First(int number)
+    {
+        var first = settings["first_order"];
+        if (number != 1 || !first.isObject || turn.Farm.Part("orders").getBool("begun")) return null;
+        turn.Farm.Part("orders")["begun"] = true;
+        var order = Json.obj(("id", number), ("n", turn.Item(first.getText("customer")).id), ("items", Json.obj()));
+        foreach (var (name, count) in first["items"].members) order["items"][$"{order["items"].count}"] = Json.obj(("i", turn.Item(name).id), ("c", count));
+        return order;
+    }
+
+    bool IsEasy(Json order) => !order.has("until") && order["items"].count > 0
+        && order["items"].All(good => turn.item(good.getInt("i")) is { } item && (item.isSeed || turn.Store("storage", 0).getLong(item.itemName) >= good.getInt("c")));
+
+    /// <summary>No good twice. An easy order takes what lies there already, or grows by itself.</summary>
+    List<Good> Choose(bool isEasy, int kinds)
+    {
+        var from = isEasy && goods.Where(good => good.Stock > 1 || good.Item.isSeed).ToList() is { Count: > 0 } easy ? easy : goods;
+        // What came to the farm lately is what the player wants to show.
+        return [.. from.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 10d)).Take(kinds)];
+    }
+
+    /// <summary>In coins.</summary>
+    long Worth(bool isEasy, bool isGreat) => (long)((20 + 14 * turn.level) * (isGreat ? 3.2 : isEasy ? .7 : 1.2) * (.75 + random.NextDouble() / 2));
+
+    /// <summary>Somebody is in a hurry, and grateful.</summary>
+    void Hurry(Json order)
+    {
+        var gift = turn.Item(settings.getText("thanks"));
+        order["iatr"] = Json.obj(($"{gift.id}", Json.obj(("c", 1 + random.Next(2)), ("t", turn.Now / 1000 + settings.getInt("thanks_time")))));
+    }
+
+    /// <summary>Nobody writes two orders at once.</summary>
+    int Customer(Json board)
+    {
+        var known = settings["customers"].Select(name => turn.Item(name.asText()).id).ToList();
+        var free = known.Except(board.Select(order => order.getInt("n"))).ToList();
+        return free.Count > 0 ? free[random.Next(free.Count)] : known.Count > 0 ? known[random.Next(known.Count)] : 0;
+    }
+}

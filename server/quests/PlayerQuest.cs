@@ -1,0 +1,72 @@
+using engine.core.rules;
+using engine.core.rules.quests;
+
+namespace larkmoor.server;
+
+/// <summary>How far a player is with one quest. What the rules count in it is written down by <see cref="Save"/>.</summary>
+public sealed class PlayerQuest : IQuest
+{
+    readonly Json part;
+    readonly List<GoalRecord> goals, requirements;
+
+    internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt)
+    {
+        (this.record, this.part, CompletedAt) = (record, part, completedAt);
+        var variant = turn.variants.of(record.abtest);
+        goals = Read(variant["goal"], record.goal);
+        requirements = Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
+        taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
+    }
+
+    public TaskRecord record { get; }
+    public IReadOnlyList<GoalRecord> Goals => goals;
+    public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? goals : requirements;
+    public List<int> taskCounters { get; private set; }
+    public bool isActiveTask => part.getBool("active");
+    public bool isTaskCompleted => CompletedAt != null;
+    public long? CompletedAt { get; }
+    public int Order => part.getInt("order");
+    public bool IsNew => part.getBool("new");
+    public long? Renewal { get => part.has("renewal") ? part.getLong("renewal") : null; set => part["renewal"] = value is { } moment ? moment : Json.empty; }
+
+    /// <summary>From the first goal on.</summary>
+    public void Start(int order)
+    {
+        part["active"] = true;
+        part["new"] = true;
+        part["order"] = order;
+        part.remove("seen");
+        taskCounters = QuestRules.initialCounters(goals);
+        Save();
+    }
+
+    public void Save()
+    {
+        if (!part["counters"].Select(counter => counter.asInt()).SequenceEqual(taskCounters)) part["counters"] = Json.array(taskCounters, counter => counter);
+    }
+
+    // ---- what happened, and hasn't been counted yet ----
+
+    public int SeenFor(int goal) => part["seen"].getInt($"{goal}");
+
+    /// <summary>Never more than the goal can use.</summary>
+    public void See(int goal, long count)
+    {
+        long missing = currentGoals[goal].count - (taskCounters.Count > goal ? taskCounters[goal] : 0);
+        if (missing > 0) part.objectAt("seen")[$"{goal}"] = Math.Min(SeenFor(goal) + count, int.MaxValue / 2);
+    }
+
+    public void Count(int goal, int seen)
+    {
+        QuestRules.setCounter(this, goal, QuestRules.counterOf(this, goal) + seen);
+        part.objectAt("seen")[$"{goal}"] = Math.Max(SeenFor(goal) - seen, 0);
+        Save();
+    }
+
+    List<GoalRecord> Read(params ReadOnlySpan<Json> lists)
+    {
+        foreach (var list in lists)
+            if (list.isArray) return [.. list.Select((goal, index) => new GoalRecord(record.id, index, goal))];
+        return [];
+    }
+}

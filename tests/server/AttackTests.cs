@@ -1,0 +1,153 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What cheats have tried on the server, and what they may gain by it: nothing beyond honest play.</summary>
+public sealed class AttackTests
+{
+    private const long MINUTE = 60_000, DAY = 24 * 60 * MINUTE;
+
+    /// <summary>Each brings at most so many harvests of the one bed that it works at.</summary>
+    private static readonly Dictionary<string, (int harvests, Action<Cheat> attack)> attacks = new()
+    {
+        ["reaps and sows at one moment"] = (1, cheat =>
+        {
+            cheat.sow("pumpkin");
+            long then = cheat.now;
+            cheat.wait(7 * 60 * MINUTE);
+            for (int i = 0; i < 10; i++)
+            {
+                cheat.play("get_user_data", then);
+                cheat.pick(then);
+                cheat.sow("pumpkin", then);
+            }
+        }),
+        ["plays a month at once"] = (24 / 6 + 2, cheat =>
+        {
+            cheat.sow("pumpkin");
+            long then = cheat.now;
+            cheat.wait(30 * DAY);
+            for (long moment = then; moment < cheat.now; moment += 6 * 60 * MINUTE + 1)
+            {
+                cheat.pick(moment);
+                cheat.sow("pumpkin", moment);
+            }
+        }),
+        ["is quicker than a hand"] = (0, cheat =>
+        {
+            cheat.play("save_game", null, [.. Enumerable.Range(0, 7000).Select(i => ($"data_cmd[{i}][command]", "save_game"))]);
+            cheat.isRefused("Nobody is that quick");
+            cheat.wait(MINUTE);
+            cheat.play("save_game");
+            cheat.isTaken();
+        }),
+        ["builds beyond the end of numbers"] = (0, cheat =>
+        {
+            cheat.play("create", null, ("className", "flower_pot_1"), ("x", $"{int.MaxValue}"), ("y", $"{int.MinValue}"));
+            cheat.isRefused("can't stand there");
+        }),
+        ["buys ten thousand pots and places one"] = (0, cheat =>
+        {
+            cheat.play("create", null, ("className", "flower_pot_1"), ("quantity", "10000"), ("x", "40"), ("y", "70"));
+            cheat.isRefused("one by one");
+        }),
+        ["clears away the farmhouse"] = (0, cheat =>
+        {
+            cheat.play("remove_build", null, ("itemID", $"{cheat.look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "farmhouse").Id)}"));
+            cheat.isRefused("stays");
+        }),
+        ["fills the disk with names"] = (0, cheat =>
+        {
+            string long_ = new('x', 1_000_000);
+            for (int i = 0; i < 200; i++)
+            {
+                cheat.newSeries();
+                cheat.play("track_unique_task_window_open", null, ("task_name", $"quest {i}"));
+                cheat.play(long_);
+                cheat.play("set_birth_year", null, ("user_birthdate", new string(' ', 900) + "01/01/1990"));
+                cheat.play("get_user_data", null, ("user_first_name", long_));
+                cheat.play("get_user_data");
+            }
+        }),
+    };
+
+    public static TheoryData<string> Names => [.. attacks.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void ACheatGainsNothing(string name)
+    {
+        string folder = Directory.CreateTempSubdirectory("attack").FullName;
+        try
+        {
+            using var cheat = new Cheat(Path.Combine(folder, "farms.db"));
+            long before = cheat.experience;
+            cheat.sow("pumpkin");
+            cheat.wait(6 * 60 * MINUTE + 1);
+            cheat.pick();
+            long oneHarvest = cheat.experience - before;
+            Assert.True(oneHarvest > 0);
+            before = cheat.experience;
+            var (harvests, attack) = attacks[name];
+            attack(cheat);
+            Assert.InRange(cheat.experience - before, 0, harvests * oneHarvest);
+            Assert.InRange(Directory.GetFiles(folder).Sum(file => new FileInfo(file).Length), 0, 10_000_000);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private sealed class Cheat : IDisposable
+    {
+        private readonly ManualClock _clock = new();
+        private readonly FarmStore _store;
+        private readonly Farms _farms;
+        private readonly string _farm, _bed;
+        private string? _refusal;
+        private int _series, _number;
+
+        public Cheat(string file)
+        {
+            _store = new(file);
+            _farms = new(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+            _farms.Received += (_, _, refusal) => _refusal = refusal;
+            _farm = _farms.Found();
+            _bed = look(turn =>
+            {
+                turn.Farm.Purse["coins"] = 1_000_000;
+                turn.Farm.Purse["level"] = 20;
+                return $"{turn.Farm.Map.All.First(it => it.Item.itemName == "garden_bed" && it.State == 0).Id}";
+            });
+        }
+
+        public long now => _farms.Now;
+        public long experience => look(turn => turn.Farm.Amount("exp"));
+
+        public void Dispose() => _store.Dispose();
+
+        public T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+
+        public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
+
+        public void sow(string plant, long? moment = null) => play("pick", moment, ("itemID", _bed), ("plantID", $"{look(turn => turn.Item(plant).id)}"));
+
+        public void pick(long? moment = null) => play("pick", moment, ("itemID", _bed));
+
+        public void newSeries() => (_series, _number) = (_series + 1, 0);
+
+        public void play(string command, long? moment = null, params (string name, string value)[] fields)
+        {
+            var all = fields.ToDictionary(field => field.name, field => field.value);
+            (all["command"], all["batch"]) = (command, $"{_series}.{++_number}");
+            if (moment != null)
+                all["happened_at"] = $"{moment}";
+            _farms.Play(_farm, new Batch(all));
+        }
+
+        public void isRefused(string why) => Assert.Contains(why, _refusal);
+
+        public void isTaken() => Assert.Null(_refusal);
+    }
+}

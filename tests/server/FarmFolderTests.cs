@@ -1,0 +1,106 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What may befall the folder with the farms, and what is left of them.</summary>
+public sealed class FarmFolderTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("folder").FullName;
+    private readonly string _file, _farm;
+
+    public FarmFolderTests()
+    {
+        _file = Path.Combine(_folder, "farms.db");
+        using var folder = new FarmFolder(_folder);
+        folder.KeepCopy();
+        Assert.Empty(FarmFolder.CopiesOf(_folder)); // of nothing
+        var farms = play(folder);
+        _farm = farms.Found();
+        farms.Work(_farm, turn => turn.Farm.Purse["coins"] = 5);
+        // Of many pages, so that one may be lost in the middle.
+        farms.Work(_farm, turn => turn.Farm.Part("diary")["text"] = new string('x', 100_000));
+        folder.KeepCopy();
+        farms.Work(_farm, turn => turn.Farm.Purse["coins"] = 6);
+    }
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void OnlyOneServerHasIt()
+    {
+        using (new FarmFolder(_folder))
+            Assert.Equal(FolderFault.InUse, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder)).Fault);
+        using var next = new FarmFolder(_folder);
+        Assert.Equal(6, coins(next));
+    }
+
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("empty")]
+    [InlineData("cut off")]
+    [InlineData("bad in the middle")]
+    [InlineData("something else")]
+    public void ADamagedFileIsKeptAndTheCopyTakesItsPlace(string damage)
+    {
+        long length = new FileInfo(_file).Length;
+        switch (damage)
+        {
+            case "gone": File.Delete(_file); break;
+            case "empty": File.WriteAllText(_file, ""); break;
+            case "something else": File.WriteAllText(_file, new string('?', 5000)); break;
+            default:
+                using (var stream = File.OpenWrite(_file))
+                {
+                    if (damage == "cut off")
+                        stream.SetLength(length / 2 + 100);
+                    stream.Position = damage == "cut off" ? 0 : length / 2;
+                    if (damage != "cut off")
+                        stream.Write(Enumerable.Repeat((byte)7, 9000).ToArray());
+                }
+                break;
+        }
+        byte[]? damaged = File.Exists(_file) ? File.ReadAllBytes(_file) : null;
+        Assert.Equal(FolderFault.Damaged, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder)).Fault);
+
+        FarmFolder.GoBackTo(_folder, FarmFolder.CopiesOf(_folder)[0].File);
+        using var folder = new FarmFolder(_folder);
+        Assert.Equal(5, coins(folder));
+        if (damaged != null)
+            Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
+    }
+
+    [Fact]
+    public void WithoutACopyAllBeginsAnew()
+    {
+        Directory.Delete(Path.Combine(_folder, "copies"), true);
+        File.WriteAllText(_file, "no database");
+        Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder));
+        FarmFolder.GoBackTo(_folder, null);
+        using var folder = new FarmFolder(_folder);
+        Assert.False(folder.Store.HasFarms);
+    }
+
+    [Fact]
+    public void AFullDiskThrowsNoPlayAway()
+    {
+        var letter = new Batch(new Dictionary<string, string> { ["command"] = "write", ["batch"] = "1.1" });
+        using (var full = new FarmFolder(_folder, new FileInfo(_file).Length))
+        {
+            var farms = play(full);
+            var fault = Assert.ThrowsAny<Exception>(() => farms.Play(_farm, letter));
+            Assert.Equal(FolderFault.Full, FolderTrouble.FaultOf(fault));
+            Assert.Equal(6, coins(full));
+        }
+        using var roomy = new FarmFolder(_folder);
+        Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));
+    }
+
+    private static Farms play(FarmFolder folder)
+    {
+        var book = new FeatureBook();
+        book.Command("write", (turn, _) => turn.Farm.Part("letter")["text"] = new string('y', 200_000));
+        return new(folder.Store, new Content(engine.core.rules.Json.obj()), book, "salt", new ManualClock());
+    }
+
+    private long coins(FarmFolder folder) => play(folder).Work(_farm, turn => turn.Farm.Amount("coins"));
+}

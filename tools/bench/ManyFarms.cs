@@ -1,0 +1,119 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text;
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.bench;
+
+/// <summary>A thousand farms that save without pause, and one beside them that plays quietly.</summary>
+public sealed class ManyFarms
+{
+    const int Farms = 1000, Moves = 10;
+    const string Thing = "flower_pot_1";
+    static readonly TimeSpan Warming = TimeSpan.FromSeconds(3), Time = TimeSpan.FromSeconds(8), Pause = TimeSpan.FromMilliseconds(20);
+
+    /// <summary>All that the thousand do, in commands.</summary>
+    public double PerSecond { get; }
+
+    /// <summary>From sending to answer, for the quiet one: 99 of 100 are quicker.</summary>
+    public double QuietMs { get; }
+
+    public ManyFarms()
+    {
+        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
+        try
+        {
+            (PerSecond, QuietMs) = Play(folder).GetAwaiter().GetResult();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static async Task<(double, double)> Play(string folder)
+    {
+        await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
+        var places = server.Farms.Work(server.Farms.Found(), turn => ServerMeasures.OpenPlaces(turn).Take(2 * Moves).ToArray()); // on every new farm
+        var players = new List<Player>();
+        for (int i = 0; i <= Farms; i++) players.Add(await Player.Join(server, $"bench{i}", places));
+
+        var clock = Stopwatch.StartNew();
+        var end = Warming + Time;
+        long played = 0;
+        var times = new List<double>();
+        var all = players.Skip(1).Select(player => Task.Run(async () =>
+        {
+            while (clock.Elapsed < end)
+            {
+                await player.Save();
+                if (clock.Elapsed > Warming && clock.Elapsed < end) Interlocked.Add(ref played, Moves);
+            }
+        })).ToList();
+        while (clock.Elapsed < end)
+        {
+            await Task.Delay(Pause);
+            var start = clock.Elapsed;
+            await players[0].Save();
+            if (start > Warming) times.Add((clock.Elapsed - start).TotalMilliseconds);
+        }
+        await Task.WhenAll(all);
+        foreach (var player in players) player.Dispose();
+        times.Sort();
+        return (played / Time.TotalSeconds, times[times.Count * 99 / 100]);
+    }
+
+    /// <summary>Moves its pots to and fro. It speaks over a plain socket, so that the machine is left to the server.</summary>
+    sealed class Player(string head, string[] pots, (int X, int Y)[] places, Socket line) : IDisposable
+    {
+        const string Length = "Content-Length: ";
+        readonly byte[] answer = new byte[16_384];
+        int batch;
+
+        public static async Task<Player> Join(GameServer server, string name, (int X, int Y)[] places)
+        {
+            using var client = new HttpClient { BaseAddress = server.Address };
+            var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = name, ["secret"] = name });
+            var login = Json.parse(await (await client.PostAsync("auth/login", form)).Content.ReadAsStringAsync());
+            string farm = login.getText("farm_id");
+            var line = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            await line.ConnectAsync(server.Address.Host, server.Address.Port);
+            return server.Farms.Work(farm, turn =>
+            {
+                var pots = new string[Moves];
+                for (int i = 0; i < Moves; i++)
+                {
+                    var pot = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item(Thing), X = places[i].X, Y = places[i].Y };
+                    turn.Farm.Map.Add(pot);
+                    pots[i] = $"{pot.Id}";
+                }
+                return new Player($"command=save_game&server_user_id={farm}&auth_key={login.getText("auth_key")}", pots, places, line);
+            });
+        }
+
+        public async Task Save()
+        {
+            var text = new StringBuilder(head).Append($"&batch=1.{++batch}");
+            for (int i = 0; i < Moves; i++)
+            {
+                var (x, y) = places[(i + batch % 2 * Moves) % places.Length];
+                text.Append($"&data_cmd[{i}][command]=move&data_cmd[{i}][itemID]={pots[i]}&data_cmd[{i}][x]={x}&data_cmd[{i}][y]={y}");
+            }
+            string request = $"POST /process HTTP/1.1\r\nHost: bench\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {text.Length}\r\n\r\n{text}";
+            await line.SendAsync(Encoding.ASCII.GetBytes(request));
+            int length = 0;
+            while (true)
+            {
+                int read = await line.ReceiveAsync(answer.AsMemory(length));
+                length += read;
+                string so = Encoding.ASCII.GetString(answer, 0, length);
+                if (read == 0 || so.Contains("<error>")) throw new InvalidOperationException(so);
+                int body = so.IndexOf("\r\n\r\n") + 4, at = so.IndexOf(Length);
+                if (body > 4 && length == body + int.Parse(so[(at + Length.Length)..so.IndexOf('\r', at)])) return;
+            }
+        }
+
+        public void Dispose() => line.Dispose();
+    }
+}
