@@ -21,7 +21,7 @@ public sealed class GameServer : IAsyncDisposable
     const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
     /// <summary>Commands of a long trip without a network come as one form.</summary>
-    static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
+    static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = false };
 
     readonly WebApplication app;
     readonly FarmFolder? folder;
@@ -133,7 +133,7 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Login(HttpContext context, string request)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync(desk.Answer(request, new Command(fields)).toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields))).toText());
     }
 
     async Task Play(HttpContext context, string controller)
