@@ -6,8 +6,11 @@ namespace larkmoor.server;
 /// <param name="write">Writes all of it or throws.</param>
 sealed class CommitQueue(Action<IReadOnlyList<Changes>> write)
 {
-    /// <summary>A commit this long takes a few milliseconds.</summary>
-    public const int MostAtOnce = 100;
+    /// <summary>
+    /// So few that a commit takes a few milliseconds, and so many that the disk's own pause after each hardly counts.
+    /// Measured with a thousand farms: with 100 a quiet one waits five times as long, and nobody saves more.
+    /// </summary>
+    public const int MostAtOnce = 16;
 
     readonly Lock door = new();
     readonly List<Entry> waiting = [];

@@ -95,10 +95,10 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     }
 
     /// <summary>A question outside of the batches.</summary>
-    public string Ask(string farm, string door, Command question)
+    public async Task<string> Ask(string farm, string door, Command question)
     {
         var seat = At(farm);
-        using (seat.Enter().GetAwaiter().GetResult()) return book.Answer(Begin(seat), door, question);
+        using (await seat.Enter().ConfigureAwait(false)) return book.Answer(Begin(seat), door, question);
     }
 
     /// <summary>Looks at a farm or changes it, as a stage script or a repair does.</summary>

@@ -21,7 +21,7 @@ public sealed class GameServer : IAsyncDisposable
     const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
     /// <summary>Commands of a long trip without a network come as one form.</summary>
-    static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = false };
+    static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
 
     readonly WebApplication app;
     readonly FarmFolder? folder;
@@ -147,7 +147,7 @@ public sealed class GameServer : IAsyncDisposable
             if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
             if (Door(context, request) is { } door)
             {
-                answer = Farms.Ask(farm, door, request);
+                answer = await Farms.Ask(farm, door, request);
             }
             else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
             {
