@@ -6,15 +6,15 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals; "models".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "models"; "road".
 /// </summary>
 public sealed class Configuration
 {
     readonly ICollection<Fault> faults;
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
-    readonly Dictionary<string, ContentFile> quests = [];
-    readonly Json verbs = Json.obj();
+    readonly Dictionary<string, ContentFile> origins = [];
+    readonly Json verbs = Json.obj(), awaited = Json.array();
 
     public Json Document { get; } = Json.obj();
 
@@ -26,6 +26,11 @@ public sealed class Configuration
 
     public Json Items => Document["items_by_name"];
 
+    public Quests Quests { get; }
+
+    /// <summary>What opens at each level, for those who write the game.</summary>
+    public Json Road { get; } = Json.obj();
+
     public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
     {
         (this.texts, this.faults) = (texts, faults);
@@ -35,7 +40,8 @@ public sealed class Configuration
                 if (!templates.TryAdd(name, template)) faults.Add(new(file.Path, file.Line("templates", name), $"There is another template called \"{name}\"."));
         foreach (var file in files) Read(file);
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
-        new Quests(Items, texts, quests, faults).Write(Document["tasks_by_id"], verbs);
+        Quests = new(Items, texts, origins, faults);
+        Quests.Write(Document["tasks_by_id"], verbs, awaited);
         AddIndexes();
     }
 
@@ -47,9 +53,11 @@ public sealed class Configuration
             {
                 case "templates": break;
                 case "items": foreach (var (name, item) in content.members) AddItem(name, item, file); break;
+                case "road": Merge(Road, content, file); break;
+                case "awaited": foreach (var name in content) awaited.add(name); break;
                 case "verbs": Merge(verbs, content, file); break;
                 case "tasks":
-                    foreach (string quest in content.keys) quests.TryAdd(quest, file);
+                    foreach (string quest in content.keys) origins.TryAdd(quest, file);
                     Merge(Document["tasks_by_id"], content, file);
                     break;
                 case "settings": Merge(Document["game_settings"], content, file); break;

@@ -7,12 +7,20 @@ namespace larkmoor.art.content;
 /// <code>"first_bread": { "id": 8, "character": "hedda", "level": 3, "after": "first_flour", "goal": [{ "make": "product_bread", "count": 2 }] }</code>
 /// The game reads a record in which all of it is spelled out. The verbs stand in "verbs", and bring the goal's texts with them.
 /// </summary>
-sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, ContentFile> origins, ICollection<Fault> faults)
+public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, ContentFile> origins, ICollection<Fault> faults)
 {
+    /// <summary>Quests that ask for what isn't built yet, and those that come after them. They join the game with it.</summary>
+    public HashSet<string> Future { get; } = [];
+
     static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText")];
 
-    public void Write(Json quests, Json verbs)
+    public void Write(Json quests, Json verbs, Json awaited)
     {
+        while (quests.members.Where(quest => IsFuture(quest.Value, verbs, awaited)).Select(quest => quest.Key).FirstOrDefault() is { } name)
+        {
+            quests.remove(name);
+            Future.Add(name);
+        }
         foreach (var (name, quest) in quests.members)
         {
             Default(quest, "qname", name);
@@ -20,7 +28,7 @@ sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, Content
             Default(quest, "availableOnLocations", "0");
             Default(quest, "autoStart", true);
             if (quest.has("level")) quest.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", quest["level"])));
-            foreach (string before in quest.getText("after").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            foreach (string before in Before(quest))
             {
                 if (!quests.has(before)) Fault(name, "after", $"There is no quest \"{before}\" after which \"{name}\" could come.");
                 else quest.arrayAt("require").add(Json.obj(("type", "task"), ("action", "completed"), ("count", quests[before]["id"])));
@@ -30,8 +38,19 @@ sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, Content
             foreach (var (written, key) in told) Tell(name, quest, written, key);
             quest["goal"] = Json.array(quest["goal"].Select((goal, i) => Goal(name, i, goal, verbs)), goal => goal);
             quest["reward"] = Configuration.DropTables(quest["reward"]);
+            string hint = $"{name}:hint", tip = $"{name}:goal_0_tip";
+            if (!texts.Has(hint) && texts.Has(tip)) texts.Add(hint, Json.array(Enumerable.Range(0, Texts.Written.Length), language => texts.Of(tip, language)), origins[name], "tasks", name);
         }
     }
+
+    static string[] Before(Json quest) => quest.getText("after").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    /// <param name="awaited">The items of which the story speaks already. A thing to make is awaited until a workshop makes it.</param>
+    bool IsFuture(Json quest, Json verbs, Json awaited) =>
+        Before(quest).Any(Future.Contains)
+        || quest["goal"].SelectMany(goal => goal.members).Any(goal =>
+            verbs[goal.Key].getText("needs", goal.Value.asText()) is var item
+            && (goal.Key == "make" ? !items.Any(maker => maker["craftItems"].Any(made => made.asText() == item)) : !items.has(item) && awaited.Any(name => name.asText() == item)));
 
     Json Goal(string quest, int index, Json written, Json verbs)
     {
@@ -45,6 +64,7 @@ sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, Content
         }
         foreach (var (key, value) in written.members)
             if (key != verb) goal.set(key, value.clone());
+        goal.remove("needs");
         Default(goal, "count", 1);
         foreach (var (key, ending) in new[] { ("text", "desk"), ("tip", "tip") })
         {

@@ -18,8 +18,8 @@ static class Characters
         ("traveller", "female", 4, 4, 3, 3, "", "idle", .1f),
         ("host", "male", 2, 3, 2, 3, "", "idle", .7f),
         ("winter_friend", "male", 4, 2, 4, 4, "broom", "idle", .5f),
-        ("baker", "female", 2, 2, 2, 0, "grain_bag", "idle", .6f),
-        ("skipper", "female", 3, 3, 3, 2, "fishing_rod", "idle", .3f),
+        ("baker", "female", 2, 1, 2, 0, "grain_bag", "idle", .6f),
+        ("skipper", "female", 3, 2, 3, 0, "", "idle", .3f),
         ("cousin", "male", 4, 2, 2, 1, "grain_bag", "idle", .7f),
 
         // The village, as it signs its orders.
