@@ -63,7 +63,7 @@ public sealed class TasksListWindow : UIWindow
         showTabs();
         // From the quests on: whether another page may be seen is asked each time.
         select(WindowTasksTabData.TASKS_TAB_NAME);
-        select(parameters?["tab"] as string);
+        select(parameters?.Get<string?>("tab", null));
     }
 
     protected override void onRefreshWindow()
@@ -92,7 +92,7 @@ public sealed class TasksListWindow : UIWindow
 
     /// <param name="name">Whatever is no tab leads to the quests.</param>
     private void select(string? name) =>
-        (_tabs.objectsIcons!.Find(tab => (tab.IconDataEntity as WindowTasksTabData)?.name == name) ?? _tabs.objectsIcons[0]).setSelected(true);
+        (_tabs.objectsIcons!.Find(tab => tab.visible && (tab.IconDataEntity as WindowTasksTabData)?.name == name) ?? _tabs.objectsIcons[0]).setSelected(true);
 
     private void open(string name)
     {
