@@ -1,3 +1,4 @@
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.factory.models;
 
