@@ -9,7 +9,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
     private const int LEVELS = 12;
 
     /// <summary>Minutes.</summary>
-    private const int LONGEST_LEVEL = 45;
+    private const int LONGEST_LEVEL = 45, LONGEST_WITHOUT_QUEST = 15;
+
+    /// <summary>Up to here the next thanks are never far.</summary>
+    private const int FIRST_STEPS = 10;
 
     [Fact]
     public void NoLevelIsDull()
@@ -23,9 +26,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
             played += player.Played;
             output.WriteLine(
                 $"{level,5} | {played / 60,7:0.0} | {100 * player.Idle / Math.Max(player.Played, 1),6:0} | {player.Sessions,8} | {player.Coins,5} | {player.QuestsDone,3} {player.QuestCoins,5} | {player.LongestWithoutQuest / 60,5:0.0} | {player.OrdersDone,3} {player.OrderCoins,5} | {player.Made,3} | {player.LongestWait} | {string.Join(", ", player.Bought)}");
-            output.WriteLine("BOARD " + player.Board + " OPEN " + string.Join(",", player.OpenQuests));
             Assert.True(isReached, $"level {level} never comes");
             Assert.True(player.Played < LONGEST_LEVEL * 60, $"level {level} takes too long");
+            if (level <= FIRST_STEPS)
+                Assert.True(player.LongestWithoutQuest < LONGEST_WITHOUT_QUEST * 60, $"on the way to level {level} nobody is content for too long");
             Assert.True(player.Idle < player.Played / 3, $"on the way to level {level} there is little to do");
         }
     }

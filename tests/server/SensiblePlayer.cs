@@ -104,12 +104,15 @@ public sealed partial class SensiblePlayer : IDisposable
             : priceOf(item.dropRoot(1), "pick", "exp") / Math.Max(time, BREAK));
     }
 
-    /// <summary>What a quest, an order or the mill waits for, if he has less of it than they need.</summary>
+    /// <summary>What a quest, an order or a workshop waits for, a few beds of each.</summary>
     private ItemRecord? askedSeed(Turn turn)
     {
-        var named = goalsOf(turn).Select(goal => goal.className).OfType<string>().Concat(turn.Farm.Part("orders")["places"].SelectMany(order => order["items"]).Select(good => turn.item(good.getInt("i"))!.itemName));
-        return named.Concat(["wheat", "corn"]).Select(name => turn.Content.Items.byName.GetValueOrDefault(name)).OfType<ItemRecord>()
-            .FirstOrDefault(item => item.isSeed && item.requiredLevel <= turn.level && turn.stored(item) < 8 && -priceOf(item.dropRoot(), "create", "coins") <= turn.Farm.Amount("coins"));
+        var growing = turn.Farm.Map.All.Where(it => it.Item.superClass == "garden_bed_base" && it.State != BedCycle.WAIT).CountBy(it => it.Extra).ToDictionary();
+        bool isOpen(ItemRecord item) => item.isSeed && item.requiredLevel <= turn.level && -priceOf(item.dropRoot(), "create", "coins") <= turn.Farm.Amount("coins");
+        var reaped = goalsOf(turn).Select(goal => goal.className).OfType<string>().Concat(missing(turn)).Select(name => turn.Content.Items.byName.GetValueOrDefault(name)).OfType<ItemRecord>()
+            .FirstOrDefault(item => isOpen(item) && growing.GetValueOrDefault(item.id) < 4);
+        return reaped ?? turn.Content.Items.byName.Values.Where(isOpen).Select(item => (item, count: turn.stored(item) + 2 * growing.GetValueOrDefault(item.id)))
+            .Where(it => it.count < 20).OrderBy(it => it.count).Select(it => it.item).FirstOrDefault();
     }
 
     private bool buyFeed(ItemRecord item)
@@ -125,10 +128,12 @@ public sealed partial class SensiblePlayer : IDisposable
     {
         long coins = Coins;
         var asked = goals.Where(goal => goal.type == "field" || goal.action == "create").Select(goal => goal.className).ToHashSet();
+        // Who saves for something buys no garden gnome.
+        bool saves = look(turn => asked.Any(name => name != null && turn.Content.Items.byName.GetValueOrDefault(name) is { } item && item.requiredLevel <= turn.level && -priceOf(item.dropRoot(), "create", "coins") > coins));
         var wanted = look(turn => turn.Content.Items.byId.Values
             .Where(item => item is { shoppable: true, itemType: "field" } && item.requiredLevel <= turn.level && !Limits.isReached(turn, item) && (!onlyAsked || asked.Contains(item.itemName)))
             .Select(item => (item, price: -priceOf(item.dropRoot(), "create", "coins")))
-            .Where(it => it.price > 0 && it.price <= coins * .6)
+            .Where(it => it.price > 0 && it.price <= coins * (asked.Contains(it.item.itemName) ? 1 : saves ? 0 : .6))
             .OrderByDescending(it => asked.Contains(it.item.itemName)).ThenBy(it => _owned.Contains(it.item.itemName)).ThenByDescending(it => FarmCycle.of(it.item) != null).ThenByDescending(it => it.price).Select(it => it.item).FirstOrDefault());
         if (wanted == null || (_owned.Contains(wanted.itemName) && FarmCycle.of(wanted) == null && !asked.Contains(wanted.itemName)) || place(wanted) is not { } at)
             return false;

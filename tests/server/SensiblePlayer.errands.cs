@@ -9,6 +9,9 @@ public sealed partial class SensiblePlayer
 {
     private const double READING = 12;
 
+    /// <summary>What he needs himself he sells only when there is plenty of it.</summary>
+    private const int KEPT = 6;
+
     private double _sinceQuest;
 
     public int QuestsDone { get; private set; }
@@ -28,10 +31,6 @@ public sealed partial class SensiblePlayer
         var quests = new PlayerQuests(turn);
         return quests.Active.SelectMany(quest => quest.Goals.Where((_, i) => !quests.Rules.isReady(quest, i))).ToList();
     }
-
-    public List<string> OpenQuests => look(turn => new PlayerQuests(turn).Active.Select(quest => quest.record.qname ?? "").ToList());
-
-    public string Board => look(turn => string.Join("; ", turn.Farm.Part("orders")["places"].members.Select(place => place.Value.has("until") ? "-" : string.Join("+", place.Value["items"].Select(good => $"{good.getInt("c")} {turn.item(good.getInt("i"))!.itemName} ({turn.stored(turn.item(good.getInt("i"))!)})")))));
 
     private bool errands() => quests() | orders() | workshops() | buildings();
 
@@ -74,9 +73,12 @@ public sealed partial class SensiblePlayer
     {
         bool didSomething = false;
         if (look(turn => turn.Farm.Part("orders")["places"].Any(order => order.has("until") && order.getLong("until") <= turn.Now))) act(0, "order_board_tick");
-        foreach (int number in look(turn => turn.Farm.Part("orders")["places"]
-            .Where(order => !order.has("until") && order["items"].count > 0 && order["items"].All(good => turn.stored(turn.item(good.getInt("i"))!) >= good.getInt("c")))
-            .Select(order => order.getInt("id")).ToList()))
+        foreach (int number in look(turn =>
+        {
+            var needed = missing(turn);
+            return turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0 && order["items"].All(good =>
+                turn.item(good.getInt("i")) is { } item && turn.stored(item) >= good.getInt("c") + (needed.Contains(item.itemName) ? KEPT : 0))).Select(order => order.getInt("id")).ToList();
+        }))
         {
             long coins = Coins;
             if (!act(5, "complete_order", ("orderNumber", $"{number}"))) continue;
@@ -95,21 +97,31 @@ public sealed partial class SensiblePlayer
         {
             while (look(turn => workshop(turn, id).Line.FindIndex(slot => slot.isFinished)) is >= 0 and var place && act(1, "collect_product", ("itemID", $"{id}"), ("collectIndex", $"{place}")))
                 (Made, didSomething) = (Made + 1, true);
-            var wanted = goals.Where(goal => goal.hasAction && goal.action == "factory_collect_product").Select(goal => goal.className).ToHashSet();
+            var wanted = look(missing);
             while (look(turn => next(turn, workshop(turn, id), wanted)) is { } product && act(2, "create_product", ("itemID", $"{id}"), ("craftId", $"{product}"), ("quantity", "1")))
                 didSomething = true;
         }
         return didSomething;
     }
 
+    /// <summary>What quests ask him to make, and what has to be made for it first.</summary>
+    private static HashSet<string> missing(Turn turn)
+    {
+        var missing = goalsOf(turn).Where(goal => goal.action == "factory_collect_product" || goal.hasBarnType).Select(goal => goal.className!).ToHashSet();
+        for (var more = missing.ToList(); more.Count > 0;)
+            more = more.SelectMany(name => turn.Item(name).dropRoot().members.Where(list => list.Key.StartsWith("craft_", StringComparison.Ordinal)))
+                .SelectMany(list => list.Value[0]["items"][0].keys).Where(missing.Add).ToList();
+        return missing;
+    }
+
     private static Workshop workshop(Turn turn, int id) => new(turn, turn.Farm.Map.All.First(it => it.Id == id));
 
-    private static int? next(Turn turn, Workshop workshop, HashSet<string?> wanted)
+    private static int? next(Turn turn, Workshop workshop, HashSet<string> wanted)
     {
         if (!workshop.HasRoom) return null;
         var ordered = turn.Farm.Part("orders")["places"].Where(order => !order.has("until")).SelectMany(order => order["items"]).Select(good => good.getInt("i")).ToHashSet();
         return workshop.Item.craftItems.Select(name => turn.Item(name.asText())).Where(product => WorkshopRules.isOpen(turn, product)
-                && workshop.Line.All(slot => slot.recipe.product.id != product.id) && turn.stored(product) < 12
+                && turn.stored(product) < 8 && (wanted.Contains(product.itemName) || workshop.Line.All(slot => slot.recipe.product.id != product.id))
                 && -priceOf(product.dropRoot(), $"craft_{workshop.Item.itemName}", "coins") <= 0
                 && product.dropRoot()[$"craft_{workshop.Item.itemName}"][0]["items"][0].members.All(part => turn.Storage.getLong(part.Key) >= -part.Value.getFloat("min_quantity")))
             .OrderByDescending(product => wanted.Contains(product.itemName)).ThenByDescending(product => ordered.Contains(product.id)).ThenBy(turn.stored).Select(product => (int?)product.id).FirstOrDefault();
