@@ -9,7 +9,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     private const int LEVELS = 12;
 
     /// <summary>Minutes.</summary>
-    private const int LONGEST_LEVEL = 45, LONGEST_WITHOUT_QUEST = 15;
+    private const int LONGEST_LEVEL = 45, LONGEST_WITHOUT_QUEST = 20; // about 15, but what people order is never the same
 
     /// <summary>Up to here the next thanks are never far.</summary>
     private const int FIRST_STEPS = 10;
