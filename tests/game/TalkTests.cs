@@ -82,6 +82,20 @@ public sealed class TalkTests : IDisposable
         Assert.Equal((isTalk, isTalk ? null : "OK"), (GameContext.gameManager.dialogManager.isStarted(talk.id), isTalk ? null : windows.Text("MessageBig/big_message")));
     }
 
+    [Fact]
+    public void WhoHasSpokenOfAQuestShowsIt()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
+        talk.taskIdForDialog = 1;
+        GameContext.gameManager.dialogManager.startDialog(talk.id);
+        windows.Rest();
+        for (int i = 0; i < talk.messages.count; i++) windows.Click(SMALL);
+        Assert.Equal(LarkmoorWindowProvider.TaskWindow, windows.Top.windowName);
+    }
+
     private IEnumerable<string> Seen() => windows.Find("panel_anchor/AvatarMessagesPanelRoot").children
         .Select(bubble => bubble.findChildByName("dialog_text")).OfType<ITextFieldZephObject>().Select(text => text.text);
 }

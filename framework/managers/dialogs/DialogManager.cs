@@ -165,5 +165,7 @@ public abstract class DialogManager : StateManager, IReloadable
             return;
         currentDialogInProgress = dialog.meta.completeDialog > 0;
         enqueue(Command.COMPLETE_DIALOG, dialogID, currentDialogInProgress);
+        if (GameContext.gameManager.taskManager is { } tasks && tasks.getTaskById(dialog.meta.taskIdForDialog) is { } task)
+            tasks.openAfterDialog(task);
     }
 }

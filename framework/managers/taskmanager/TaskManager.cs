@@ -72,6 +72,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>A campaign by its name, for texts that speak of it.</summary>
     public Func<string, string> getEventTitle { get; set; } = static _ => "";
 
+    /// <summary>Shows the campaign of a quest of which somebody has just spoken.</summary>
+    public Action<TaskBase>? openEventWindowAfterDialog { get; set; }
+
     /// <summary>The campaigns that the quest list shows, before all quests.</summary>
     public Func<IEnumerable<TasksListItemData>> getEventRows { get; set; } = static () => [];
 

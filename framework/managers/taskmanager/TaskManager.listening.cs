@@ -161,6 +161,15 @@ public abstract partial class TaskManager
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, getTaskById(ids.First()));
     }
 
+    /// <summary>Somebody has said what he wants; now the player sees it written down.</summary>
+    public void openAfterDialog(TaskBase task)
+    {
+        if (task.isEventTask)
+            openEventWindowAfterDialog?.Invoke(task);
+        else
+            task.openTaskWindowAfterDialog();
+    }
+
     public void openTaskWindow(int taskId) =>
         GameContext.windowsManager.windowProvider.showWindow(TaskWindowNames.TASK_WINDOW_NAME, new() { ["task_id"] = taskId });
 }

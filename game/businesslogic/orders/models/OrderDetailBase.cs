@@ -165,6 +165,8 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
         _tickerStart = null;
         tickerAdditionalReward = new EntityTick(onRewardsEnd, tickerIDAdditionalReward, -1);
         tickerAdditionalReward.createTickFromServerTime(rewardDeleteTime, 0, true);
+        // Whoever looks at the board already sees the clock now.
+        GameContext.windowsManager?.refreshOpened();
     }
 
     private void onRewardsEnd()
