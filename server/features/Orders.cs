@@ -10,11 +10,11 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Orders : Feature
 {
+    /// <summary>How the history of gold calls what an order brings besides.</summary>
+    const int AdditionalReward = 370;
+
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
-
-    /// <summary>How the books call more gold for an order.</summary>
-    const int AdditionalReward = 370;
 
     public override void Fill(FeatureBook book)
     {
