@@ -23,10 +23,10 @@ public sealed class TasksListWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private WindowTasksTabData[] _tabsData = [];
 
+    private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
+
     public override string windowName => LarkmoorWindowProvider.TasksListWindow;
     public override bool needCloseWindowOnShadowClick => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
-
-    private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
 
     protected override void initWindowResources()
     {
