@@ -159,7 +159,7 @@ public sealed class RandomPlayer(Random random)
             case 1: done("empty a helper's barn", () => helper.takeAllFromBarn([])); break;
             case 2 when pick(helper.barnData) is { } piece: done("take what is alike", () => helper.takeAllOfType(piece.itemID, null)); break;
             case 3: done("take one piece", () => helper.removeFromBarn(random.Next(4), null)); break;
-            case 4: done("better a helper's home", helper.completeBuild); break;
+            case 4 when helper.canBuild: done("better a helper's home", helper.completeBuild); break;
             default: done("show a helper a tree", () => helper.startRemoveWildObject(pick(objects.OfType<WildObjectBase>()))); break;
         }
     }
@@ -171,7 +171,7 @@ public sealed class RandomPlayer(Random random)
             case 0 when building.canSell: building.removeBuild(); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
-            default: building.completeBuild(); break;
+            case var _ when building.canBuild: building.completeBuild(); break;
         }
     }
 
