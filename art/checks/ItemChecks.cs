@@ -65,11 +65,14 @@ static class ItemChecks
         where !known.Has(Named.Model, model + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
 
-    /// <summary>Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is.</summary>
+    /// <summary>
+    /// Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is. What a helper with a barn
+    /// of his own does there are the turns of others.
+    /// </summary>
     public static IEnumerable<Fault> Turns(Known known) =>
         from member in known.Content.Configuration.Items.members
         let item = new ItemRecord(member.Value)
-        where !item.pseudoItem && FarmCycle.of(item) == null && item.objectStates.Any(state => state.has("stage_length") || state["drop"].has("pick"))
+        where !item.pseudoItem && item.barnSize == 0 && FarmCycle.of(item) == null && item.objectStates.Any(state => state.has("stage_length") || state["drop"].has("pick"))
         select At(known, member.Key, "states", $"\"{member.Key}\" has turns, but its class \"{item.superClass}\" has no farm cycle.");
 
     /// <summary>Whatever comes out of the shed begins anew, so that a wait could be ended there.</summary>

@@ -22,7 +22,7 @@ static class Restored
         ($"factories/{place.Name}/{place.Name}_old", () => place.Make(Step.Ruin)),
         ($"buildings/{place.Name}/{place.Name}_building", () => place.Make(Step.Site)),
         ($"buildings/{place.Name}/decor/{place.Name}/{place.Name}", () => place.Make(Step.Done)),
-    });
+    }).Append(("factories/woodman/woodman_old", () => Woodman(0))).Concat(Enumerable.Range(1, 3).Select(level => ($"factories/woodman_{level}/woodman_{level}", (Func<Shapes>)(() => Woodman(level)))));
 
     // ---- houses in three steps ----
 
@@ -300,6 +300,62 @@ static class Restored
         s.Ball(Glass, new Vector3(0, 1.97f, 0) + eye * 1.93f, .17f, 10);
         for (int i = 0; i < 6; i++) s.Ball(Gold, new Vector3(0, 1.62f, 0) + Vector3.Normalize(Around(i * 1.4f + 1.2f, 9) + new Vector3(0, .35f + i % 3 * .35f, 0)) * .965f, .05f, 6);
         s.Clip("idle", 16, (pose, time) => pose.Turn("dome", y: 38 * MathF.Sin(time * MathF.Tau)));
+        return s.Bake(.5f);
+    }
+
+    /// <summary>A plot with a rope around it, a tent, a cabin, a house. The axe in front chops as long as its owner does.</summary>
+    static Shapes Woodman(int level)
+    {
+        var s = new Shapes();
+        if (level == 0)
+        {
+            foreach (int x in new[] { -1, 1 })
+                foreach (int z in new[] { -1, 1 }) s.Box(Plank, new(x * .78f, -.05f, z * .78f), new(.09f, .5f, .09f), .03f, new(z * 5, 0, x * 6));
+            for (int i = 0; i < 4; i++)
+            {
+                var (from, to) = (Around(i + .5f, 4) * 1.1f, Around(i + 1.5f, 4) * 1.1f);
+                s.Tube(Straw, .025f, .025f, [from + new Vector3(0, .36f, 0), (from + to) / 2 + new Vector3(0, .24f, 0), to + new Vector3(0, .36f, 0)], 5);
+            }
+            s.Box(Bark, new(.05f, -.05f, .1f), new(.1f, .75f, .1f), .03f);
+            s.Box(Plank.Lit(1.1f), new(.1f, .42f, .1f), new(.08f, .36f, .68f), .04f, new(4, 0, 0));
+            s.Box(Metal, new(.16f, .5f, -.05f), new(.04f, .16f, .14f), .02f);
+            s.Box(Bark, new(.16f, .56f, .13f), new(.04f, .05f, .36f), .02f);
+            s.Ball(Bush, new(-.4f, .06f, -.35f), new Vector3(.22f, .18f, .2f));
+            s.Cylinder(Bark.Lit(1.2f), new(.45f, -.04f, -.45f), .15f, .2f, .03f, sides: 9);
+            return s.Bake(.5f);
+        }
+
+        var home = new Vector3(-.22f, 0, .22f);
+        if (level == 1)
+        {
+            s.Box(Plank.Lit(.9f), home + new Vector3(0, -.04f, 0), new(1.25f, .1f, 1.1f), .03f);
+            s.Gable(Cream, home + new Vector3(0, .04f, 0), [new(-.56f, 0), new(0, .98f), new(.56f, 0)], 1.1f);
+            foreach (int side in new[] { -1, 1 }) s.Box(side < 0 ? Shirt.Lit(1.25f) : Shirt.Lit(1.15f), home + new Vector3(0, .5f, side * .31f), new(1.24f, .07f, 1.14f), .03f, new(side * 60, 0, 0));
+            s.Gable(Ink, home + new Vector3(.05f, .04f, 0), [new(-.24f, 0), new(0, .62f), new(.24f, 0)], 1.06f);
+            s.Ball(Gold, home + new Vector3(.6f, 1.05f, 0), .06f, 8);
+        }
+        else
+        {
+            var house = level == 2 ? BuildingKit.House(Plank, Shirt.Lit(1.1f), 1, .95f, .85f, 1.3f, 2) : BuildingKit.House(Plank.Lit(1.08f), RoofRed, 1.08f, 1.02f, 1.15f, 1.68f, 3);
+            s.Add(house, home);
+            for (int i = 0; i < 4; i++) s.Tube(Bark.Lit(1.25f), .055f, .055f, [home + new Vector3(-.5f, .25f + i * .17f, -.49f), home + new Vector3(.5f, .25f + i * .17f, -.49f)], 6);
+            Door(s, home + new Vector3(level == 2 ? .5f : .54f, .1f, .1f), .42f, .7f, level == 2 ? Bark : RoofBlue);
+            if (level == 3)
+            {
+                Chimney(s, home.X - .25f, home.Z - .22f, 1.3f, 2);
+                s.Add(Window(true), home + new Vector3(-.05f, .62f, -.53f), 90, .85f);
+            }
+        }
+
+        foreach (var (x, y) in level < 3 ? new[] { (-.62f, .1f), (-.4f, .1f), (-.51f, .28f) } : new[] { (-.72f, .1f), (-.5f, .1f), (-.28f, .1f), (-.61f, .28f), (-.39f, .28f), (-.5f, .46f) })
+            s.Cylinder(Bark.Lit(1.2f), new(x, y, -.92f), .105f, .36f, .02f, turn: new(90, 0, 0), sides: 8);
+        var stump = new Vector3(.56f, 0, -.5f);
+        s.Cylinder(Bark.Lit(1.15f), stump + new Vector3(0, -.04f, 0), .2f, .3f, .03f, .17f, sides: 10);
+        s.Cylinder(Straw, stump + new Vector3(0, .25f, 0), .155f, .03f, .01f, sides: 10);
+        s.Part("axe", stump + new Vector3(0, .3f, .52f));
+        s.Tube(Plank, .035f, .045f, [stump + new Vector3(0, .42f, -.08f), stump + new Vector3(0, .36f, .5f)], 6);
+        s.Box(Metal, stump + new Vector3(0, .25f, -.06f), new(.06f, .26f, .2f), .02f);
+        s.Clip("work", 1.4f, (pose, time) => pose.Turn("axe", x: 58 * Pose.Step(time, 0, .55f) - 58 * Pose.Step(time, .62f, .78f)));
         return s.Bake(.5f);
     }
 }

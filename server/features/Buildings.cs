@@ -7,20 +7,22 @@ public sealed class Buildings : Feature
 {
     public override void Fill(FeatureBook book)
     {
-        book.Command("complete_build", (turn, command) =>
-        {
-            var it = Target(turn, command);
-            if (turn.level < turn.variants.requiredLevel(it.Item))
-            {
-                turn.TellAll();
-                return;
-            }
-            turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
-            Field.Replace(turn, it);
-        });
+        book.Command("complete_build", (turn, command) => Complete(turn, command, Target(turn, command)));
         // For nothing one may leave what one might sell.
         book.Command("remove_build", (turn, command) =>
             Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays.")));
+    }
+
+    /// <returns>What stands there now, if anything.</returns>
+    internal static MapObject? Complete(Turn turn, Command command, MapObject it)
+    {
+        if (turn.level < turn.variants.requiredLevel(it.Item))
+        {
+            turn.TellAll();
+            return null;
+        }
+        turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
+        return Field.Replace(turn, it);
     }
 
     /// <summary>What grows or lives isn't built, and doesn't go for nothing.</summary>

@@ -239,12 +239,13 @@ public sealed class Field : Feature
     }
 
     /// <summary>The object goes, and what its record names comes.</summary>
-    internal static void Replace(Turn turn, MapObject it)
+    internal static MapObject? Replace(Turn turn, MapObject it)
     {
         Remove(turn, it);
-        if (Replacement.roll(turn, it.Item) is not { } next) return;
+        if (Replacement.roll(turn, it.Item) is not { } next) return null;
         var successor = New(turn, next, it.Location);
         (successor.X, successor.Y, successor.Z, successor.Rotation) = Replacement.place(it.Item, it.X, it.Y, it.Z, it.Rotation);
         turn.Farm.Map.Add(successor);
+        return successor;
     }
 }

@@ -38,6 +38,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             if (random.Next(2) == 0) farm.Settle();
             var left = farm.State();
+            var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
             do
             {
                 farm.Dispose();
@@ -46,7 +47,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             }
             while (farm.IsOver);
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
 }

@@ -135,6 +135,12 @@ public sealed class PlayedFarm : IDisposable
             foreach (var (i, slot) in factory.items.Index())
                 all[$"object {factory.objectDBID:00000} place {i}"] = ($"{slot.itemMeta?.itemName} {slot.state}", slot.isCrafting ? When(slot.ticker) : slot.isWait ? next : 0);
         }
+        foreach (var helper in All<FactoryHelperBase>())
+        {
+            long next = When(helper.timerForNextTick);
+            all[$"object {helper.objectDBID:00000} barn"] = (string.Join(' ', helper.barnData.Select(piece => piece.itemID)), next);
+            if (helper.removingObject is { inProcessRemoving: false } wild) all[$"object {wild.objectDBID:00000}"] = (all[$"object {wild.objectDBID:00000}"].Item1, next);
+        }
         return all;
     }
 

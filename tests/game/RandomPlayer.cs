@@ -43,6 +43,11 @@ public sealed class RandomPlayer(Random random)
             craft(factory);
             return;
         }
+        if (random.Next(12) == 0 && pick(objects.OfType<FactoryHelperBase>()) is { } helper)
+        {
+            lead(helper, objects);
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
@@ -50,7 +55,7 @@ public sealed class RandomPlayer(Random random)
                     done("plant", () => bed.seedPlant(ObjectManager.getMetaByName(pick(Plants)!)!));
                 break;
             case < 55:
-                if (pick(objects.OfType<FarmObjectBase>()) is { } grown)
+                if (pick(objects.OfType<FarmObjectBase>().Where(obj => obj is not WildObjectBase { isBeingRemovedByFactory: not null })) is { } grown)
                     done("tap " + grown.meta.superClass, () => grown.executeSmartAction(random.Next(4) == 0 ? new() { ["force_all"] = true } : null));
                 break;
             case < 65:
@@ -146,6 +151,19 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void lead(FactoryHelperBase helper, List<ObjectBase> objects)
+    {
+        switch (random.Next(10))
+        {
+            case 0: done("call a helper off", helper.resetRemovingObject); break;
+            case 1: done("empty a helper's barn", () => helper.takeAllFromBarn([])); break;
+            case 2 when pick(helper.barnData) is { } piece: done("take what is alike", () => helper.takeAllOfType(piece.itemID, null)); break;
+            case 3: done("take one piece", () => helper.removeFromBarn(random.Next(4), null)); break;
+            case 4 when helper.canBuild: done("better a helper's home", helper.completeBuild); break;
+            default: done("show a helper a tree", () => helper.startRemoveWildObject(pick(objects.OfType<WildObjectBase>()))); break;
+        }
+    }
+
     private void build(BuildingBase building)
     {
         switch (random.Next(6))
@@ -153,7 +171,7 @@ public sealed class RandomPlayer(Random random)
             case 0 when building.canSell: building.removeBuild(); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
-            default: building.completeBuild(); break;
+            case var _ when building.canBuild: building.completeBuild(); break;
         }
     }
 

@@ -90,7 +90,7 @@ public static class TriedContent
     public static string Web => folder.Value;
 
     /// <summary>Names of the things that are only here, or only here for sale.</summary>
-    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill"];
+    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1"];
 
     private static string Make()
     {
@@ -121,6 +121,10 @@ public static class TriedContent
             all.objectAt("tasks_by_id")[quest.getText("id")] = quest;
         // A workshop at once, and not at the end of a long building.
         all["items_by_name"]["mill"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -9 } }] }]""");
+        all["items_by_name"]["woodman_1"]["objectStates"][0]["drop"] = Json.parse("""
+            { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "produce_build": [{ "items": [{ "coins": { "min_quantity": -9 } }] }] }
+            """);
+        all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

@@ -116,7 +116,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
         if (meta.buildingPlace && objectDBID < 0 && int.TryParse(action.urlVars["typeID"], out int type) && type > 0)
             WorldObjectsManager.instance.getNextItemId();
         rewards.processActionRewards(meta, buildRewardRoot, PRODUCE_BUILD, action);
-        GameContext.windowsManager.closeAllOfType(openingWindowName);
+        GameContext.windowsManager?.closeAllOfType(openingWindowName);
         replaceSelfOrRemove(action);
         Analytics.trackItemChangeOnField(itemName, LarkmoorCommand.COMPLETE_BUILD);
         GameContext.sound?.playSound(Sounds.getByName("something_improve"));

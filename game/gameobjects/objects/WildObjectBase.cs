@@ -58,7 +58,14 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
             LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow();
             return;
         }
-        if (!isReady || inProcessRemoving || !hasChopsToRemove)
+        if (!isReady || inProcessRemoving)
+            return;
+        if (isBeingRemovedByFactory is { } helper)
+        {
+            leaveItTo(helper);
+            return;
+        }
+        if (!hasChopsToRemove)
             return;
         bool all = parameters?.ContainsKey("force_all") == true;
         int waiting = chopsInQueue, left = needChops - madeChops;

@@ -130,7 +130,19 @@ public partial class BuildingWindow : UIWindow
         _itemsPanel.scrollAtDataIndex(findFirstNotCompletedGoalIndex);
     }
 
-    public virtual string descriptionText => _building?.descriptionText ?? "";
+    public virtual string descriptionText => _building is FactoryHelperBase helper ? improvementOf(helper) : _building?.descriptionText ?? "";
+
+    /// <summary>What a better home does for a helper.</summary>
+    private static string improvementOf(FactoryHelperBase helper)
+    {
+        if (ObjectManager.getMetaByName(helper.produceClass) is not { } next)
+            return helper.descriptionText ?? "";
+        return StringHelper.TryFormat(
+            GameContext.text["factoryHelperImproveDesc"], $"{next.currentBuildStep}", $"{next.finalBuildStep}", time(helper.timeForCurrentState), time(next.stageTime(0)),
+            $"{helper.meta.barnSize}", $"{next.barnSize}");
+
+        static string time(long milliseconds) => Date.getFormattedTimeTickString(milliseconds / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim();
+    }
 
     public List<ItemIconDataBase> rewardsData =>
     [

@@ -1,0 +1,230 @@
+using engine.core.managers.drop;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.building.views.factory.icons;
+using larkmoor.gameobjects.objects;
+using larkmoor.ui.panel;
+using larkmoor.world.useractions;
+
+namespace larkmoor.businesslogic.building.views.factory;
+
+/// <summary>A helper's barn, and what he is at. The player shows him something, calls him off, and takes what he has brought in.</summary>
+public sealed class FactoryHelperWindow : UIWindow
+{
+    private const float HELPER_SIZE = 100;
+    private const float TARGET_WIDTH = 88;
+    private const float TARGET_HEIGHT = 91;
+    private const float PERSIAN_ADVICE_HEIGHT = 0.8f;
+    private const float ARROW_TIME = 2;
+    private const float TAKE_TIME = 0.5f;
+
+    private static readonly Table BARN = new(3, 4);
+    private static readonly Vec2 BARN_CELL = new(55, 50);
+    private static readonly Vec2 BARN_CORRECTION = new(-85, 55);
+    private static readonly Vec3 CHOP_START = new(90, 90, 0), CHOP_END = new(45, 45, 0);
+
+    [Element("close_button")] private readonly IZephObject closeButton = null!;
+    [Element("window_title")] private readonly ITextFieldZephObject title = null!;
+    [Element("factory_image_holder")] private readonly IZephObject factoryImage = null!;
+    [Element("level_text")] private readonly ITextFieldZephObject levelText = null!;
+    [Element("building_description_text")] private readonly ITextFieldZephObject aboutText = null!;
+    [Element("building_storage_size_text")] private readonly ITextFieldZephObject barnText = null!;
+    [Element("timer_text")] private readonly ITextFieldZephObject timerText = null!;
+    [Element("timer_count_text")] private readonly ITextFieldZephObject timerCount = null!;
+    [Element("choose_mode")] private readonly IZephObject chooseMode = null!;
+    [Element("choose_item_text")] private readonly ITextFieldZephObject chooseText = null!;
+    [Element("choose_tree_button")] private readonly IZephObject chooseButton = null!;
+    [Element("choose_button_text")] private readonly ITextFieldZephObject chooseButtonText = null!;
+    [Element("processing_mode")] private readonly IZephObject processingMode = null!;
+    [Element("object_name_text")] private readonly ITextFieldZephObject objectName = null!;
+    [Element("chops_count_text")] private readonly ITextFieldZephObject chopsCount = null!;
+    [Element("game_object_image_holder")] private readonly IZephObject objectImage = null!;
+    [Element("product_image_holder")] private readonly IZephObject productImage = null!;
+    [Element("product_name")] private readonly ITextFieldZephObject productName = null!;
+    [Element("timer_icon")] private readonly IZephObject timerIcon = null!;
+    [Element("product_timer_count")] private readonly ITextFieldZephObject productTimer = null!;
+    [Element("red_button")] private readonly IZephObject stopButton = null!;
+    [Element("red_button_text")] private readonly ITextFieldZephObject stopText = null!;
+    [Element("take_all_button")] private readonly IZephObject takeAllButton = null!;
+    [Element("take_all_text")] private readonly ITextFieldZephObject takeAllText = null!;
+    [Element("upgrade_button_panel")] private readonly IZephObject upgradePanel = null!;
+    [Element("upgrade_button")] private readonly IZephObject upgradeButton = null!;
+    [Element("upgrade_button_text")] private readonly ITextFieldZephObject upgradeText = null!;
+    [Element("upgrade_advice_back")] private readonly IZephObject adviceBack = null!;
+    [Element("upgrade_advice_text")] private readonly ITextFieldZephObject adviceText = null!;
+    [Element] private readonly IZephObject panelAnchor = null!;
+    [Element] private readonly IZephObject BrushContainer = null!;
+    [Element] private readonly IZephObject BrushButton = null!;
+
+    private FactoryHelperBase? factory;
+    private ItemMeta? _targetMeta;
+    private ItemMeta? _resourceMeta;
+    private float _timeToProcessDelta = -1;
+    private ScrollablePanelBase _barnPanel = null!;
+    private ImageItem? _factoryIcon, _targetObjectIcon, _targetProductIcon;
+
+    public override string windowName => LarkmoorWindowProvider.FactoryHelperWindow;
+
+    /// <summary>A chop's product flies from its picture into the barn.</summary>
+    public override DropParams dropParams => DropHelper.getWindowVisualParams(productImage, panelAnchor, CHOP_START, CHOP_END, true, true);
+
+    protected override void initWindowResources()
+    {
+        ButtonHelper.setupSilentButton(closeButton, closeWindowHandler);
+        ButtonHelper.setupButton(chooseButton, (_, _, _) => onStartChooseObject());
+        ButtonHelper.setupButton(stopButton, (_, _, _) => factory?.resetRemovingObject());
+        ButtonHelper.setupButton(takeAllButton, (_, _, _) => onTakeAllHandler());
+        ButtonHelper.setupButton(upgradeButton, (_, _, _) => factory?.openBuildWindow());
+        ButtonHelper.setupButton(BrushButton, (_, _, _) => factory?.openCustomizeWindow(), GameContext.text["btnBrush"]);
+        ButtonHelper.setupSilentButton(objectImage, (_, _, _) => onFactoryIconClickHandler());
+        productImage.onMouseClick += (_, _, _) => onShowRemovingObject();
+        stopText.text = GameContext.text["btnCancel"];
+        takeAllText.text = GameContext.text["btnTakeAll"];
+        upgradeText.text = GameContext.text["btnImprove"];
+        adviceText.text = GameContext.text["upgradeFactoryHelper"];
+        UIAlignHelper.swapObjectsPositionsForPersianLanguage(timerText, timerCount);
+        UIAlignHelper.changeObjectSizeForPersianLanguage(adviceText, adviceText.height * PERSIAN_ADVICE_HEIGHT, adviceText.width);
+        _barnPanel = new(this, BARN, 1);
+        _barnPanel.setupCorrection(BARN_CELL, BARN_CORRECTION);
+        _barnPanel.attachPanel(panelAnchor);
+        _barnPanel.createPanelPage<FactoryHelperProductItem>();
+    }
+
+    protected override void initBeforeShow()
+    {
+        factory = parameters?.GetValueOrDefault("target") as FactoryHelperBase;
+        title.text = factory?.description ?? "";
+        levelText.text = $"{GameContext.text["level"].ToUpper(CultureInfo.CurrentCulture)} {factory?.meta.currentBuildStep}";
+        aboutText.text = factory?.descriptionText ?? "";
+        timerText.text = GameContext.text["factoryHelperProcessingTime"];
+        BrushContainer.active = factory?.isCustomizeEnabled == true;
+        base.initBeforeShow();
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        leaveCountDown();
+        base.onWindowRemoveFromScene();
+    }
+
+    // ---- drawing ----
+
+    protected override void onRefreshWindow()
+    {
+        chooseMode.active = processingMode.active = timerIcon.active = false;
+        if (factory is { destroyed: false } helper)
+            draw(helper);
+        base.onRefreshWindow();
+    }
+
+    private void draw(FactoryHelperBase helper)
+    {
+        ImageItem.show(ref _factoryIcon, ResourcePaths.getItemBundleSpecificUrl(helper.meta.iconName), HELPER_SIZE, HELPER_SIZE, factoryImage);
+        barnText.text = StringHelper.TryFormat(GameContext.text["factoryHelpersBarnDesc"], $"{helper.currentBarnSize}", $"{helper.maxBarnSize}");
+        timerCount.text = Date.getFormattedTimeTickString(helper.timeForCurrentState / 1000, DateFormattedTimeType.DEFAULT);
+        if (helper.hasObjectForRemoving)
+            transformationToProcessingMode(helper);
+        else
+            transformationToChooseMode();
+        bool canImprove = helper.meta.currentBuildStep < helper.meta.finalBuildStep;
+        takeAllButton.active = helper.currentBarnSize > 0;
+        upgradePanel.active = canImprove;
+        adviceBack.active = !helper.hasObjectForRemoving && canImprove && helper.currentBarnSize == 0;
+        _barnPanel.reloadPanelData(helper.barnData);
+        _barnPanel.refreshPageContent();
+    }
+
+    private void transformationToChooseMode()
+    {
+        leaveCountDown();
+        chooseMode.active = true;
+        chooseText.text = GameContext.text["chooseObjectToProcess"];
+        chooseButtonText.text = GameContext.text["btnSelect"];
+    }
+
+    private void transformationToProcessingMode(FactoryHelperBase helper)
+    {
+        processingMode.active = true;
+        if (helper.removingObject is { } wild)
+            draw(wild);
+        leaveCountDown();
+        productTimer.text = "";
+        _timeToProcessDelta = helper.getFinishStatusTime / 1000f;
+        if (_timeToProcessDelta <= 1)
+            return;
+        GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
+        onTickHandler(GlobalCountDownTimer.instance.timer);
+    }
+
+    private void draw(WildObjectBase wild)
+    {
+        if (_targetMeta?.id != wild.meta.id)
+        {
+            (_targetMeta, _resourceMeta) = (wild.meta, wild.removeByFactoryReward);
+            ImageItem.show(ref _targetObjectIcon, ResourcePaths.getItemBundleSpecificUrl(_targetMeta.iconName), TARGET_WIDTH, TARGET_HEIGHT, objectImage);
+            ImageItem.show(ref _targetProductIcon, ResourcePaths.getItemBundleSpecificUrl(_resourceMeta?.iconName), TARGET_WIDTH, TARGET_HEIGHT, productImage);
+        }
+        objectName.text = wild.description ?? "";
+        chopsCount.text = StringHelper.TryFormat(GameContext.text["quantity_n_slash_m"], $"{wild.needChops - wild.madeChops}", $"{wild.needChops}");
+        productName.text = _resourceMeta?.description ?? "";
+        setTooltip(objectImage, wild.description ?? "", Align.UpperLeft);
+        setTooltip(productImage, $"{_resourceMeta?.description}\n{_resourceMeta?.descriptionText}", Align.UpperLeft);
+    }
+
+    // ---- every second ----
+
+    private void onTickHandler(GameFrameTimer timer)
+    {
+        _timeToProcessDelta--;
+        bool isRunning = _timeToProcessDelta >= 1;
+        productTimer.active = timerIcon.active = isRunning;
+        productTimer.text = isRunning ? Date.getFormattedTimeTickString((long)_timeToProcessDelta, DateFormattedTimeType.DEFAULT) : "";
+        if (!isRunning)
+            leaveCountDown();
+    }
+
+    private void leaveCountDown() => GlobalCountDownTimer.instance.removeMeFromTick(this, onTickHandler);
+
+    // ---- what the player asks for ----
+
+    private void onStartChooseObject()
+    {
+        if (factory is { } helper)
+            LarkmoorWorldUserActionManager.instance.setAction(new LarkmoorUserActionChoose(helper));
+        closeWindow();
+    }
+
+    private void onTakeAllHandler()
+    {
+        var storage = (UIContext.currentBottomHUD as GuiBottomPanelHome)?.storageMovie;
+        factory?.takeAllFromBarn([.. _barnPanel.objectsIcons!.Where(icon => icon.visible).Select(icon =>
+        {
+            var flight = DropHelper.getWindowVisualParams(
+                icon.imageHolder, storage, FactoryHelperBase.BARN_DROP_ICON_START_SIZE, FactoryHelperBase.BARN_DROP_ICON_END_SIZE, true, true);
+            flight.duration = TAKE_TIME;
+            return flight;
+        })]);
+    }
+
+    private void onFactoryIconClickHandler()
+    {
+        showObject();
+        closeWindow();
+    }
+
+    private void onShowRemovingObject()
+    {
+        if (factory?.hasObjectForRemoving != true)
+            return;
+        closeWindow();
+        showObject();
+    }
+
+    private void showObject()
+    {
+        if (factory?.removingObject is not { } wild)
+            return;
+        GameContext.world.controller.camera.centerCameraOnObject(wild, 0);
+        wild.objectUI?.showPointArrow();
+        TimerHelper.setTimeout(() => wild.objectUI?.hidePointArrow(), ARROW_TIME, 1);
+    }
+}

@@ -1,0 +1,14 @@
+using larkmoor.businesslogic.building.views.factory;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.businesslogic.factoryhelper;
+
+/// <summary>Helpers that clear the land by themselves.</summary>
+public sealed class FactoryHelpers : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.commands(FactoryHelperBase.commands);
+        book.window<FactoryHelperWindow>(LarkmoorWindowProvider.FactoryHelperWindow);
+    }
+}

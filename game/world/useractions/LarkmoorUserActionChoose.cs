@@ -1,0 +1,26 @@
+namespace larkmoor.world.useractions;
+
+/// <summary>The player shows a helper what to clear.</summary>
+public class LarkmoorUserActionChoose(ObjectBase factory) : LarkmoorUserActionSmart
+{
+    private readonly ObjectBase _factory = factory;
+
+    public override bool needShowCancelMovie => true;
+
+    public override void init(ObjectBase? target)
+    {
+        base.init(target);
+        if (!string.IsNullOrEmpty(_factory.meta.chooseCursor))
+            addActionCursor(_factory.meta.chooseCursor);
+    }
+
+    public override bool isAllowedForAction(ObjectBase? obj) =>
+        obj is { isGhost: false } && obj.meta.canBeRemovedBy.getText("factories").Contains(_factory.itemName, StringComparison.Ordinal)
+        && obj.state == obj.meta.canBeRemovedState && (obj.isAccessibleByPassable || obj.isAccessibleOutExtension);
+
+    public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
+    {
+        if (isAllowedForAction(obj))
+            _factory.executeSmartAction(new ParametersCollection { ["target"] = obj! });
+    }
+}
