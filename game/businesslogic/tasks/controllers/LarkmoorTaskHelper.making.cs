@@ -90,7 +90,7 @@ public partial class LarkmoorTaskHelper
                 if (hidden != null)
                     highlightFirstFogProducer(hidden, itemName);
                 else
-                    handleField(kinds[0].itemName);
+                    handleField((kinds.Find(shop.isShoppableItem) ?? kinds[0]).itemName);
             });
     }
 }
