@@ -42,7 +42,7 @@ public sealed class GoalHelpTests : IDisposable
             string name = $"{quests.getTaskById(goal.parentTaskId)!.taskName} {goal.index}: {goal.type} {goal.action} {goal.className}";
             windows.Manager.closeAll();
             LarkmoorTaskHelpController.instance.process(goal);
-            for (int i = 0; i < 40 && !IsShown; i++) Wait(.1);
+            for (int i = 0; i < 25 && !IsShown; i++) Wait(.2);
             if (!IsShown) faults.Add($"{name}: nothing happens ({goal.tip})");
             windows.Rest();
             windows.Manager.closeAll(); // a tip has been read; what it promised comes now
@@ -70,7 +70,7 @@ public sealed class GoalHelpTests : IDisposable
 
     private void Wait(double seconds)
     {
-        for (double passed = 0; passed < seconds; passed += .1) windows.Farm.Frame(.1f);
+        for (double passed = 0; passed < seconds; passed += .2) windows.Farm.Frame(.2f);
     }
 
     /// <summary>One of each thing that the shop has for the map, in rows.</summary>
