@@ -5,9 +5,6 @@ namespace engine.core.tasks;
 /// <summary>Whether there is help for a goal, and who gives it. Nobody who asks is left without an answer.</summary>
 public abstract class TaskHelpController
 {
-    /// <summary>Kinds of happenings to which nothing leads.</summary>
-    public static readonly string[] HELPLESS_ACTIONS = ["accept_request", "move_to_slot", "catch_buttefly"];
-
     protected ITaskHelpHandler _eventHandler = null!;
     protected ITaskHelpHandler _fieldHandler = null!;
     protected ITaskHelpHandler _taskHandler = null!;
@@ -17,16 +14,7 @@ public abstract class TaskHelpController
     protected ITaskHelpHandler _unlockHandler = null!;
     protected ITaskHelpHandler _locationHandler = null!;
 
-    public bool canProcess(TaskGoal goal) => GameContext.gameManager.tutorManager.isCompletedBaseTutor && hasHelp(goal);
-
-    /// <summary>Whether a goal is of a kind for which there is help.</summary>
-    public static bool hasHelp(GoalRecord goal) => goal.type switch
-    {
-        "location" or "unlock" or "barn" or "field" or "task" => true,
-        "user" => goal.className is "invitees" or "neighbors" || goal.hasCustomTaskHelpHandler,
-        "event" => !HELPLESS_ACTIONS.Contains(goal.action),
-        _ => false,
-    };
+    public bool canProcess(TaskGoal goal) => GameContext.gameManager.tutorManager.isCompletedBaseTutor && goal.hasHelp;
 
     public void process(TaskGoal goal)
     {

@@ -50,6 +50,8 @@ public sealed class GoalHelpTests : IDisposable
             windows.Rest();
             windows.Manager.closeAll();
             Wait(1);
+            // Some arrows stay until the player has done it.
+            if (goal.hasCustomTaskHelpHandler) foreach (var obj in Objects) obj.objectUI?.hidePointArrow();
             if (WhatStays() is { } left) faults.Add($"{name}: {left}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -1,6 +1,7 @@
 using engine.core.tasks;
 using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -11,6 +12,9 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
 
     private const string BABY_CHICKEN_ITEM_NAME = "baby_chicken";
     private const string VIP_PACK = "vip_free_pack1";
+
+    /// <summary>The location where old bones are found.</summary>
+    private const int DIGS = 1;
 
     private readonly Dictionary<string, ITaskHelpHandler> handlers = [];
 
@@ -46,10 +50,39 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
         "TaskFindObjectHandler" => GoalHelp.tipFirst(findObject),
         "TaskSpendCurrencyInShop" => GoalHelp.tipFirst(goal => TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["department"] = goal.targetObject })),
         "Task4Handler" => new GoalHelp(showBabyChicken),
+        "AvatarCustomizationHandler" => GoalHelp.onlyTip,
+        "Task1000378Handler" => underFog("archeology_remains_mammont1"),
+        "Task63Handler" => underFog("archeology_remains_mammont2"),
+        "Task91Handler" => underFog("archeology_remains_mammont3"),
+        "Task97Handler" => underFog("archeology_remains_mammont4"),
+        "Task221Goal0Handler" => new GoalHelp(static _ => isHome && accent(UIContext.home, panel => panel.accentOnUnionButton())),
+        "Task221Goal1Handler" => new GoalHelp(static _ => !hasUnion && openUnion("create_union")),
+        "Task222Goal0Handler" => new GoalHelp(static _ => hasUnion && openUnion("union_assistance")),
+        "Task206Handler" => new Task206Handler(),
+        "Task3Goal0Handler" => new GardenBedHelp(static bed => bed.isDirty, 0),
+        "Task3Goal1Handler" => new GardenBedHelp(static bed => bed.isWait, 0),
+        "Task3Goal2Handler" => new GardenBedHelp(static bed => bed.isCOMPLETED && bed.plant?.meta.itemName == "wheat", 1, zoomsOut: true),
         _ => null,
     };
 
-    private static void accent(HUDPanel? panel, Action<HUDPanel> point) => LarkmoorTaskHelpEventHandler.accent(panel, point);
+    private static bool isHome => GameContext.gameManager.locationManager.inHomeLocation;
+    private static bool hasUnion => GameContext.gameManager.userManager.player.hasUnion;
+
+    private static bool openUnion(string tab) => TaskHelper.open(LarkmoorWindowProvider.UnionWindow, new() { ["tab"] = tab });
+
+    /// <summary>Something in the digs, which may still be hidden. From elsewhere one only hears of it.</summary>
+    private static GoalHelp underFog(string itemName) => new(goal =>
+    {
+        if (GameContext.gameManager.locationManager.currentLocation.id != DIGS || ObjectManager.getMetaByName(itemName) is not { } item)
+            LarkmoorTaskHelper.say(goal.tip);
+        else if (TaskHelper.getObjectsInAnyState([item]) is { Count: > 0 } found)
+            help.highlightClosestObject(found, goal.tip, !goal.textHelpBlocked);
+        else
+            help.highlightClosestFogItem(TaskHelper.getPseudoFogItemsInAnyState([item]), goal.tip, !goal.textHelpBlocked);
+        return true;
+    });
+
+    private static bool accent(HUDPanel? panel, Action<HUDPanel> point) => LarkmoorTaskHelpEventHandler.accent(panel, point);
 
     private static void findObject(TaskGoal goal)
     {

@@ -89,12 +89,13 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     public static void afterTip(TaskGoal goal, Action guidance) => LarkmoorTaskHelper.afterTip(goal.textHelpBlocked ? null : goal.tip, guidance);
 
     /// <summary>A button that isn't there yet can't be pointed at.</summary>
-    public static void accent(HUDPanel? panel, Action<HUDPanel> point)
+    public static bool accent(HUDPanel? panel, Action<HUDPanel> point)
     {
         if (panel == null)
-            return;
+            return false;
         point(panel);
         TaskHelper.hasGuided |= panel.isPointing;
+        return panel.isPointing;
     }
 
     // ---- things that are picked, cleared or collected ----
@@ -142,7 +143,8 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     private static void showBed(ItemMeta seed, int minState, int maxState)
     {
         var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase));
-        var growing = beds.FindAll(bed => ((GardenBedBase)bed).plant?.meta == seed);
+        // Who is to harvest is led to what is ripe, if anything is.
+        var growing = beds.Where(bed => ((GardenBedBase)bed).plant?.meta == seed).OrderBy(bed => bed.state == GardenBedBase.STATE_COMPLETED ? 0 : 1).ToList();
         if (minState != 0 && (TaskHelper.getObjectsWithState(growing, minState, maxState).FirstOrDefault() ?? growing.FirstOrDefault()) is { } bed)
             TaskHelper.highlightObject(bed);
         else
