@@ -62,6 +62,7 @@ public sealed partial class GuiBottomPanelHome
         (subMenuGamePanel.active, menuGamePanel.active) = (true, false);
         LarkmoorTaskHelpController.instance.onBottomPanelClosed();
         cleanUpArrow();
+        LarkmoorTaskHelpController.instance.onBottomPanelClosed();
     }
 
     // ---- pointing at a button ----

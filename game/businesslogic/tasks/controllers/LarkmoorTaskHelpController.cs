@@ -4,7 +4,7 @@ using larkmoor.businesslogic.tasks.models;
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Who leads the player to his goals on the farm.</summary>
-public sealed class LarkmoorTaskHelpController : TaskHelpController
+public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 {
     public LarkmoorTaskHelpController()
     {
