@@ -60,7 +60,6 @@ public sealed partial class GuiBottomPanelHome
     private void closeMenuGamePanel()
     {
         (subMenuGamePanel.active, menuGamePanel.active) = (true, false);
-        LarkmoorTaskHelpController.instance.onBottomPanelClosed();
         cleanUpArrow();
         LarkmoorTaskHelpController.instance.onBottomPanelClosed();
     }
