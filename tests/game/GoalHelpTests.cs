@@ -33,7 +33,7 @@ public sealed class GoalHelpTests : IDisposable
         farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });
         var quests = LarkmoorTaskManager.instance;
         quests.recreateTaskClasses();
-        var goals = quests.allTasks.Values.Where(quest => !quest.taskName!.StartsWith("tried", StringComparison.Ordinal)).SelectMany(quest => quest.goalsTaskData)
+        var goals = quests.allTasks.Values.Where(quest => quest.taskId < TriedContent.FirstId).SelectMany(quest => quest.goalsTaskData)
             .DistinctBy(goal => (goal.type, goal.action, goal.className, goal.minState, goal.customTaskHelpHandlerName)).ToList();
         Assert.True(goals.Count > 50);
         List<string> faults = [];
