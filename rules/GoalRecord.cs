@@ -129,6 +129,18 @@ public class GoalRecord
     public bool hasMechanicLevelType => type == "mechanic_level";
     public bool isClickOnLinkType => action == "click_on_link";
 
+    /// <summary>Kinds of happenings to which nothing leads.</summary>
+    public static readonly string[] HELPLESS_ACTIONS = ["accept_request", "move_to_slot", "catch_buttefly"];
+
+    /// <summary>It is of a kind for which there is help.</summary>
+    public bool hasHelp => type switch
+    {
+        "location" or "unlock" or "barn" or "field" or "task" => true,
+        "user" => className is "invitees" or "neighbors" || hasCustomTaskHelpHandler,
+        "event" => !HELPLESS_ACTIONS.Contains(action),
+        _ => false,
+    };
+
     public bool isAllowedState(int state) => !(state < minState) && !(state > maxState);
 
     /// <summary>The names of what counts, one by one.</summary>

@@ -49,7 +49,7 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
     /// <summary>Hides what is drawn behind it later.</summary>
     protected bool zWrite { get; }
     protected bool hasAlphaFilter { get; private set; }
-    protected bool hasColorFilter { get; private set; }
+    public bool hasColorFilter { get; private set; }
     protected uint highlightColor { get; private set; }
 
     /// <summary>Without the offset that a faded object gets.</summary>

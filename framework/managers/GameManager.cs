@@ -67,6 +67,9 @@ public class GameManager : IGameUpdatePipeline
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
+
+    /// <summary>Leads the player to his goals.</summary>
+    public tasks.TaskHelpController? taskHelpController { get; set; }
     public CheatManager cheatManager { get; set; } = null!;
     public CreditsManager creditsManager => CreditsManager.instance;
     public RewardManager rewardManager { get; set; } = null!;

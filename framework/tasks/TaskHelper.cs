@@ -1,67 +1,109 @@
 using engine.core.gameobject.core;
-using engine.core.timers;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.support;
 
 namespace engine.core.tasks;
 
-/// <summary>Shows the player how to reach what a quest or he himself asks for.</summary>
-public abstract class TaskHelper
+/// <summary>
+/// Shows the player how to reach what a quest or he himself asks for. Where to look is the game's own knowledge; how a place is
+/// shown stands beside this.
+/// </summary>
+public abstract partial class TaskHelper
 {
-    private const uint HIGHLIGHT_COLOR = 0xA4A4A4C8;
-
-    /// <summary>Seconds for which the arrow stays when the camera has arrived.</summary>
-    private const float POINTING_TIME = 2.1f;
-
     /// <summary>Leads to an item: to the shed, the shop, or where it is made.</summary>
     /// <param name="className">The item's name.</param>
     /// <param name="createTip">What is said of it when it can't be led to.</param>
-    public abstract void handleObject(string className, string? createTip);
+    public abstract void handleObject(string className, string? createTip, bool skipTip = false);
 
-    /// <summary>Leads to where an item is made.</summary>
-    public abstract void handleCreate(string itemName, string? createTip);
+    /// <summary>Leads to where energy, coins or experience come from.</summary>
+    /// <returns>Whether it is one of them.</returns>
+    public abstract bool tryHandleUserResource(string resourceName);
 
-    /// <summary>Leads to an object of the map: to where it stands or can be had.</summary>
-    public abstract void handleField(string className);
+    /// <summary>Leads to where an item is made, if need be to makers in these states.</summary>
+    public abstract void handleCreate(string itemName, string? createTip, int minState = -1, int maxState = -1, bool withMessageBox = true);
 
-    // ---- on the map ----
+    /// <summary>Leads to the shelf of a kind of objects.</summary>
+    public abstract void handleBaseClassCreate(string className);
 
-    /// <summary>Of equally close ones the first.</summary>
-    /// <param name="from">Where one looks from; without it, where one arrives at this location.</param>
-    public static ObjectBase? getClosestObject(IEnumerable<ObjectBase> objects, Vec2? from = null)
+    /// <summary>Leads to an object of the map, by its name or tag: to where it stands or can be had.</summary>
+    public abstract void handleField(string className, bool withMessageBox = false, string? tip = null);
+
+    /// <summary>Leads to the place where there is such an item.</summary>
+    public abstract void handleLocation(ItemMeta? meta);
+
+    public abstract bool highlightFirstProducer(List<ObjectBase> producers, string className);
+    public abstract void highlightFirstFogProducer(List<PseudoFogItem>? producers, string className);
+
+    /// <returns>Whether the search may end.</returns>
+    public abstract bool fieldSearch(ItemMeta objectType, bool withMessageBox, string? tip);
+
+    public abstract void highlightClosestObject(List<ObjectBase> objects, string? tip, bool withMessageBox = true);
+    public abstract void activateClosestObject(List<ObjectBase> objects, string? tip, bool withMessageBox = true);
+    public abstract void highlightClosestFogItem(List<PseudoFogItem> fogItems, string? tip, bool withMessageBox = true);
+
+    /// <summary>From where distances count.</summary>
+    public abstract ObjectBase? getTargetObject { get; }
+
+    // ---- short ways for others ----
+
+    /// <summary>A thing by its name, or else by a tag.</summary>
+    public void showObjectByNameOrTag(TaskGoal goal, string name)
     {
-        var (x, y, _) = GameContext.gameManager.locationManager.currentLocation.defaultPosition;
-        var start = from ?? new Vec2(x, y);
-        return objects.MinBy(obj => getDistance(start, obj.x, obj.y));
+        var objects = GameContext.world.objects;
+        if ((objects.getFirstByItemName(name) ?? objects.getFirstByQuestTag(name)) is { } found)
+            pointAt(found, 1, -20, 50);
+        else
+            handleField(name, !goal.textHelpBlocked, goal.tip);
     }
 
-    /// <summary>Whole tiles.</summary>
-    public static int getDistance(Vec2 point, float x, float y) => (int)MathF.Sqrt((point.x - x) * (point.x - x) + (point.y - y) * (point.y - y));
-
-    /// <summary>Seconds; the farther the object, the longer.</summary>
-    public static float getCameraMoveTime(ObjectBase obj)
+    public void searchFieldObjectByTag(string tag, bool withMessageBox, string? tip)
     {
-        var (x, _, z) = GameContext.world.controller.camera.getCurrentWorldCenterPosition();
-        return Math.Clamp(getDistance(new Vec2(x, z), obj.center2d.x, obj.center2d.y) * 0.05f, 0.5f, 3);
+        if (GameContext.world.objects.getFirstByQuestTag(tag) is { } found)
+            activateObject(found, true);
+        else
+            handleField(tag, withMessageBox, tip);
     }
 
-    /// <summary>The camera goes there, an arrow points at the object, and nothing tall hides it meanwhile.</summary>
-    public static void highlightObject(ObjectBase obj)
+    /// <summary>Leads to the building that a skin is for.</summary>
+    public static void handleCustomize(string? itemName)
     {
-        var world = GameContext.world;
+        if (ObjectManager.getMetaByName(ObjectManager.getMetaByName(itemName)?.baseShop) is not { } building)
+            return;
+        var stages = ObjectManager.getAllBuildingsStages(building.itemName).Prepend(building);
+        if (!stages.Any(stage => tryActivateCustomizeObject(GameContext.world.objects.getFirstByItemName(stage.itemName))) && building.shoppable)
+            openShopOn(building.itemName);
+    }
+
+    /// <summary>The offer of a quest that brings the item, if there is one now.</summary>
+    public static Action? getHandlePayQuest(ItemMeta product)
+    {
+        var shop = GameContext.gameManager.gameShopManager;
+        string? offer = Array.Find([product.payQuestOfferShop, product.payQuestOfferFullShop], name => shop?.getShopItemByName(name)?.canViewInShopNow == true);
+        return offer == null ? null : () => openShopOn(offer);
+    }
+
+    /// <summary>Leads to a whole quest.</summary>
+    public static void handleTask(int taskId, string message)
+    {
+        if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            GameContext.gameManager.taskHelpController?.process(new TaskGoal("task", 1, null, "complete", taskId, 0, message));
+    }
+
+    /// <returns>False while the game has no such window.</returns>
+    public static bool open(string windowName, ParametersCollection? parameters = null)
+    {
+        var windows = GameContext.windowsManager;
+        if (!windows.windowProvider.has(windowName))
+            return false;
+        windows.closeAll([windowName]);
+        windows.windowProvider.showWindow(windowName, parameters);
+        return hasGuided = true;
+    }
+
+    protected static void openShopOn(string itemName)
+    {
         GameContext.windowsManager.closeAll();
-        float time = getCameraMoveTime(obj);
-        world.hideAllHighObjects();
-        obj.stepsBack = false;
-        obj.highlight(HIGHLIGHT_COLOR);
-        world.controller.camera.centerCameraOnObject(obj, time, () => obj.objectUI?.showPointArrow());
-        TimerHelper.setTimeout(
-            () =>
-            {
-                world.showAllHighObjects();
-                if (obj.destroyed)
-                    return;
-                obj.clearHighlight(HIGHLIGHT_COLOR);
-                obj.objectUI?.hidePointArrow();
-            },
-            time + POINTING_TIME, 1);
+        hasGuided = true;
+        GameContext.enoughResourceInfoHelper.showShopWindow(null, null, itemName);
     }
 }

@@ -10,6 +10,7 @@ using engine.core.tasks;
 using engine.core.ui.controls;
 using engine.core.utils;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.tests;
 
@@ -65,11 +66,9 @@ public sealed class ItemDeedsTests : IDisposable
         public override void generateFakeEventAction(string eventName, string itemName) => Told = $"{eventName} {itemName}";
     }
 
-    private sealed class Guide : TaskHelper
+    private sealed class Guide : LarkmoorTaskHelper
     {
         public string? Asked { get; private set; }
-        public override void handleObject(string className, string? createTip) => Asked = className;
-        public override void handleCreate(string itemName, string? createTip) => throw new NotSupportedException();
-        public override void handleField(string className) => throw new NotSupportedException();
+        public override void handleObject(string className, string? createTip, bool skipTip) => Asked = className;
     }
 }

@@ -8,6 +8,9 @@ namespace larkmoor.tests;
 /// </summary>
 public static class TriedContent
 {
+    /// <summary>What the game itself has lies below.</summary>
+    public const int FirstId = 29000;
+
     private const string Things = """
         {
           "ruin": { "id": 29001, "superClass": "building_base", "produceBuild": "tower,burrow", "width": 2, "objectStates": [{ "drop": {
@@ -53,7 +56,7 @@ public static class TriedContent
     {
         string[] happenings =
             ["create", "remove", "pick", "move", "sell", "speed_up_process", "add_item_to_shed", "receive_item_from_shed", "complete_build", "produce_build", "create,pick"];
-        int id = 29100;
+        int id = FirstId + 100;
         foreach (string happening in happenings)
         {
             foreach (string about in new[] { "event", "garden_bed_base", "coins" })

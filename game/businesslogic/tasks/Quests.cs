@@ -11,6 +11,7 @@ public sealed class Quests : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(game => game.taskManager = quests);
+        book.slot(game => game.taskHelpController = LarkmoorTaskHelpController.instance);
         book.reader(AnswerOrder.task, () => quests);
         book.listener(ChangeOrder.task, action => quests.loadState(action));
         book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);

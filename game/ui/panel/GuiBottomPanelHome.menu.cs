@@ -66,6 +66,8 @@ public sealed partial class GuiBottomPanelHome
 
     // ---- pointing at a button ----
 
+    public override bool isPointing => _helpPointArrow.visible;
+
     public override void accentOnShopButton() => pointAt(_shopButton);
     public override void accentOnStorageButton() => pointAt(storageButton);
     public override void accentOnGiftButton() => pointAtMenu(giftButton);

@@ -193,12 +193,16 @@ public sealed partial class GuiTopPanel
 
     // ---- pointing at a button ----
 
+    public override bool isPointing => arrow is { view.destroyed: false, visible: true };
+
     public override void accentOnQuestBookButton(bool waitForOpen) => pointAt(_questBook, waitForOpen ? 0 : 1);
     public override void accentOnDailyButton() => pointAt(_dailyDeeds, 1.3f);
     public override void accentOnCollectionsButton() => pointAt(_dailyDeeds, 1);
 
     private void pointAt(IZephObject element, float seconds)
     {
+        if (!element.active)
+            return;
         if (arrow is not { view: { destroyed: false } })
             arrow = new PointArrow();
         arrow.showOnToDisplayElement(element, AlignPointArrow.Right, 0, 0, seconds);

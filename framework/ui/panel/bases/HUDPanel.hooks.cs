@@ -117,6 +117,9 @@ public abstract partial class HUDPanel
 
     // ---- pointing at a button ----
 
+    /// <summary>An arrow stands at one of its buttons.</summary>
+    public virtual bool isPointing => false;
+
     public virtual void accentOnCollectionsButton()
     {
     }

@@ -25,6 +25,18 @@ public sealed partial class LarkmoorTaskHelpController
         return panelData;
     }
 
+    /// <summary>A help in several steps is under way.</summary>
+    public bool isHelpRunned => panelData.isHelpRunning;
+
+    public void onHelpRunned() => setRunning(true);
+    public void onHelpCompleted() => setRunning(false);
+
+    private static void setRunning(bool value)
+    {
+        panelData.isHelpRunning = value;
+        UIContext.taskHelpHudPanel?.rearrangeGuiPanel();
+    }
+
     /// <summary>A drawer takes the room low on the screen.</summary>
     public void onBottomPanelOpened() => rearrange(TaskHelpHudPanelAlign.ALIGN_TOP_CENTER);
     public void onBottomPanelClosed() => rearrange(TaskHelpHudPanelAlign.ALIGN_BOTTOM_CENTER);

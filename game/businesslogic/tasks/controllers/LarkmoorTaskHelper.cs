@@ -1,89 +1,204 @@
+using engine.core.gameobject.support;
 using engine.core.tasks;
 using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.gameobjects.objects;
+using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Knows where on the farm everything comes from.</summary>
-public sealed class LarkmoorTaskHelper : TaskHelper
+public partial class LarkmoorTaskHelper : TaskHelper
 {
+    private const float BOAT_TIME = 1;
+
     public static LarkmoorTaskHelper instance => GameRoot.single<LarkmoorTaskHelper>();
 
-    private static GameShopUtils shop => GameContext.gameShopUtils;
+    /// <summary>The boat in which the player travels, when he has one.</summary>
+    public Func<ObjectBase?> findBoat { get; set; } = static () => null;
 
-    public override void handleObject(string className, string? createTip)
+    public override ObjectBase? getTargetObject => AvatarManager.instance.currentAvatar;
+
+    private static GameShopUtils shop => GameContext.gameShopUtils;
+    private static WorldObjects objects => GameContext.world.objects;
+    private static bool isTutorOver => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+    private Vec2? here => getTargetObject is { } farmer ? new Vec2(farmer.x, farmer.y) : null;
+
+    // ---- things ----
+
+    public override void handleObject(string className, string? createTip, bool skipTip = false)
     {
-        if (ObjectManager.getMetaByName(className) is not { } item)
+        if (!isTutorOver || getMetaByNameOrTag(className) is not { } item)
             return;
-        if (GameContext.gameManager.shedManager?.hasObjectInShed(item) == true)
-            GameContext.gameManager.storageManager.openStorageWindow(item);
-        else if (shop.isShoppableItem(item))
-            openShop(item);
+        bool isStored = isInShed(item);
+        if (isStored)
+            openStorage(item);
+        if (item.requestable && askFriends(className, new URLVariables("itemID", $"{item.id}")))
+            return;
+        if (isStored)
+            return; // it only has to be taken out
+        else if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
+            openShopOrTell(item, $"{item.description}\n{item.descriptionText}");
+        else if (!string.IsNullOrEmpty(item.offerAction))
+            openOffer(item.offerAction);
         else if (item.isProduct)
             handleCreate(className, createTip);
+        else if (tryHandleUserResource(item.itemName))
+            return;
         else if (item.itemType == "field")
-            handleField(className);
+            handleField(item.itemName, true, createTip);
         else
             say(createTip);
     }
 
-    public override void handleCreate(string itemName, string? createTip)
+    /// <returns>False for what nobody can be asked for.</returns>
+    public static bool askFriends(string? itemName, URLVariables? parameters = null)
     {
-        if (ObjectManager.getMetaByName(itemName) is not { } item)
-            return;
-        if (shop.isShoppableItem(item))
+        string request = "ask_" + itemName;
+        if (GameContext.gameManager.notifyManager is not { } letters || !letters.gameRequests.has(request))
+            return false;
+        letters.sendGameRequest(request, parameters: parameters);
+        return hasGuided = true;
+    }
+
+    public override bool tryHandleUserResource(string resourceName)
+    {
+        Action? offer = resourceName switch
         {
-            openShop(item);
-            return;
-        }
-        var makers = ObjectManager.getAllProducerTypes(item.id);
-        if ((closest(GameContext.world.objects.getProducers(item.id, true)) ?? bedWith(makers)) is { } maker)
-            show(maker, itemName);
+            "exp" or "level" => showWhereExperienceIs,
+            "coins" => GameContext.enoughResourceInfoHelper.showCoinsWindow,
+            "gold" => GameContext.enoughResourceInfoHelper.showGoldWindow,
+            "energy" => LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow,
+            "vip_level" => () => open(LarkmoorWindowProvider.VipHelpWnd),
+            _ => null,
+        };
+        if (offer == null)
+            return false;
+        hasGuided = resourceName != "vip_level";
+        offer();
+        return true;
+    }
+
+    /// <summary>A quest that brings some, or else the nearest thing to clear.</summary>
+    private static void showWhereExperienceIs()
+    {
+        var quest = LarkmoorTaskManager.instance.heroActiveTasks.Find(task => task.rewardTaskItems.getPositiveRewardsArray().Exists(reward => reward.meta?.itemName == "exp"));
+        if (quest != null)
+            open(LarkmoorWindowProvider.TaskWindow, new() { ["task_id"] = quest.taskId });
         else
-            say(createTip ?? item.descriptionText, () => handleField(item.baseShop ?? (makers.Find(shop.isShoppableItem) ?? makers.FirstOrDefault())?.itemName ?? ""));
+            highlightObject(getClosestObject(objects.getAllByClass(typeof(gameobjects.objects.WildObjectBase))));
     }
 
-    /// <summary>A workshop opens and points at the recipe; everything else is pointed at itself.</summary>
-    private static void show(ObjectBase maker, string itemName)
+    private static void openOffer(string name)
     {
-        if (maker is not FactoryBase factory)
+        if (GameContext.gameManager.gameShopManager?.getShopItemByName(name) is not ShopItem offer)
+            return;
+        hasGuided = true;
+        offer.openSpecificShopWindow();
+    }
+
+    public override void handleBaseClassCreate(string className)
+    {
+        if (!isTutorOver)
+            return;
+        (string department, string? shelf) = StringHelper.toCamelCase(className, true) switch
         {
-            highlightObject(maker);
+            "GardenBedBase" => ("farm", "crops"),
+            "FruitTreeBase" or "WildObjectBase" => ("farm", "trees"),
+            "AnimalBase" => ("farm", "animals"),
+            "BuildingBase" or "FactoryBase" or "FactoryHelperBase" => ("buildings", null),
+            "DecorObjectBase" => ("decor", (string?)null),
+            _ => ("", null),
+        };
+        if (department != "")
+            open(LarkmoorWindowProvider.GameShopWnd, new() { ["department"] = department, ["sub_department"] = shelf });
+    }
+
+    // ---- the closest of many ----
+
+    public override void highlightClosestObject(List<ObjectBase> objects, string? tip, bool withMessageBox = true)
+    {
+        if (getClosestObject(objects, here) is { } closest)
+            afterTip(tip, () => highlightObject(closest, false));
+    }
+
+    public override void activateClosestObject(List<ObjectBase> objects, string? tip, bool withMessageBox = true)
+    {
+        if (getClosestObject(objects, here) is { } closest)
+            afterTip(tip, () => activateObject(closest, false));
+    }
+
+    public override void highlightClosestFogItem(List<PseudoFogItem> fogItems, string? tip, bool withMessageBox = true)
+    {
+        if (getClosestFogObject(fogItems, here) is { } closest)
+            afterTip(tip, () => highlightWay(closest));
+    }
+
+    /// <summary>A workshop opens on the page of what is wanted.</summary>
+    public override bool highlightFirstProducer(List<ObjectBase> producers, string className)
+    {
+        var closest = getClosestObject(producers, here);
+        if (closest is gameobjects.objects.BuildingBase)
+            activateObject(closest, true, new() { ["executedForClass"] = className });
+        else
+            highlightObject(closest);
+        return closest != null;
+    }
+
+    public override void highlightFirstFogProducer(List<PseudoFogItem>? producers, string className) => highlightWay(getClosestFogObject(producers ?? [], here));
+
+    // ---- other places ----
+
+    public override void handleLocation(ItemMeta? meta)
+    {
+        if (meta == null)
             return;
-        }
-        GameContext.windowsManager.closeAll();
-        factory.executeSmartAction(new ParametersCollection { ["executedForClass"] = itemName });
+        if (objects.getFirstByItemName("landing_pier") is { } pier)
+            say(GameContext.text["msgLandingPierNotBuilded"], () => activateObject(pier, true));
+        else
+            open(LarkmoorWindowProvider.LocationMapWindow, new() { ["location_id"] = meta.locationId });
     }
 
-    public override void handleField(string className)
+    /// <param name="locationNumber">Where the boat is to go; 0 when only the boat is meant.</param>
+    public static void showBoatBuilding(int locationNumber) => pointAt(
+        instance.findBoat(), BOAT_TIME,
+        then: () =>
+        {
+            if (locationNumber != 0 && GameContext.gameManager.locationManager.inHomeLocation)
+                open(LarkmoorWindowProvider.LocationMapWindow);
+        });
+
+    // ---- saying and opening ----
+
+    /// <summary>The guide speaks, and when he is through, something happens. Without words it happens at once.</summary>
+    public static void afterTip(string? tip, Action guidance)
     {
-        if (ObjectManager.getMetaByName(className) is not { } item)
-            return;
-        var stages = ObjectManager.getAllBuildingsStages(className).Prepend(item);
-        if (stages.Select(stage => GameContext.world.objects.getFirstByItemName(stage.itemName)).FirstOrDefault(obj => obj != null) is { } standing)
-            highlightObject(standing);
-        else if (shop.isShoppableItem(item))
-            openShop(item);
+        if (string.IsNullOrEmpty(tip))
+            guidance();
+        else
+            say(tip, guidance);
     }
 
-    private static ObjectBase? closest(List<ObjectBase> objects) =>
-        getClosestObject(objects, AvatarManager.instance.currentAvatar is { } farmer ? new Vec2(farmer.x, farmer.y) : null);
-
-    private static ObjectBase? bedWith(List<ItemMeta> crops) =>
-        closest([.. GameContext.world.objects.objects.Values.Where(obj => obj is GardenBedBase { plant: { } plant } && crops.Contains(plant.meta))]);
-
-    private static void openShop(ItemMeta item)
+    public static void say(string? text, Action? onClose = null)
     {
-        GameContext.windowsManager.closeAll();
-        GameContext.enoughResourceInfoHelper.showShopWindow(null, null, item.itemName);
-    }
-
-    private static void say(string? text, Action? onClose = null)
-    {
-        GameContext.windowsManager.closeAll();
         if (string.IsNullOrEmpty(text))
-            onClose?.Invoke();
+            return;
+        hasGuided = true;
+        GameContext.windowsManager.closeAll();
+        LarkmoorWindowProvider.instance.showDidozoDialogWindow(text, onClose);
+    }
+
+    private static bool isInShed(ItemMeta item) => item.canPlaceToShed && GameContext.gameManager.shedManager?.hasObjectInShed(item) == true;
+
+    private static void openStorage(ItemMeta item)
+    {
+        hasGuided = true;
+        GameContext.gameManager.storageManager.openStorageWindow(item);
+    }
+
+    private static void openShopOrTell(ItemMeta item, string? text)
+    {
+        if (shop.isAvailableForCurrentLocation(item))
+            openShopOn(item.itemName);
         else
-            LarkmoorWindowProvider.instance.showDidozoDialogWindow(text, onClose);
+            say(text);
     }
 }

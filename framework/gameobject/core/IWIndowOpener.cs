@@ -1,4 +1,4 @@
-namespace larkmoor.gameobjects.objects;
+namespace engine.core.gameobject.core;
 
 /// <summary>A tap on it opens a window.</summary>
 public interface IWIndowOpener

@@ -1,0 +1,24 @@
+using engine.core.rules;
+using larkmoor.art.content;
+
+namespace larkmoor.art.checks;
+
+/// <summary>Whoever asks for help on a goal gets an answer.</summary>
+static class QuestChecks
+{
+    public static IEnumerable<Fault> Help(Known known)
+    {
+        foreach (var quest in known.Content.Configuration.Document["tasks_by_id"])
+        {
+            string name = quest.getText("qname");
+            var goals = quest["goal"].Select((source, i) => new GoalRecord(quest.getInt("id"), i, source));
+            foreach (var goal in goals.Where(goal => !GoalRecord.HELPLESS_ACTIONS.Contains(goal.action)))
+            {
+                if (!goal.hasHelp) yield return At("Nothing leads to goal {0} of \"{1}\": it needs a \"task_helper_handler\".", goal.index, name);
+                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_tip")) yield return At("Goal {0} of \"{1}\" has no tip.", goal.index, name);
+            }
+        }
+    }
+
+    static Fault At(string message, params object[] names) => new("resources/config/quests.json", 1, string.Format(System.Globalization.CultureInfo.InvariantCulture, message, names));
+}

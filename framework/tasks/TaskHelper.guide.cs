@@ -1,0 +1,182 @@
+using engine.core.gameobject.core;
+using engine.core.gameobject.support;
+using engine.core.timers;
+using engine.core.world.camera3d;
+
+namespace engine.core.tasks;
+
+// The camera goes there, an arrow points, and then everything is as before, whatever has become of the object.
+public abstract partial class TaskHelper
+{
+    private const uint HIGHLIGHT_COLOR = 0xA4A4A4C8;
+    private const uint SELECTION_COLOR = 0x2EC397;
+
+    /// <summary>What hangs higher fills the screen when one looks at it from above.</summary>
+    private const float HIGH = 5;
+    private const float VERY_HIGH = 10;
+
+    /// <summary>Seconds for which the arrow stays when the camera has arrived.</summary>
+    private const float POINTING_TIME = 2.1f;
+    private const float OUTSIDE_POINTING_TIME = 2.2f;
+    private const float BEFORE_ACTION = 0.9f;
+    private const float BEFORE_CUSTOMIZING = 1.2f;
+
+    private sealed class Progress
+    {
+        public bool hasGuided;
+    }
+
+    /// <summary>The help that was asked for last has shown or said something.</summary>
+    public static bool hasGuided { get => GameRoot.single<Progress>().hasGuided; set => GameRoot.single<Progress>().hasGuided = value; }
+
+    private static ICameraManager camera => GameContext.world.controller.camera;
+
+    /// <summary>Seconds; the farther the object, the longer.</summary>
+    public static float getCameraMoveTime(ObjectBase? obj)
+    {
+        if (obj?.view == null)
+            return 3;
+        var (x, _, z) = camera.getCurrentWorldCenterPosition();
+        return Math.Clamp(getDistance(new Vec2(x, z), obj.center2d.x, obj.center2d.y) * 0.05f, 0.5f, 3);
+    }
+
+    /// <summary>The camera glides there, an arrow points at the object, and nothing tall hides it meanwhile.</summary>
+    public static void highlightObject(ObjectBase? obj, bool closeWindows = true)
+    {
+        if (obj == null)
+            return;
+        if (closeWindows)
+            GameContext.windowsManager.closeAll();
+        float time = getCameraMoveTime(obj);
+        highlightObjects([obj]);
+        obj.highlight(HIGHLIGHT_COLOR);
+        camera.centerCameraOnObject(obj, time, () => showArrow(obj), helpZoomIndex: obj.z >= VERY_HIGH ? 4 : obj.z >= HIGH ? 3 : -1);
+        after(obj, time + POINTING_TIME, () => obj.objectUI?.hidePointArrow(), makeAllVisible);
+    }
+
+    /// <summary>The camera is there at once, and an arrow points for a moment.</summary>
+    public static void pointAt(ObjectBase? obj, float seconds, float shiftX = 0, float shiftY = 0, Action? then = null)
+    {
+        if (obj == null)
+            return;
+        camera.centerCameraOnObject(obj, 0);
+        showArrow(obj, shiftX, shiftY);
+        after(
+            obj, seconds,
+            () =>
+            {
+                obj.objectUI?.hidePointArrow();
+                then?.Invoke();
+            });
+    }
+
+    /// <summary>Shows the object and then does what a tap on it does. What can't be reached yet is only pointed at.</summary>
+    public static void activateObject(ObjectBase? obj, bool closeWindows, ParametersCollection? parameters = null)
+    {
+        if (obj == null)
+            return;
+        if (closeWindows)
+            closeOthers(obj);
+        lookAt(obj);
+        obj.highlight(HIGHLIGHT_COLOR);
+        obj.objectUI?.showSelection(SELECTION_COLOR);
+        after(
+            obj, BEFORE_ACTION,
+            () =>
+            {
+                if (GameContext.world.controller.objectUnderCursor != obj)
+                    obj.objectUI?.hideSelection();
+                if (closeWindows)
+                    closeOthers(obj);
+                if (obj.isInField)
+                    obj.executeSmartAction(parameters);
+                else
+                    pointAt(obj, OUTSIDE_POINTING_TIME);
+            });
+    }
+
+    /// <returns>Whether there is one.</returns>
+    public static bool activateObjectByClass(Type objectClass, bool closeWindows, bool withAccent = false)
+    {
+        var closest = getClosestObject(GameContext.world.objects.getAllByClass(objectClass));
+        activateObject(closest, closeWindows);
+        return closest != null;
+    }
+
+    /// <summary>All that is tall steps back behind these.</summary>
+    public static void highlightObjects(IEnumerable<ObjectBase> objects)
+    {
+        GameContext.world.hideAllHighObjects();
+        foreach (var obj in objects)
+            obj.stepsBack = false;
+    }
+
+    public static void makeAllVisible() => GameContext.world.showAllHighObjects();
+
+    /// <summary>The camera shows where something lies under fog.</summary>
+    public static void highlightWay(PseudoFogItem? item)
+    {
+        if (item == null)
+            return;
+        hasGuided = true;
+        GameContext.windowsManager.closeAll();
+        if (GameContext.world.getFirstObjectAtPosition(item.x, item.y) is { z: < HIGH } above)
+            camera.centerCameraOnObject(above, 0);
+        else
+            camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(item.x, 0, item.y)), 0);
+    }
+
+    public static bool tryActivateCustomizeObject(ObjectBase? obj)
+    {
+        if (obj == null)
+            return false;
+        GameContext.windowsManager.closeAll();
+        lookAt(obj);
+        after(
+            obj, BEFORE_CUSTOMIZING,
+            () =>
+            {
+                if (obj.isCustomizeEnabled)
+                    obj.openCustomizeWindow();
+                else
+                    obj.executeSmartAction();
+            });
+        return true;
+    }
+
+    private static void lookAt(ObjectBase obj)
+    {
+        hasGuided = true;
+        if (obj.z < HIGH)
+            camera.centerCameraOnObject(obj, 0);
+    }
+
+    private static void showArrow(ObjectBase obj, float shiftX = 0, float shiftY = 0)
+    {
+        hasGuided = true;
+        if (!obj.destroyed)
+            obj.objectUI?.showPointArrow(shiftX, shiftY);
+    }
+
+    /// <summary>The light on the object ends with the time.</summary>
+    /// <param name="step">Only while the object is there.</param>
+    /// <param name="always">Also when it has left the map.</param>
+    private static void after(ObjectBase obj, float seconds, Action step, Action? always = null)
+    {
+        hasGuided = true;
+        TimerHelper.setTimeout(
+            () =>
+            {
+                always?.Invoke();
+                if (obj.destroyed)
+                    return;
+                if (GameContext.world.controller.objectUnderCursor != obj)
+                    obj.clearHighlight(HIGHLIGHT_COLOR);
+                step();
+            },
+            seconds, 1);
+    }
+
+    /// <summary>All windows but the one that the object itself opens.</summary>
+    private static void closeOthers(ObjectBase obj) => GameContext.windowsManager.closeAll(obj is IWIndowOpener opener ? [opener.openingWindowName] : null);
+}

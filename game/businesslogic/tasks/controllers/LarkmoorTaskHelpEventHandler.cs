@@ -1,0 +1,200 @@
+using engine.core.tasks;
+using engine.core.ui.panel.bases;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.businesslogic.tasks.controllers;
+
+/// <summary>
+/// For goals that count what the player does: a row for each kind of deed says where that is done. Where nothing comes of it, the
+/// player hears the goal's tip.
+/// </summary>
+public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
+{
+    private const string ANYTHING = "event";
+    private const float BOARD_TIME = 1.3f;
+
+    private readonly Dictionary<string, Action<TaskGoal>> guides = [];
+
+    public LarkmoorTaskHelpEventHandler()
+    {
+        add(handlePick, "pick", "remove", "collect_present_factory", "teleport_to_christmas_park");
+        add(goal => help.handleCreate(goal.className ?? "", goal.tip, goal.minState ?? -1, goal.maxState ?? -1, goal.textHelpBlocked), "create");
+        add(goal => help.handleCreate(goal.className ?? "", goal.tip, -1, -1, goal.textHelpBlocked), "factory_start_create", "exchange_create");
+        add(handleCollectProduct, "factory_collect_product");
+        add(goal => help.handleObject(goal.className ?? "", goal.tip, goal.textHelpBlocked), "receive_item_from_shed");
+        add(_ => TaskHelper.open(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = 0 }), "move", "add_item_to_shed");
+        add(goal => LarkmoorTaskHelper.askFriends(goal.className), "ask_request");
+        add(_ => accent(UIContext.home, panel => panel.accentOnFriendsButton()), "visit");
+        add(_ => TaskHelper.open(LarkmoorWindowProvider.NeighboursWindow), "send_neighbourhood_request");
+        add(_ => TaskHelper.activateObjectByClass(typeof(TradePostBase), true), "sell");
+        add(_ => showBoard(), "order_complete");
+        add(_ => TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["department"] = GameShopDepartments.DECOR }), "spent_decor_coins");
+        add(goal => (goal.className, goal.targetBuilding) switch
+        {
+            (_, { } building) => () => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName(building), 1),
+            ("AvatarCustomizationWindow", _) => () => accent(UIContext.home, panel => panel.accentOnAvatarCustomizationButton()),
+            _ => null,
+        }, "open_window");
+        add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
+
+        tipFirst(() => TaskHelper.open("ShipmentLoyaltyWindow"), "loyalty_level_up");
+        tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
+        tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], "other"), "invite_friend");
+        tipFirst(() => accent(UIContext.home, panel => panel.accentOnNewsButton()), "read_news");
+        tipFirst(() => accent(UIContext.top, panel => panel.accentOnDailyButton()), "open_tab", "complete_hidden_task", "complete_common_hidden_task", "daily_task_complete");
+        tipFirst(
+            () => accent(UIContext.home, panel => panel.accentOnMiniGamesButton()),
+            "play_mini_game", "complete_mini_game_level", "get_two_stars", "over_1000_points", "delete_cell_with_bonus", "complete_bubbles_game");
+        tipFirst(() => accent(isHome ? UIContext.home : null, panel => panel.accentOnCollectionsButton()), "exchange_collection");
+        tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
+
+        // There is nowhere to lead to; the tip says it.
+        add(
+            static _ => { },
+            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video", "factory_helper_start", "factory_helper_collect",
+            "ship_order_complete", "gift_from_barn_weight", "expedition_start", "expedition_finish", "expedition_task_complete", "set_current_avatar_item");
+    }
+
+    /// <summary>Every deed to which it can lead.</summary>
+    public IReadOnlyCollection<string> actions => guides.Keys;
+
+    private static LarkmoorTaskHelper help => LarkmoorTaskHelper.instance;
+    private static bool isHome => GameContext.gameManager.locationManager.inHomeLocation;
+
+    /// <returns>False for a deed that it doesn't know.</returns>
+    public virtual bool handle(TaskGoal goal)
+    {
+        if (goal.actions.FirstOrDefault(guides.ContainsKey) is not { } action)
+            return false;
+        guides[action](goal);
+        return true;
+    }
+
+    private void add(Action<TaskGoal> guide, params ReadOnlySpan<string> actions)
+    {
+        foreach (string action in actions)
+            guides[action] = guide;
+    }
+
+    private void add(Func<TaskGoal, Action?> choose, params ReadOnlySpan<string> actions) => add(
+        goal =>
+        {
+            if (choose(goal) is { } guidance)
+                afterTip(goal, guidance);
+        },
+        actions);
+
+    private void tipFirst(Action guidance, params ReadOnlySpan<string> actions) => add(goal => afterTip(goal, guidance), actions);
+
+    public static void afterTip(TaskGoal goal, Action guidance) => LarkmoorTaskHelper.afterTip(goal.textHelpBlocked ? null : goal.tip, guidance);
+
+    /// <summary>A button that isn't there yet can't be pointed at.</summary>
+    public static bool accent(HUDPanel? panel, Action<HUDPanel> point)
+    {
+        if (panel == null)
+            return false;
+        point(panel);
+        TaskHelper.hasGuided |= panel.isPointing;
+        return panel.isPointing;
+    }
+
+    // ---- things that are picked, cleared or collected ----
+
+    public virtual void handlePick(TaskGoal goal)
+    {
+        string about = goal.className ?? "";
+        if (goal.handleTaskAsField)
+            help.handleField(about, !goal.textHelpBlocked, goal.tip);
+        else if (about != ANYTHING && !handlePickInternal(ObjectManager.getAllMetasByTaskTag(about), goal) && !handlePickInternal(ObjectManager.getAllMetasByClassName(about), goal))
+            help.handleObject(about, goal.tip, goal.textHelpBlocked);
+    }
+
+    private static bool handlePickInternal(List<ItemMeta> items, TaskGoal goal)
+    {
+        int minState = goal.minState ?? -1, maxState = goal.maxState ?? -1;
+        if (TaskHelper.getMetaByNameOrTag(goal.className) is { } own)
+        {
+            if (own.isSeed)
+            {
+                showBed(own, minState, maxState);
+                return true;
+            }
+            items.Add(own);
+        }
+        // What falls with the fewest strokes comes first.
+        var candidates = items.SelectMany(item => ObjectManager.getAllBuildingsStages(item.itemName).Prepend(item)).Distinct().OrderBy(item => item.needChops).ToList();
+        var found = TaskHelper.getObjectsWithState(candidates, minState, maxState);
+        if (found.Count == 0)
+            found = TaskHelper.getObjectsInAnyState(candidates);
+        if (found.Count > 0)
+        {
+            help.highlightClosestObject(found, goal.tip, !goal.textHelpBlocked);
+            return true;
+        }
+        var hidden = TaskHelper.getPseudoFogItemWithState(candidates, minState, maxState);
+        if (hidden.Count == 0)
+            hidden = TaskHelper.getPseudoFogItemsInAnyState(candidates);
+        help.highlightClosestFogItem(hidden, null);
+        return hidden.Count > 0;
+    }
+
+    // ---- beds ----
+
+    private static void showBed(ItemMeta seed, int minState, int maxState)
+    {
+        var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase));
+        // Who is to harvest is led to what is ripe, if anything is.
+        var growing = beds.Where(bed => ((GardenBedBase)bed).plant?.meta == seed).OrderBy(bed => bed.state == GardenBedBase.STATE_COMPLETED ? 0 : 1).ToList();
+        if (minState != 0 && (TaskHelper.getObjectsWithState(growing, minState, maxState).FirstOrDefault() ?? growing.FirstOrDefault()) is { } bed)
+            TaskHelper.highlightObject(bed);
+        else
+            showBedToPlant(beds);
+    }
+
+    private static void showBedToPlant(List<ObjectBase> beds)
+    {
+        if ((beds.Find(bed => bed.state == GardenBedBase.STATE_WAIT) ?? beds.Find(bed => bed.state == GardenBedBase.STATE_DIRTY)) is { } free)
+            help.highlightClosestObject([free], null);
+        else if (beds.Count > 0)
+            help.highlightClosestObject([beds[0]], GameContext.text["task_helper_empty_crop"]);
+    }
+
+    // ---- goods ----
+
+    private static void handleCollectProduct(TaskGoal goal)
+    {
+        if (ObjectManager.getMetaByName(goal.className) is { } item)
+            help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
+    }
+
+    private static void showBoard()
+    {
+        var board = TaskHelper.getClosestObject(GameContext.world.objects.getAllByClass(typeof(TradePostBase)));
+        TaskHelper.pointAt(board, BOARD_TIME, then: () => TaskHelper.activateObject(board, true));
+    }
+
+    /// <summary>What grows can be hurried.</summary>
+    private void handleSpeedUpByMixture(TaskGoal goal)
+    {
+        var objects = GameContext.world.objects;
+        List<ObjectBase> growing = [.. ((Type[])[typeof(GardenBedBase), typeof(FruitTreeBase), typeof(AnimalBase)]).SelectMany(kind => objects.getAllByClass(kind))];
+        if (goal.className is { Length: > 0 } about)
+        {
+            if (ObjectManager.getMetaByName(about) != null)
+            {
+                growing.RemoveAll(obj => obj.itemName != about);
+            }
+            else
+            {
+                var kinds = ObjectManager.getAllMetasByTaskTag(about);
+                growing = TaskHelper.getObjectsWithState(kinds, goal.minState ?? -1, goal.maxState ?? -1);
+                if (growing.Count == 0)
+                    growing = TaskHelper.getObjectsInAnyState(kinds);
+            }
+        }
+        if (growing.Count == 0)
+            guides["create"](goal);
+        else
+            TaskHelper.highlightObject(TaskHelper.getClosestObject(growing));
+    }
+}

@@ -1,0 +1,50 @@
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.gameobjects.display;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
+
+/// <summary>What he who gave a quest does when the player has managed it.</summary>
+public static class Task3HelpHandlerUtils
+{
+    private const float BEFORE_WALK = 2;
+    private const float SEAT_HEIGHT = 0.374f;
+    private const int SEAT_ROTATION = 33;
+    private const int AWAY = -1000;
+
+    private static readonly (int x, int y) END_SUPPLIER_POS = (18, -10);
+
+    private static GameAvatarBase? supplier => AvatarManager.instance.taskSupplierAvatar;
+
+    /// <summary>The quest is over, and he has gone.</summary>
+    public static void sendAway()
+    {
+        supplier?.tooltipItemMeta = null;
+        supplier?.setPosition(AWAY, AWAY, 0);
+    }
+
+    /// <summary>He is glad, and goes to sit down again.</summary>
+    public static void returnDidozoToStartPos()
+    {
+        if (supplier is not { } friend)
+            return;
+        friend.playLevelUpAnimation();
+        TimerHelper.setTimeout(
+            () =>
+            {
+                if (friend.destroyed)
+                    return;
+                friend.tooltipItemMeta = null;
+                (friend.objectUI as LarkmoorGameObjectUI)?.hideIconsTooltip();
+                friend.moveToPosition(END_SUPPLIER_POS.x, END_SUPPLIER_POS.y, (_, _, _) => sitDown(friend));
+            },
+            BEFORE_WALK, 1);
+    }
+
+    private static void sitDown(GameAvatarBase friend)
+    {
+        friend.setPosition(END_SUPPLIER_POS.x, END_SUPPLIER_POS.y, SEAT_HEIGHT);
+        friend.setRotation(SEAT_ROTATION);
+        friend.playSitAnimation();
+    }
+}

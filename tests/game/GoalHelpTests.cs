@@ -1,0 +1,84 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.gameobject.objects.tasks;
+using engine.core.rules;
+using engine.core.tasks;
+using engine.core.ui;
+using engine.core.utils;
+using larkmoor.businesslogic.shop.controllers;
+using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.gameobjects.display;
+using tamvikwrapper.zephobjects;
+
+namespace larkmoor.tests;
+
+/// <summary>Whoever asks for help on a goal is led somewhere or told something, and then the farm is as it was.</summary>
+public sealed class GoalHelpTests : IDisposable
+{
+    private readonly FarmWindows windows = new();
+
+    public void Dispose() => windows.Dispose();
+
+    [Theory]
+    [InlineData("new")]
+    [InlineData("empty")]
+    [InlineData("full")]
+    public void EveryGoalOfTheGameHasHelp(string kind)
+    {
+        var farm = windows.Farm;
+        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
+        GameContext.enoughResourceInfoHelper = LarkmoorEnoughResourceInfoHelper.instance;
+        GameContext.dynamicConfig.translateMetaData();
+        farm.GoHome();
+        farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });
+        var quests = LarkmoorTaskManager.instance;
+        quests.recreateTaskClasses();
+        var goals = quests.allTasks.Values.Where(quest => quest.taskId < TriedContent.FirstId).SelectMany(quest => quest.goalsTaskData)
+            .DistinctBy(goal => (goal.type, goal.action, goal.className, goal.minState, goal.customTaskHelpHandlerName)).ToList();
+        Assert.True(goals.Count > 50);
+        List<string> faults = [];
+        foreach (var goal in goals)
+        {
+            string name = $"{quests.getTaskById(goal.parentTaskId)!.taskName} {goal.index}: {goal.type} {goal.action} {goal.className}";
+            windows.Manager.closeAll();
+            LarkmoorTaskHelpController.instance.process(goal);
+            for (int i = 0; i < 25 && !IsShown; i++) Wait(.2);
+            if (!IsShown) faults.Add($"{name}: nothing happens ({goal.tip})");
+            windows.Rest();
+            windows.Manager.closeAll(); // a tip has been read; what it promised comes now
+            Wait(8);
+            windows.Rest();
+            windows.Manager.closeAll();
+            Wait(1);
+            // Some arrows stay until the player has done it.
+            if (goal.hasCustomTaskHelpHandler) foreach (var obj in Objects) obj.objectUI?.hidePointArrow();
+            if (WhatStays() is { } left) faults.Add($"{name}: {left}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    private static IEnumerable<ObjectBase> Objects => GameContext.world.objects.objects.Values;
+
+    private static bool HasArrow => UIContext.staticsScene.findChildByName("PointArrowRoot") != null;
+    private bool IsShown => windows.Manager.openedOrOpeningWindowNames.Count > 0 || HasArrow;
+
+    private static string? WhatStays() =>
+        HasArrow ? "an arrow stays"
+        : Objects.FirstOrDefault(obj => obj.stepsBack) is { } faint ? $"{faint.itemName} stays faint"
+        : Objects.FirstOrDefault(obj => obj.model?.view is TamvikWorldZephObject { hasColorFilter: true }) is { } bright ? $"{bright.itemName} stays bright"
+        : GameContext.world.controller.camera.zooming ? "the camera doesn't arrive"
+        : UIContext.inputLock.isHeld ? "the interface stays locked"
+        : null;
+
+    private void Wait(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += .2) windows.Farm.Frame(.2f);
+    }
+
+    /// <summary>One of each thing that the shop has for the map, in rows.</summary>
+    private static string Everything()
+    {
+        var things = GameContext.dynamicConfig.allItemsByName.Values.Where(item => item is { itemType: "field", shoppable: true, isSeed: false }).ToList();
+        return $"<field>{string.Concat(things.Select((item, i) => $"<{item.itemName} id='{i + 1}' x='{26 + i % 12 * 5}' y='{20 + i / 12 * 5}' state='0'/>"))}</field>";
+    }
+}
