@@ -274,6 +274,7 @@ static class Home
         Way.Lay(grass, left, near, Block);
         int lying = grass.Corners.Count;
         Scenery.Strokes(grass, left, near, Block, Land, Tone, Path);
+        Scenery.Edges(grass, left, near, Block, Land, Tone, Path);
         for (int i = lying; i < grass.Corners.Count; i++)
         {
             var at = grass.Corners[i].Position;

@@ -59,6 +59,18 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         _steps.Add(TimerHelper.setTimeout(openLevelUpWindow, WINDOW_DELAY, 1));
     }
 
+    /// <summary>A scene that began while the farm was still arriving looked at no place of the player's: it goes on at the farmer, and ends there.</summary>
+    public void followArrival(ObjectBase avatar)
+    {
+        if (_viewBefore is not { } before)
+            return;
+        var controller = GameContext.world.controller;
+        controller.camera.stopZooming();
+        controller.camera.centerCameraOnObject(avatar, 0, helpZoomIndex: before.zoom);
+        _viewBefore = (controller.camera.getCurrentWorldCenterPosition(), before.zoom);
+        controller.zoomInMaxToObject(avatar);
+    }
+
     private static void cheer()
     {
         AvatarManager.instance.currentAvatar?.playLevelUpAnimation();
