@@ -25,7 +25,7 @@ public sealed class LarkmoorGetUserData : GetUserData
             avatar.setPosition((int)x, (int)y, GameContext.world.map.getTotalElevation((int)x, (int)y));
             avatar.setRotation(FACING_THE_PLAYER);
             GameContext.world.controller.camera.centerCameraOnObject(avatar, 0, whenDrag: CameraDragStrategy.IgnoreDrag);
-            LarkmoorLevelUpManager.instance.followArrival(avatar);
+            LarkmoorLevelUpManager.instance.onArrival();
         }
         GameContext.sound?.setAmbientList(Sounds.defaultAmbientList);
         GameContext.sound?.playMusicPlayList(GameContext.sound.getCorrectPlayList(), false);
