@@ -39,6 +39,8 @@ public sealed partial class FarmScene
         return true;
     }
 
+    public override bool IsInView(string name) => Places(name).Any(place => Vector2.Distance(new(place.X, place.Z), Centre) < 3);
+
     public override int CountObjects(string name) => Places(name).Count();
 
     public override Vector2? BringIntoView(string name)

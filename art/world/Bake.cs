@@ -8,7 +8,7 @@ public sealed partial class Shapes
     static readonly Vector3 DeepShade = new(.56f, .4f, .56f); // never grey
 
     /// <summary>One of the single shapes: a ball around it, and its triangles.</summary>
-    record struct Solid(Vector3 Centre, float Radius, int First, int Last, int Part);
+    record struct Solid(Vector3 Centre, float Radius, int First, int Last, int Part, bool IsOpen);
 
     /// <summary>
     /// Finishes a model: paints soft shade into all corners that see little sky (near the ground, under eaves, between
@@ -26,7 +26,7 @@ public sealed partial class Shapes
             mesh = [.. mesh, .. under.Triangles.Select(corner => under.Corners[corner].Position)];
         }
 
-        var obstacles = solids.Select(solid => new Obstacle(mesh.AsSpan(solid.First, solid.Last - solid.First), solid.Centre, solid.Radius)).ToArray();
+        var obstacles = solids.Where(solid => !solid.IsOpen).Select(solid => new Obstacle(mesh.AsSpan(solid.First, solid.Last - solid.First), solid.Centre, solid.Radius)).ToArray();
         var colors = new Vector3[Corners.Count];
         var buriedIn = new int[Corners.Count][];
         Parallel.For(0, Corners.Count, i =>
@@ -53,7 +53,7 @@ public sealed partial class Shapes
         Triangles.Clear();
         for (int shape = 0; shape < Starts.Count; shape++)
         {
-            var (_, _, first, last, part) = solids[shape];
+            var (_, _, first, last, part, _) = solids[shape];
             Starts[shape] = Starts[shape] with { Triangle = Triangles.Count };
             for (int i = first; i < last; i += 3)
                 if (!buriedIn[all[i]].Intersect(buriedIn[all[i + 1]]).Intersect(buriedIn[all[i + 2]]).Any(solid => solid < 0 || solids[solid].Part is -1 || solids[solid].Part == part))
@@ -69,12 +69,12 @@ public sealed partial class Shapes
         var next = i + 1 < Starts.Count ? Starts[i + 1] : new(Corners.Count, Triangles.Count, 0);
         var points = Corners[start.Corner..next.Corner].Select(corner => corner.Position).ToArray();
         var centre = points.Aggregate(Vector3.Add) / points.Length;
-        return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), from + start.Triangle, from + next.Triangle, fixedOnes ? -1 : start.Part);
+        return new Solid(centre, points.Max(p => Vector3.Distance(p, centre)), from + start.Triangle, from + next.Triangle, fixedOnes ? -1 : start.Part, start.IsOpen);
     });
 
     static bool Contains(Vector3[] mesh, Solid solid, Vector3 point)
     {
-        if (Vector3.Distance(point, solid.Centre) >= solid.Radius) return false;
+        if (solid.IsOpen || Vector3.Distance(point, solid.Centre) >= solid.Radius) return false;
         for (int i = solid.First; i < solid.Last; i += 3)
         {
             var outward = Vector3.Cross(mesh[i + 1] - mesh[i], mesh[i + 2] - mesh[i]);

@@ -188,11 +188,11 @@ static class Buildings
         return s.Bake();
     }
 
-    static Shapes MillTower(float high)
+    static Shapes MillTower(float high, Paint? plaster = null)
     {
         var s = new Shapes();
         s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(1.05f, 0), new(1, .35f), new(0, .35f)], .06f, sides: 18);
-        s.Lathe(Cream, new(0, .25f, 0), [new(.92f, 0), new(.86f, .4f * high), new(.8f, .95f * high), new(.74f, 1.5f * high), new(.66f, 2.15f * high), .. high < 1 ? new Vector2[] { new(0, 2.1f * high) } : []], sides: 18);
+        s.Lathe(plaster ?? Cream, new(0, .25f, 0), [new(.92f, 0), new(.86f, .4f * high), new(.8f, .95f * high), new(.74f, 1.5f * high), new(.66f, 2.15f * high), .. high < 1 ? new Vector2[] { new(0, 2.1f * high) } : []], sides: 18);
         Door(s, new(.83f, .1f, 0), .56f, .9f);
         if (high < 1) return s;
         s.Add(Window(), new(.75f, 1.65f, 0), 0, .8f);
@@ -200,17 +200,51 @@ static class Buildings
         return s;
     }
 
+    /// <summary>Still a mill at first sight: its cap has slipped, one sail is torn, one broken, and one leans at the wall.</summary>
     static Shapes MillRuin()
     {
-        var s = MillTower(.55f);
-        for (int i = 0; i < 7; i++)
-            s.Box(Cream.Lit(.93f + i % 3 * .03f), Around(i, 7) * .66f + new Vector3(0, 1.28f, 0), new(.3f, .12f + i * 5 % 7 * .07f, .34f), .05f, new(i * 3, i * 51, 0));
-        s.Box(Bark, new(.5f, .5f, -.95f), new(.1f, 1.9f, .1f), .03f, new(14, 0, 24));
-        s.Box(Plank.Lit(.85f), new(1.1f, 0, .75f), new(.9f, .08f, .3f), .02f, new(0, 50, 6));
-        s.Box(Plank.Lit(.8f), new(.86f, .35f, .03f), new(.1f, .12f, .9f), .02f, new(18, 0, 0));
-        s.Box(Plank.Lit(.85f), new(.88f, .72f, .03f), new(.1f, .12f, .9f), .02f, new(-14, 0, 0));
+        var plaster = Cream.Mix(Tan, .3f);
+        var cap = RoofBlue.Mix(Stone, .25f);
+        var s = MillTower(.85f, plaster);
+        for (int i = 0; i < 9; i++)
+            s.Box(plaster.Lit(.95f + i % 3 * .04f), Around(i, 9) * .59f + new Vector3(0, 1.98f, 0), new(.26f, .14f + i * 5 % 7 * .05f, .34f), .05f, new(i * 3, i * 40, 0));
+        s.Lathe(cap, new(-.12f, 2.12f, .14f), [new(.55f, 0), new(.86f, 0), new(.8f, .26f), new(.6f, .62f), new(.31f, .88f), new(0, .98f)], .05f, new(12, 0, 13), 16);
+        s.Ball(Ink, new(.28f, 2.6f, -.36f), new Vector3(.3f, .2f, .2f), new(-50, 35, 0));
+        foreach (float x in new[] { .14f, .42f }) s.Tube(Plank, .035f, .035f, [new(x, 2.33f, -.66f), new(x - .1f, 2.86f, -.22f)], 5);
+
+        // Where the plaster came off, the bricks show.
+        foreach (var (turn, high) in new[] { (.35f, .78f), (.5f, .92f), (.42f, 1.08f), (1.55f, 1.25f), (1.75f, 1.12f), (1.68f, 1.4f), (2.35f, .62f), (2.5f, .78f) })
+            s.Box(Brick, Around(turn, 8) * (.93f - .13f * high) + new Vector3(0, high, 0), new(.1f, .12f, .25f), .03f, new(0, turn * 45, 0));
+        s.Box(Ink, new(.74f, 1.38f, 0), new(.1f, .42f, .36f), .03f);
+        s.Box(Plank, new(.81f, 1.5f, 0), new(.06f, .1f, .54f), .02f, new(20, 0, 0));
+        foreach (var (high, lean) in new[] { (.35f, 16), (.72f, -13) }) s.Box(Plank.Lit(.92f), new(1.02f, high, .03f), new(.07f, .13f, .9f), .02f, new(lean, 0, 0));
+
+        s.Tube(Bark, .09f, .09f, [new(.35f, 2.42f, 0), new(.98f, 2.36f, 0)]);
+        s.Ball(RoofRed.Mix(Tan, .4f), new(1.03f, 2.36f, 0), .15f);
+        s.Add(OldSail(1.45f, 3), new(.99f, 2.36f, 0), roll: 28);
+        s.Add(OldSail(1.3f, 1), new(.99f, 2.36f, 0), roll: 118);
+        s.Add(OldSail(.55f, 0), new(.99f, 2.36f, 0), roll: 208);
+        s.Add(OldSail(1.45f, 2), new(.35f, -.02f, -1.32f), 90, roll: -8, tilt: 14);
+
+        // Ivy has taken the shady side.
+        for (int i = 0; i < 8; i++)
+        {
+            var at = Around(1.05f + .13f * (i % 3) + .05f * i, 8) * (.93f - .045f * i) + new Vector3(0, .15f + .2f * i, 0);
+            s.Ball(Bush.Lit(.95f + i % 2 * .08f) with { Sway = .2f }, at, new Vector3(.21f, .19f, .21f) * (1.15f - .07f * i), default, 8);
+            s.Leaves(Bush.Lit(1.08f) with { Sway = .2f }, at, .2f * (1.15f - .07f * i), 8, .15f);
+        }
         Overgrown(s, 1);
         return s.Bake();
+    }
+
+    /// <summary>As long as what is left of it, with so many rags of cloth.</summary>
+    static Shapes OldSail(float length, int rags)
+    {
+        var s = new Shapes();
+        s.Box(Bark, default, new(.08f, length, .09f), .03f);
+        for (int i = 0; i < (int)(length * 2.4f); i++) s.Box(Plank.Lit(.92f), new(.01f, .32f + .36f * i, .2f - i % 2 * .04f), new(.05f, .06f, .42f - i % 2 * .1f), .02f);
+        for (int i = 0; i < rags; i++) s.Box(Cream.Mix(Tan, .2f + .1f * i), new(-.025f, .36f + .36f * i, .2f - .03f * i), new(.04f, .3f, .36f - .07f * i), .02f, new(i * 5 - 4, 0, 0));
+        return s;
     }
 
     static Shapes MillSite()

@@ -551,9 +551,20 @@ static class Decor
         if (kind == 1)
         {
             // Without shade of its own, so that a row of them is one path.
-            s.Box(Dirt, new(0, -.06f, 0), new(1, .09f, 1), 0);
-            foreach (var (x, z, r) in new[] { (.22f, -.27f, .055f), (-.28f, .16f, .045f) }) s.Ball(Dirt.Lit(.9f), new(x, .022f, z), new Vector3(r, r * .3f, r * .8f), default, 8);
-            return s;
+            // Its edges run unevenly, and what lies beside it hides under the next tile where there is one.
+            float[] trodden = [0, .06f, .03f, .07f];
+            Vector2 Edge(int side, float along, float beyond) => Vector2.Transform(new(.5f + beyond, along - .5f), Matrix3x2.CreateRotation(side * MathF.PI / 2));
+            var outline = Enumerable.Range(0, 4 * trodden.Length).Select(i => Edge(i / trodden.Length, i % trodden.Length / (float)trodden.Length, trodden[i % trodden.Length])).ToArray();
+            s.Block(Dirt, new(0, -.06f, 0), outline, .09f, 0);
+            for (int side = 0; side < 4; side++)
+                for (int i = 0; i < 3; i++)
+                {
+                    var at = Edge(side, .2f + .3f * i + side * .04f, .07f);
+                    if ((i + side) % 3 == 0) s.Ball(Stone, new(at.X, .004f, at.Y), new Vector3(.07f, .022f, .06f), new(0, i * 50, 0), 4);
+                    else s.Ball(GrassSunny, new(at.X - .03f, .01f, at.Y + .03f), new Vector3(.03f, .01f, .11f), new(0, i * 30 - 70, 0), 4);
+                }
+            foreach (var (x, z, r) in new[] { (.22f, -.27f, .055f), (-.28f, .16f, .045f) }) s.Ball(Dirt.Lit(.9f), new(x, .022f, z), new Vector3(r, r * .3f, r * .8f), default, 4);
+            return s.FromAfar(far => far.Block(Dirt, new(0, -.06f, 0), outline, .09f, 0));
         }
         if (kind == 2)
         {

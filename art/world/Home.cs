@@ -125,6 +125,12 @@ static class Home
         ("tree_2", 52.5f, 3.3f, 0, 1.2f), ("bench_1", 50.6f, 4.6f, -45, 1), ("stone_2", 40.2f, 2.5f, 40, 1.3f), ("flowers_2", 41.5f, 3.6f, 0, 1.2f), ("flowers_1", 39, 4.2f, 60, 1.2f),
         ("flowers_3", 34.5f, 3.4f, 0, 1.2f), ("flowers_1", 24.8f, 3.8f, 0, 1.2f), ("flowers_2", 20.8f, 3.9f, 200, 1.2f), ("bush_1", 17.2f, 3.6f, 0, 1.3f), ("tree_1", 9.8f, 3.2f, 0, 1.1f),
         .. Ring("mushrooms_1", 103.5f, 77.5f, 1.9f, 9), ("stump_1", 103.5f, 77.5f, 0, 1.2f), ("beehive_1", 67.5f, 11.5f, 20, 1.2f), ("beehive_1", 69, 13, -30, 1.1f), .. Ring("flowers_3", 68.2f, 12.2f, 2.3f, 7),
+        // Out on the meadows somebody has been before: a clock that the sun winds, a swing without children, three balloons that wait for a fourth.
+        .. Ring("stone_1", -10, 58, 2.6f, 8), ("sundial_1", -10, 58, 0, 1.2f), .. Ring("flowers_3", -10, 58, 1.5f, 5),
+        ("tree_3", 80, 50, 40, 1.35f), ("swing_1", 81.8f, 48, 0, 1.1f), ("picnic_table_1", 78, 46.6f, 20, 1), .. Ring("flowers_2", 80, 50, 2.1f, 7),
+        ("stump_1", 10, 90, 0, 1.2f), ("balloons_1", 10.5f, 89.2f, 0, 1.15f), ("log_1", 11.8f, 91, 50, 1),
+        ("wheelbarrow_1", -9, 33, 130, 1.2f), ("hay_bale_1", -10.6f, 34.6f, 20, 1.1f), ("hay_bale_1", -9.4f, 35.8f, 80, 1.1f), ("scarecrow_1", -11.6f, 32.4f, -30, 1.1f), .. Ring("grass_1", -10, 34, 2.7f, 9),
+        ("hay_bale_1", 85, 14, 10, 1.2f), ("hay_bale_1", 86.3f, 15.2f, 60, 1.2f), ("chicken_statue_1", 87.4f, 12.6f, -45, 1),
         ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
 
@@ -274,6 +280,7 @@ static class Home
         Way.Lay(grass, left, near, Block);
         int lying = grass.Corners.Count;
         Scenery.Strokes(grass, left, near, Block, Land, Tone, Path);
+        Scenery.Edges(grass, left, near, Block, Land, Tone, Path);
         for (int i = lying; i < grass.Corners.Count; i++)
         {
             var at = grass.Corners[i].Position;

@@ -30,6 +30,7 @@ static class Plants
         yield return ("fruit_trees/tree_place/tree_place", TreePlace);
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
         yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
+        yield return ("wild_objects/farewell/farewell_present", FarewellPresent);
 
         for (int size = 1; size <= 3; size++)
         {
@@ -86,6 +87,8 @@ static class Plants
     {
         for (int i = 0; i < 5; i++) s.Ball(leaves.Lit(i % 2 == 0 ? 1 : .95f), middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)));
         s.Ball(leaves, middle + new Vector3(0, size * .35f, 0), size * .86f);
+        s.Leaves(leaves.Lit(1.05f), middle + new Vector3(0, size * .35f, 0), size * .86f, 22, .19f);
+        for (int i = 0; i < 5; i++) s.Leaves(leaves, middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)), 8, .18f);
     }
 
     static Shapes Seedling()
@@ -153,6 +156,8 @@ static class Plants
         s.Ball(Bush.Lit(.96f), new(r * .5f, r * .4f, -r * .8f), new Vector3(r * .75f, r * .68f, r * .75f));
         s.Ball(Bush.Lit(1.04f), new(r * .4f, r * .4f, r * .75f), new Vector3(r * .7f, r * .64f, r * .7f));
         s.Ball(Bush, new(-r * .7f, r * .4f, r * .3f), new Vector3(r * .8f, r * .74f, r * .8f));
+        s.Leaves(Bush.Lit(1.05f), new(0, r * .7f, 0), r, 16, .14f);
+        s.Leaves(Bush, new(r * .45f, r * .45f, 0), r * .85f, 16, .14f);
         if (size > 1)
             for (int i = 0; i < 5; i++)
             {
@@ -160,6 +165,22 @@ static class Plants
                 s.Ball(Berry, new Vector3(r * .2f, r * .55f, -r * .2f) + way * r * 1.12f, .045f, 8);
             }
         return s.Bake();
+    }
+
+    /// <summary>What an animal leaves when it moves on: a parcel on a little hay, with a flower in its bow.</summary>
+    static Shapes FarewellPresent()
+    {
+        var s = new Shapes();
+        s.Ball(Straw, new(0, .02f, 0), new Vector3(.42f, .1f, .4f));
+        for (int i = 0; i < 9; i++) s.Leaf(Straw.Lit(.95f + i % 3 * .05f), Around(i, 9) * .3f + new Vector3(0, .05f, 0), Around(i + .4f, 9) * .47f + new Vector3(0, .07f, 0), .07f, .03f, 2);
+        s.Box(Cornflower, new(0, .06f, 0), new(.5f, .36f, .5f), .05f, new(0, 12, 0), 2);
+        s.Box(Cornflower.Lit(1.08f), new(0, .37f, 0), new(.56f, .13f, .56f), .045f, new(0, 12, 0), 2);
+        s.Box(Gold, new(0, .05f, 0), new(.13f, .47f, .585f), .02f, new(0, 12, 0));
+        s.Box(Gold, new(0, .05f, 0), new(.585f, .47f, .13f), .02f, new(0, 12, 0));
+        foreach (int side in new[] { -1, 1 }) s.Ball(Gold, new(.1f * side, .58f, .1f * side), new Vector3(.13f, .075f, .075f), new(0, -45, 24 * side));
+        s.Ball(Cream, new(.03f, .6f, -.03f), new Vector3(.09f, .05f, .09f), new(10, 0, -20), 8);
+        s.Ball(Gold, new(.05f, .65f, -.05f), .04f, 8);
+        return s.Bake(.4f);
     }
 
     /// <summary>Five tiles of wild roses over a row of stones, along x: so somebody once marked where his land ends.</summary>
@@ -170,6 +191,7 @@ static class Plants
         {
             float high = .3f + .09f * (i * .618f * 4 % 1), x = i * .86f - 2.15f, z = .05f - i % 2 * .1f;
             s.Ball(CherryGreen.Lit(1 + i % 3 * .07f) with { Sway = .3f }, new(x, high * .7f, z), new Vector3(.56f, high, .36f), new(0, i * 50 % 30 - 15, 0), 12);
+            s.Leaves(CherryGreen.Lit(1.12f + i % 3 * .07f) with { Sway = .3f }, new(x, high * .62f, z), MathF.Max(high, .38f), 18, .2f);
             for (int rose = 0; rose < 2; rose++)
                 s.Ball((i + rose) % 3 == 0 ? Petal : Pink, new(x + rose * .36f - .2f, high * (1.15f + .3f * rose), z - .31f + .14f * rose), new Vector3(.07f, .05f, .07f), new(-40, 0, 0), 4);
             if (i % 2 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .4f, .05f, -.36f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
@@ -220,14 +242,25 @@ static class Plants
         return s.Bake();
     }
 
+    /// <summary>A young round one, a tall one and an old broad one, each in a green of its own.</summary>
     static Shapes Tree(int size)
     {
         var s = new Shapes();
         float r = .72f + .14f * size;
-        s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .8f, 0) * r]);
-        for (int i = 0; i < 5; i++) s.Ball(Leaf.Lit(1 - i % 2 * .05f), (Around(i, 5) * .38f + new Vector3(0, .88f + .08f * (i % 2), 0)) * r, (.34f + .04f * (i % 3)) * r);
-        for (int i = 0; i < 2; i++) s.Ball(Leaf, (Around(i, 2) * .2f + new Vector3(0, 1.3f + .1f * i, 0)) * r, .42f * r);
-        s.Ball(Leaf, new Vector3(-.03f, 1.72f, .04f) * r, .32f * r);
+        var green = size switch { 1 => Leaf.Mix(WheatGreen with { Sway = 1 }, .45f), 2 => Leaf, _ => Leaf.Mix(CherryGreen, .6f) };
+        (Vector3 At, float Radius)[] crown = size switch
+        {
+            1 => [(new(.3f, .95f, .05f), .38f), (new(-.14f, .9f, .3f), .37f), (new(-.14f, .98f, -.3f), .38f), (new(0, 1.3f, 0), .46f)],
+            2 => [.. Enumerable.Range(0, 5).Select(i => (Around(i, 5) * .38f + new Vector3(0, .88f + .08f * (i % 2), 0), .34f + .04f * (i % 3))), (new(.18f, 1.3f, 0), .42f), (new(-.18f, 1.4f, 0), .42f), (new(-.03f, 1.72f, .04f), .32f)],
+            _ => [(new(.52f, 1.02f, -.1f), .36f), (new(-.5f, 1.12f, .1f), .4f), (new(.05f, .98f, -.46f), .36f), (new(.02f, 1.05f, .48f), .36f), (new(.26f, 1.42f, -.08f), .42f), (new(-.24f, 1.5f, .06f), .42f)],
+        };
+        s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .85f, 0) * r]);
+        if (size == 3) foreach (int side in new[] { -1, 1 }) s.Tube(Bark, .09f * r, .06f * r, [new Vector3(0, .45f, 0) * r, new Vector3(.38f * side, .9f, 0) * r], 6);
+        foreach (var (i, (at, radius)) in crown.Index())
+        {
+            s.Ball(green.Lit(1 - i % 2 * .05f), at * r, radius * r);
+            s.Leaves(green.Lit(1.04f - i % 2 * .05f), at * r, radius * r, 20, .2f);
+        }
         return s.Bake();
     }
 
@@ -235,12 +268,15 @@ static class Plants
     {
         var s = new Shapes();
         float r = .8f + .13f * size;
+        var green = (size switch { 1 => WheatGreen.Mix(Leaf, .35f), 2 => WheatGreen, _ => WheatGreen.Mix(Gold, .3f) }) with { Sway = 1, Shine = .2f };
         s.Tube(Cream, .1f * r, .07f * r, [new(0, -.05f, 0), new Vector3(.05f, .7f, .02f) * r, new Vector3(0, 1.3f, 0) * r]);
         for (int i = 0; i < 4; i++) s.Ball(Patch, new Vector3(.09f + i % 2 * .01f, .2f + .17f * i, i % 2 * .05f - .06f) * r, new Vector3(.028f, .022f, .05f) * r, default, 8);
-        for (int i = 0; i < 7; i++)
+        for (int i = size == 1 ? 1 : 0; i < 7; i++)
         {
-            var way = i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f);
-            s.Ball((WheatGreen with { Sway = 1 }).Lit(1 - i % 2 * .05f), (way + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r, new Vector3(.27f, .31f, .27f) * (i == 6 ? .88f : 1) * r);
+            var at = ((i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f)) + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r;
+            float wide = .27f * (i == 6 ? .88f : 1) * r;
+            s.Ball(green.Lit(1 - i % 2 * .05f), at, new Vector3(wide, wide * 1.15f, wide));
+            s.Leaves(green.Lit(1.05f), at, wide * 1.05f, 14, .15f);
         }
         return s.Bake();
     }
@@ -249,9 +285,14 @@ static class Plants
     {
         var s = new Shapes();
         float r = .72f + .16f * size;
+        var green = size switch { 1 => Paint.Pine.Mix(Bush, .3f), 2 => Paint.Pine, _ => Paint.Pine.Mix(RoofBlue, .14f) with { Sway = .6f } };
         s.Cylinder(Bark, new(0, -.05f, 0), .14f * r, .5f * r, sides: 8);
-        foreach (var (foot, wide, high) in new[] { (.27f, .6f, .72f), (.78f, .47f, .64f), (1.22f, .33f, .68f) })
-            s.Lathe(Paint.Pine, new(0, foot * r, 0), [new(0, .06f), new(wide * .75f * r, 0), new(wide * r, .1f * r), new(wide * .9f * r, .24f * r), new(wide * .35f * r, high * .85f * r), new(0, high * r)], .05f * r, sides: 14);
+        foreach (var (foot, wide, high) in new[] { (.27f, .6f, .72f), (.78f, .47f, .64f), (1.22f, .33f, .68f) }.Skip(size == 1 ? 1 : 0))
+        {
+            float lower = size == 1 ? foot - .4f : foot, broad = size == 1 ? wide * 1.15f : wide;
+            s.Lathe(green, new(0, lower * r, 0), [new(0, .06f), new(broad * .75f * r, 0), new(broad * r, .1f * r), new(broad * .9f * r, .24f * r), new(broad * .35f * r, high * .85f * r), new(0, high * r)], .05f * r, sides: 14);
+            s.Fringe(green, new(0, (lower + .08f) * r, 0), broad * r, 11, .17f * r);
+        }
         return s.Bake();
     }
 

@@ -25,7 +25,8 @@ static class Scenery
     /// <param name="isFree">Whether something may stand at a place that needs so much air around it.</param>
     public static IEnumerable<ModelPart> Grow(Landscape land, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
     {
-        var models = kinds.AsParallel().ToDictionary(kind => kind.Key, kind => Model(kind.Value.Model));
+        string[][] builds = [["tree_1", "tree_2", "tree_3"], ["pine_1", "pine_2", "pine_3"], ["birch_1", "birch_2", "birch_3"]];
+        var models = kinds.Values.Select(kind => kind.Model).Concat(builds.SelectMany(one => one)).Distinct().AsParallel().ToDictionary(model => model, Model);
         const float Step = 2.2f;
         for (int row = 0; row * Step < land.Far - land.Near; row++)
             for (int column = 0; column * Step < land.Right - land.Left; column++)
@@ -47,7 +48,8 @@ static class Scenery
                 if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump" or "mushroom" or "log")) continue;
                 if (name == null || !isFree(x, z, shore > 0 ? 0 : kinds[name].Air)) continue;
 
-                var (part, shadow) = (models[name].Parts[0], models[name].Shadow);
+                var model = models[Array.Find(builds, one => one[0].StartsWith(name))?[(int)(Roll(column, row, 10) * 3)] ?? kinds[name].Model];
+                var (part, shadow) = (model.Parts[0], model.Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
                 yield return new(name)
                 {
@@ -109,6 +111,48 @@ static class Scenery
                     if (chance < .2f) Tuft(s, at + new Vector3(.2f, 0, -.06f), color * (lush < 0 ? Dark : Light));
                 }
             }
+    }
+
+    /// <summary>Where grass ends at a path or a beach, tufts lean over the line and stones lie along it.</summary>
+    /// <param name="path">As in Strokes.</param>
+    public static void Edges(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
+    {
+        foreach (var (edge, isBeach) in new[] { (path, false), (land.Grass, true) })
+            for (int x = left; x < left + size; x++)
+                for (int z = near; z < near + size; z++)
+                    for (int i = 0; i < 3; i++)
+                    {
+                        if (Foot(edge, new(x + Roll(x, z, 20 + i), z + Roll(x, z, 24 + i))) is not { } at || (int)MathF.Floor(at.X) != x || (int)MathF.Floor(at.Y) != z) continue;
+                        if (isBeach ? land.Shore(at.X, at.Y) > .5f : land.Grass(at.X, at.Y) < .15f) continue;
+                        float chance = Roll(x, z, 28 + i);
+                        var place = new Vector3(at.X + .05f, .034f, at.Y - .05f);
+                        if (chance < .16f) Cobble(s, place, .07f + .35f * chance, chance * 90);
+                        else Tuft(s, place, tone(at.X, at.Y, x, z) * (i == 0 ? Dark : i == 1 ? Vector3.One : Light), .9f + chance * .8f);
+                    }
+    }
+
+    /// <summary>The nearest place where a field is 0, if it lies close by.</summary>
+    static Vector2? Foot(Func<float, float, float> field, Vector2 from)
+    {
+        const float Step = .1f;
+        if (MathF.Abs(field(from.X, from.Y)) > 1) return null;
+        var at = from;
+        for (int i = 0; i < 2; i++)
+        {
+            float here = field(at.X, at.Y);
+            var up = new Vector2(field(at.X + Step, at.Y) - here, field(at.X, at.Y + Step) - here) / Step;
+            if (up.LengthSquared() < 1e-4f) return null;
+            at -= up * (here / up.LengthSquared());
+            if (Vector2.Distance(at, from) > 1) return null;
+        }
+        return at;
+    }
+
+    /// <summary>A stone with its shaded side towards the camera.</summary>
+    static void Cobble(Shapes s, Vector3 at, float radius, float turn)
+    {
+        Flat(s, at + new Vector3(.03f, 0, -.03f), radius * 1.1f, Paint.Stone.Low * new Vector3(.9f, .86f, .82f), 7);
+        Flat(s, at + new Vector3(-.012f, .004f, .012f), radius, Vector3.Lerp(Paint.Stone.Low, Paint.Stone.High, .75f + turn % 1 * .25f), 7);
     }
 
     /// <summary>What the sea leaves on a beach: shells, starfish, pebbles.</summary>

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace larkmoor.art.world;
 
-public record struct Start(int Corner, int Triangle, int Part);
+/// <param name="IsOpen">It has no inside that could hide anything, like leaves.</param>
+public record struct Start(int Corner, int Triangle, int Part, bool IsOpen = false);
 
 public record struct Corner(Vector3 Position, Vector3 Normal, Vector3 Color, float Shine, float Sway);
 
@@ -269,7 +270,7 @@ public sealed partial class Shapes
         int first = Corners.Count;
         foreach (var c in other.Corners)
             Corners.Add(c with { Position = Vector3.Transform(c.Position * scale, rotation) + at, Normal = Vector3.Transform(c.Normal, rotation) });
-        foreach (var start in other.Starts) Starts.Add(new(first + start.Corner, Triangles.Count + start.Triangle, current));
+        foreach (var start in other.Starts) Starts.Add(new(first + start.Corner, Triangles.Count + start.Triangle, current, start.IsOpen));
         foreach (int corner in other.Triangles) Triangles.Add(first + corner);
         if (other.Simple != null) Simple?.Add(other.Simple, at, turn, scale, roll, tilt);
     }
@@ -325,9 +326,9 @@ public sealed partial class Shapes
         Color(paint, first);
     }
 
-    int Begin()
+    int Begin(bool isOpen = false)
     {
-        Starts.Add(new(Corners.Count, Triangles.Count, current));
+        Starts.Add(new(Corners.Count, Triangles.Count, current, isOpen));
         return Corners.Count;
     }
 

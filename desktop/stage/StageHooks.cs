@@ -26,6 +26,9 @@ public class StageHooks
     /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
     public virtual bool ChangeLogin(string network) => false;
 
+    /// <summary>Whether one of that name stands in the middle of the picture, give or take three tiles.</summary>
+    public virtual bool IsInView(string name) => false;
+
     /// <summary>How many there are on the whole map.</summary>
     public virtual int CountObjects(string name) => 0;
 

@@ -58,7 +58,8 @@ vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
 vec3 highlight(vec3 color, vec4 tint, float strength)
 {
     float pale = 1 - max(max(tint.r, tint.g), tint.b) + min(min(tint.r, tint.g), tint.b);
-    vec3 lit = color * (1 + tint.rgb * (1.1 - max(max(color.r, color.g), color.b)));
+    float grey = dot(color, vec3(.3, .59, .11));
+    vec3 lit = max(mix(vec3(grey), color, 1.18), 0) * (1 + tint.rgb * vec3(.5, .4, .16)) + vec3(.05, .035, 0) * tint.rgb; // like the evening sun: warmer, never paler
     vec3 covered = (color + tint.rgb * (1.1 - color) * .26) * (tint.rgb * .6 + .4);
     vec3 shining = mix(covered, lit, pale);
     return mix(color, shining, strength);

@@ -40,6 +40,7 @@ public static class LineKinds
         new("expect visible NAME", Short, (stage, it) => Visible(stage, it[0], true)),
         new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
+        new("expect view of OBJECT", Short, (stage, it) => stage.Ask($"the view on {it[0]}", "view", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
         new("expect request COMMAND COUNT", Long, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
         new("expect no files TEXT", Long, (stage, it) => Files(stage, it[0], "")),

@@ -24,6 +24,10 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
     private (Vec3 centre, int zoom)? _viewBefore;
 
+    /// <summary>Until the first look at the player's experience, he has seen nothing of the farm to which he could return.</summary>
+    private bool _isArriving;
+    private bool _endsAtFarmer;
+
     public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
 
     /// <summary>The command for the level that the player has just reached.</summary>
@@ -35,13 +39,23 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
 
     private static bool isOwnFarm => GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player;
 
+    /// <summary>A scene that begins with the farm ends at the farmer.</summary>
+    public void onArrival()
+    {
+        _isArriving = !isInProcess;
+        _endsAtFarmer = isInProcess;
+    }
+
     public override void checkOnLevelUp()
     {
+        bool isArriving = _isArriving;
+        _isArriving = false;
         if (player.exp > maxUserExp)
             player.exp = maxUserExp;
         if (isInProcess || !isOwnFarm || isLevelReached || player.exp < 1 || player.exp < experienceToNextLevel)
             return;
         isInProcess = true;
+        _endsAtFarmer = isArriving;
         var avatar = AvatarManager.instance.currentAvatar;
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
         GameActionProcessor.instance.stopGameActions();
@@ -98,7 +112,8 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         if (_viewBefore is { } before)
         {
             var camera = GameContext.world.controller.camera;
-            camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
+            if (!_endsAtFarmer || !camera.centerCameraOnObject(AvatarManager.instance.currentAvatar, RETURN_TIME, helpZoomIndex: before.zoom))
+                camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
         }
         onReload();
         GameEventManager.instance.dispatchOnLevelUpCompleted();
@@ -109,7 +124,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     {
         _steps.ForEach(TimerHelper.clearTimeout);
         _steps.Clear();
-        isInProcess = false;
+        isInProcess = _endsAtFarmer = false;
         _viewBefore = null;
         setStage(false);
     }

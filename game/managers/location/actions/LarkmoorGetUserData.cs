@@ -4,6 +4,7 @@ using engine.core.sound;
 using engine.core.world.camera3d;
 using engine.core.xml;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.levelup.controllers;
 
 namespace larkmoor.managers.location.actions;
 
@@ -24,6 +25,7 @@ public sealed class LarkmoorGetUserData : GetUserData
             avatar.setPosition((int)x, (int)y, GameContext.world.map.getTotalElevation((int)x, (int)y));
             avatar.setRotation(FACING_THE_PLAYER);
             GameContext.world.controller.camera.centerCameraOnObject(avatar, 0, whenDrag: CameraDragStrategy.IgnoreDrag);
+            LarkmoorLevelUpManager.instance.onArrival();
         }
         GameContext.sound?.setAmbientList(Sounds.defaultAmbientList);
         GameContext.sound?.playMusicPlayList(GameContext.sound.getCorrectPlayList(), false);

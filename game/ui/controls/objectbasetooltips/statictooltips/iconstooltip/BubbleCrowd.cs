@@ -1,15 +1,15 @@
 namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 
 /// <summary>
-/// Where many objects want the same, the bubble in front speaks for all of them, so that wishes don't hide the farm. Seen from
-/// nearer, they stand farther apart and each has its own again.
+/// Where many objects want the same, the one at the back speaks for all of them: its bubble stands over the herd and hides nobody in
+/// it. Seen from nearer, they stand farther apart and each has its own again.
 /// </summary>
 internal sealed class BubbleCrowd
 {
     private const float NEAR_X = 66;
     private const float NEAR_Y = 54;
 
-    /// <summary>So close behind another one that nobody could read it.</summary>
+    /// <summary>So close to another one that nobody could read it.</summary>
     private const float COVERED = 32;
 
     /// <summary>The counters at the top cover what is behind them.</summary>
@@ -20,7 +20,7 @@ internal sealed class BubbleCrowd
 
     private readonly List<ObjectBaseIconsTooltip> _bubbles = [];
 
-    /// <summary>Those that speak, by strips of the screen, each from the front to the back.</summary>
+    /// <summary>Those that speak, by strips of the screen, each from the back to the front.</summary>
     private readonly Dictionary<int, List<ObjectBaseIconsTooltip>> _strips = [];
     private bool _isWaiting;
     private float _rested;
@@ -71,7 +71,7 @@ internal sealed class BubbleCrowd
     {
         foreach (var strip in _strips.Values)
             strip.Clear();
-        _bubbles.Sort(static (a, b) => a.place.y.CompareTo(b.place.y));
+        _bubbles.Sort(static (a, b) => b.place.y.CompareTo(a.place.y));
         foreach (var bubble in _bubbles)
         {
             bubble.speaks = bubble.hasPicture && (bubble.isPointedAt || (isInView(bubble) && !hasSpeakerBefore(bubble)));
@@ -100,10 +100,10 @@ internal sealed class BubbleCrowd
         for (int beside = -1; beside <= 1; beside++)
         {
             var strip = stripOf(x, beside);
-            for (int i = strip.Count - 1; i >= 0 && y - strip[i].place.y < NEAR_Y; i--)
+            for (int i = strip.Count - 1; i >= 0 && strip[i].place.y - y < NEAR_Y; i--)
             {
                 float aside = Math.Abs(strip[i].place.x - x);
-                if (strip[i].wish == bubble.wish ? aside < NEAR_X : aside < COVERED && y - strip[i].place.y < COVERED)
+                if (strip[i].wish == bubble.wish ? aside < NEAR_X : aside < COVERED && strip[i].place.y - y < COVERED)
                     return true;
             }
         }

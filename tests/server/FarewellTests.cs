@@ -1,0 +1,48 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>No animal vanishes without a word.</summary>
+public sealed class FarewellTests : IDisposable
+{
+    private readonly FarmStore _store = new(null);
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private string? _refused;
+    private int _batches;
+
+    public FarewellTests()
+    {
+        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
+        _farms.Received += (_, _, error) => _refused = error;
+        _farm = _farms.Found();
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Fact]
+    public void AfterItsLastGiftAnAnimalLeavesAPresentThatCanBeTaken()
+    {
+        var (hen, x, y) = _farms.Work(_farm, turn =>
+        {
+            var it = turn.Farm.Map.All.First(one => one.Item.itemName == "chicken");
+            turn.Farm.Map.Touch(it);
+            (it.State, it.Extra, it.Deadline) = (2, it.Item.needFeeds - 1, null);
+            return (it.Id, it.X, it.Y);
+        });
+        pick(hen);
+        var present = _farms.Work(_farm, turn => turn.Farm.Map.All.Single(one => one.Item.itemName == "farewell_present"));
+        Assert.Equal((x, y), (present.X, present.Y));
+
+        long coins = _farms.Work(_farm, turn => turn.Farm.Amount("coins"));
+        pick(present.Id);
+        Assert.True(_farms.Work(_farm, turn => turn.Farm.Amount("coins")) > coins);
+        Assert.Null(_farms.Work(_farm, turn => turn.Farm.Map.Find(present.Id)));
+    }
+
+    private void pick(int id)
+    {
+        _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "pick", ["batch"] = $"1.{++_batches}", ["itemID"] = $"{id}", ["chops"] = "1" }));
+        Assert.Null(_refused);
+    }
+}
