@@ -137,14 +137,23 @@ static class Buildings
         foreach (int side in new[] { -1, 1 }) s.Box(Bark.Lit(1.15f), new(0, -.03f, side * .62f), new(.14f, 1.3f, .14f), .04f);
         s.Box(Plank, new(0, .38f, 0), new(.12f, .8f, 1.2f), .05f);
         s.Box(RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < Notes; i++) s.Box(i % 3 == 0 ? Cream : Straw, Note(i), new(.03f, .17f, .2f), .01f, new(i * 37 % 19 - 9, 0, 0));
+        s.Bake(.4f);
+        // Each of the others says that the order of its place can be filled: a fresh sheet with a green seal, to be seen from afar.
+        // They come and go, so they throw no shade on the old ones.
+        for (int i = 0; i < Notes; i++)
         {
-            var at = new Vector3(.07f, .48f + i % 2 * .34f, (i - 2) * .235f);
-            s.Box(i % 2 == 0 ? Cream : Straw, at, new(.04f, .26f, .2f), .01f, new(i * 7 - 12, 0, 0));
-            s.Ball(i % 2 == 0 ? Comb : Cornflower, at + new Vector3(.03f, .22f, 0), .028f, 8);
+            s.Part($"V_{i + 1:00}", Note(i));
+            s.Box(Cream.Lit(1.1f), Note(i) + new Vector3(.03f, -.02f, 0), new(.03f, .23f, .26f), .01f, new(i * 37 % 19 - 9, 0, 0));
+            s.Ball(Stalk with { Sway = 0 }, Note(i) + new Vector3(.06f, .1f, 0), new Vector3(.04f, .075f, .075f), default, 8);
         }
-        return s.Bake(.4f);
+        return s;
     }
+
+    const int Notes = 12;
+
+    /// <summary>Where the order of a place hangs. The first ones, which every board has, hang in the middle.</summary>
+    static Vector3 Note(int place) => new(.075f, .94f - place / 4 * .24f, (place % 4) switch { 0 => -.14f, 1 => .14f, 2 => -.42f, _ => .42f });
 
     static Shapes Coop()
     {
