@@ -139,13 +139,14 @@ static class Buildings
         s.Box(RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
         for (int i = 0; i < Notes; i++) s.Box(i % 3 == 0 ? Cream : Straw, Note(i), new(.03f, .17f, .2f), .01f, new(i * 37 % 19 - 9, 0, 0));
         s.Bake(.4f);
-        // Each of the others says that the order of its place can be filled: a fresh sheet with a green seal, to be seen from afar.
+        // Each of the others says that the order of its place can be filled: a green sheet with a tick, to be seen from afar.
         // They come and go, so they throw no shade on the old ones.
         for (int i = 0; i < Notes; i++)
         {
             s.Part($"V_{i + 1:00}", Note(i));
-            s.Box(Cream.Lit(1.1f), Note(i) + new Vector3(.03f, -.02f, 0), new(.03f, .23f, .26f), .01f, new(i * 37 % 19 - 9, 0, 0));
-            s.Ball(Stalk with { Sway = 0 }, Note(i) + new Vector3(.06f, .1f, 0), new Vector3(.04f, .075f, .075f), default, 8);
+            var middle = Note(i) + new Vector3(.06f, .09f, 0);
+            s.Box(Stalk.Lit(1.1f) with { Sway = 0 }, middle - new Vector3(.02f, .115f, 0), new(.04f, .23f, .27f), .02f);
+            s.Tube(Cream.Lit(1.1f), .024f, .024f, [middle + new Vector3(0, .005f, -.08f), middle + new Vector3(0, -.055f, -.02f), middle + new Vector3(0, .07f, .08f)], 5);
         }
         return s;
     }

@@ -15,6 +15,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     private readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
     private readonly Dictionary<string, double> _costs = [];
     private readonly Dictionary<int, double> _prices = [];
+    private int _batches;
 
     public void Dispose() => _store.Dispose();
 
@@ -57,6 +58,66 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         output.WriteLine($"{time.Elapsed.TotalSeconds:0.0} s, {asked.Count} goods");
         Assert.True(asked.Count > 60, string.Join(", ", asked));
     }
+
+    [Fact]
+    public void APlaceIsHadForAWhileAndAWaitIsMadeShorter()
+    {
+        string farm = found(out var farms, out var clock);
+        farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["level"] = 5;
+            turn.Storage["speed_mixture"] = 4;
+        });
+        Assert.Equal(4, places().count);
+        play(farms, farm, "add_order_place_by_video", 4);
+        play(farms, farm, "add_order_place_by_video", 5); // more than the level allows
+        Assert.Equal((5, 1), (places().count, farms.Work(farm, turn => turn.Storage.getInt("speed_mixture"))));
+
+        play(farms, farm, "decline_order", 2);
+        Assert.True(places()["2"].has("until"));
+        play(farms, farm, "speed_up_declined_order", 2);
+        Assert.False(places()["2"].has("until"));
+
+        clock.Move(7 * 24 * 3600 + 1);
+        play(farms, farm, "get_user_data");
+        Assert.Equal(4, places().count);
+
+        Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
+    }
+
+    /// <summary>Where new farms have it, or beside what the player has built there.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("barn", 1)]
+    public void AFarmWithoutABoardFindsOne(string? inItsPlace, int furtherThan)
+    {
+        string farm = found(out var farms, out _);
+        var before = farms.Work(farm, turn =>
+        {
+            var board = turn.Farm.Map.All.First(it => it.Item.itemName == "trade_post");
+            turn.Farm.Map.Remove(board);
+            if (inItsPlace != null)
+                turn.Farm.Map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item(inItsPlace), X = board.X, Y = board.Y });
+            return board.Area;
+        });
+        play(farms, farm, "get_user_data");
+        play(farms, farm, "get_user_data");
+        farms.Work(farm, turn =>
+        {
+            var board = Assert.Single(turn.Farm.Map.All, it => it.Item.itemName == "trade_post");
+            Assert.InRange(Math.Abs(board.X - before.x) + Math.Abs(board.Y - before.y), furtherThan, furtherThan * 12);
+            Assert.True(turn.CanPlace(board, board.X, board.Y, board.Rotation));
+        });
+    }
+
+    private string found(out Farms farms, out ManualClock clock)
+    {
+        farms = new Farms(_store, _content, new FeatureBook(), "salt", clock = new ManualClock());
+        return farms.Found();
+    }
+
+    private void play(Farms farms, string farm, string command, int order = 0) =>
+        farms.Play(farm, new Batch(new Dictionary<string, string> { ["command"] = command, ["orderNumber"] = $"{order}", ["batch"] = $"1.{++_batches}" }));
 
     /// <summary>Another farm: some of what its level opens stands there, and some goods lie in the barn.</summary>
     private void settle(Turn turn, int level, Random random)
