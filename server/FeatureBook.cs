@@ -79,8 +79,9 @@ public sealed class FeatureBook
 
     public QuestFacts Quests { get; } = new();
 
-    /// <summary>Each tells what the player can make, by name, so that orders ask for nothing else.</summary>
-    public List<Func<Turn, IEnumerable<string>>> Makers { get; } = [];
+    /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
+    public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
+
     /// <summary>Features add their parts of a figure that several of them change.</summary>
     public Figures<Turn> Figures { get; } = new();
 

@@ -100,8 +100,17 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
 
-    /// <summary>What the workshops of this farm can make.</summary>
-    public IEnumerable<string> MakeableGoods() => book.Makers.SelectMany(maker => maker(this));
+    /// <summary>Adds what this farm can make of the goods that it has, and of what was made of them.</summary>
+    public void AddMakeable(HashSet<string> goods)
+    {
+        int before;
+        do
+        {
+            before = goods.Count;
+            foreach (var maker in book.Makers) goods.UnionWith([.. maker(this, goods)]);
+        }
+        while (goods.Count > before);
+    }
 
     /// <summary>The player's level is too low for it, or nobody has opened it yet. What it costs doesn't matter.</summary>
     public bool IsLocked(Json root, string key)

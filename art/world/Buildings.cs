@@ -137,14 +137,24 @@ static class Buildings
         foreach (int side in new[] { -1, 1 }) s.Box(Bark.Lit(1.15f), new(0, -.03f, side * .62f), new(.14f, 1.3f, .14f), .04f);
         s.Box(Plank, new(0, .38f, 0), new(.12f, .8f, 1.2f), .05f);
         s.Box(RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < Notes; i++) s.Box(i % 3 == 0 ? Cream : Straw, Note(i), new(.03f, .17f, .2f), .01f, new(i * 37 % 19 - 9, 0, 0));
+        s.Bake(.4f);
+        // Each of the others says that the order of its place can be filled: a green sheet with a tick, to be seen from afar.
+        // They come and go, so they throw no shade on the old ones.
+        for (int i = 0; i < Notes; i++)
         {
-            var at = new Vector3(.07f, .48f + i % 2 * .34f, (i - 2) * .235f);
-            s.Box(i % 2 == 0 ? Cream : Straw, at, new(.04f, .26f, .2f), .01f, new(i * 7 - 12, 0, 0));
-            s.Ball(i % 2 == 0 ? Comb : Cornflower, at + new Vector3(.03f, .22f, 0), .028f, 8);
+            s.Part($"V_{i + 1:00}", Note(i));
+            var middle = Note(i) + new Vector3(.06f, .09f, 0);
+            s.Box(Stalk.Lit(1.1f) with { Sway = 0 }, middle - new Vector3(.02f, .115f, 0), new(.04f, .23f, .27f), .02f);
+            s.Tube(Cream.Lit(1.1f), .024f, .024f, [middle + new Vector3(0, .005f, -.08f), middle + new Vector3(0, -.055f, -.02f), middle + new Vector3(0, .07f, .08f)], 5);
         }
-        return s.Bake(.4f);
+        return s;
     }
+
+    const int Notes = 12;
+
+    /// <summary>Where the order of a place hangs. The first ones, which every board has, hang in the middle.</summary>
+    static Vector3 Note(int place) => new(.075f, .94f - place / 4 * .24f, (place % 4) switch { 0 => -.14f, 1 => .14f, 2 => -.42f, _ => .42f });
 
     static Shapes Coop()
     {

@@ -29,6 +29,7 @@ public sealed class Factories : Feature
                 workshop.Save();
             }
         };
+        book.Makers.Add(Makeable);
         Command(book, "create_product", Create);
         Command(book, "collect_product", Collect);
         Command(book, "remove_from_queue", Remove);
@@ -37,6 +38,15 @@ public sealed class Factories : Feature
         book.Command("upgrade_build", Factory, BuyPlace);
         book.Command("improve_by_video", Factory, BorrowPlace);
     }
+
+    static IEnumerable<string> Makeable(Turn turn, IReadOnlySet<string> goods) =>
+        from workshop in turn.Farm.Map.On(0).Select(it => it.Item).Where(item => item.superClass == Factory).Distinct()
+        from name in workshop.craftItems
+        let product = turn.item(name.asText())
+        where product != null && !goods.Contains(product.itemName) && WorkshopRules.isOpen(turn, product)
+        let recipe = new Recipe(product, workshop.itemName)
+        where recipe.exists && recipe.root[recipe.craftKey].All(list => list["items"].All(entry => entry.members.All(cost => cost.Value.getInt("min_quantity") >= 0 || goods.Contains(cost.Key))))
+        select recipe.received;
 
     /// <summary>Where the two sides have come apart, the command is passed over and the client hears everything anew.</summary>
     static void Command(FeatureBook book, string name, Func<Turn, Command, Workshop, bool> apply) => book.Command(name, Factory, (turn, command, it) =>

@@ -83,7 +83,7 @@ public sealed class Field : Feature
 
     // ---- placing ----
 
-    static MapObject New(Turn turn, ItemRecord item, int location)
+    internal static MapObject New(Turn turn, ItemRecord item, int location)
     {
         long time = item.setStageAfterCreate ? item.stageTime(item.defaultCreateState) : 0;
         return new MapObject

@@ -16,12 +16,21 @@ public sealed class Orders : Feature
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
+    const string Board = "trade_post";
+
+    /// <summary>So many tiles in a square are looked at for a place.</summary>
+    const int Around = 81;
+
+    /// <summary>How the books call more gold for an order.</summary>
+    const int AdditionalReward = 370;
+
     public override void Fill(FeatureBook book)
     {
         book.Element("order_data", (turn, answer) => answer.Element(
             "order_data", ("order_manager_data", Json.obj(("iopbv", Bought(turn))).toText()), ("value", Json.obj([.. Places(turn).members.Select(place => (place.Key, Told(place.Value)))]).toText())));
         book.Begin += Fill;
         book.CatchUp += Fill;
+        book.CatchUp += Raise;
         book.Command("complete_order", Complete);
         book.Command("decline_order", (turn, command) =>
         {
@@ -62,6 +71,28 @@ public sealed class Orders : Feature
         return told;
     }
 
+    /// <summary>
+    /// A farm that is older than the board finds it where new ones have it, or as near to that as there is room. It can't be
+    /// bought, sold or put away.
+    /// </summary>
+    static void Raise(Turn turn)
+    {
+        if (turn.Farm.Location != 0 || turn.placedByName(Board) > 0) return;
+        if (StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]).FirstOrDefault(start => start.getText("item") == Board) is not { } start) return;
+        var board = Field.New(turn, turn.Item(Board), 0);
+        (int x, int y, board.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
+        var free = from place in Enumerable.Range(0, Around * Around)
+                   let at = (x: x + place % Around - Around / 2, y: y + place / Around - Around / 2)
+                   orderby Math.Abs(at.x - x) + Math.Abs(at.y - y)
+                   where turn.CanPlace(board, at.x, at.y, board.Rotation)
+                   select at;
+        foreach (var at in free.Take(1))
+        {
+            (board.X, board.Y) = at;
+            turn.Farm.Map.Add(board);
+        }
+    }
+
     // ---- new ones ----
 
     static void Fill(Turn turn) => Fill(turn, 0);
@@ -74,12 +105,12 @@ public sealed class Orders : Feature
         while (bought.count > 0 && bought[0].asLong() * 1000 <= turn.Now + early) bought.removeAt(0);
         int count = Math.Min(settings.getInt("default_order_place_count") + bought.count, OrderRules.PLACES);
         var places = Places(turn);
-        var inventor = new OrderInventor(turn);
+        OrderInventor? inventor = null;
         for (int number = 1; number <= OrderRules.PLACES; number++)
         {
             string key = number.ToString(CultureInfo.InvariantCulture);
             if (number > count) places.remove(key);
-            else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = inventor.Invent(number, places);
+            else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = (inventor ??= new(turn)).Invent(number, places);
         }
     }
 

@@ -31,15 +31,13 @@ public sealed class OrderInventor
     IEnumerable<Good> Goods()
     {
         var farm = turn.Farm.Map.On(0).Select(it => it.Item).Distinct().ToList();
-        var given = farm.Select(item => item.shopProduct).OfType<string>().Concat(turn.MakeableGoods()).ToHashSet();
         bool hasBeds = farm.Exists(item => item.superClass == "garden_bed_base");
-        foreach (var item in turn.Content.Items.byName.Values)
-        {
-            if (!item.pseudoItem || Pay(item) is not (> 0 and var pay)) continue;
-            long stock = turn.Store("storage", 0).getLong(item.itemName);
-            bool canGrow = item.isSeed && hasBeds && turn.variants.requiredLevel(item) <= turn.level;
-            if (stock > 0 || canGrow || given.Contains(item.itemName)) yield return new(item, pay, stock);
-        }
+        var stored = turn.Store("storage", 0);
+        var known = farm.Select(item => item.shopProduct).OfType<string>().Concat(stored.keys).ToHashSet();
+        if (hasBeds) known.UnionWith(turn.Content.Items.byName.Values.Where(item => item.isSeed && turn.variants.requiredLevel(item) <= turn.level).Select(item => item.itemName));
+        turn.AddMakeable(known);
+        foreach (string name in known.Order(StringComparer.Ordinal))
+            if (turn.item(name) is { pseudoItem: true } item && Pay(item) is > 0 and var pay) yield return new(item, pay, stored.getLong(name));
     }
 
     /// <summary>The coins for one piece; what has no price is never asked for.</summary>

@@ -1,5 +1,6 @@
 using engine.core.extensions;
 using engine.core.gameobject.generates;
+using engine.core.managers.inventory;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.shop;
@@ -24,6 +25,11 @@ public abstract partial class GameShopUtils
     /// <summary>The next step up: the level that brings it, or the limit from then on. 0 when it is the last one.</summary>
     public int getInfoLimitCountByObjectType(ItemMeta meta, bool needLevel) =>
         nextLimit(meta) is not var (level, count) ? 0 : needLevel ? level : count;
+
+    /// <summary>None of its kind may stand on the farm yet: the level at which the first one may.</summary>
+    public ResourceError? levelOfFirst(ItemMeta meta) => !meta.isLimitedByUnionBuff() && limitCountByObjectType(meta) == 0 && nextLimit(meta) is var (level, _)
+        ? new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, gameobject.core.ObjectManager.getMetaByName(ResourceNames.LEVEL), level, farm.level)
+        : null;
 
     /// <summary>No further one may be bought. Who places one is asked more exactly by the rewards.</summary>
     public bool limitIsReached(ItemMeta? meta) => meta != null && Limits.isReached(farm, meta);

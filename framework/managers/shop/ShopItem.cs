@@ -45,7 +45,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public string? shopDepartment => meta.shopDepartment;
     public string? shopSubDepartment => meta.shopSubDepartment;
     public int sortOrder => meta.sortOrder;
-    public bool isNew => meta.newItem;
+    public virtual bool isNew => meta.newItem;
     public virtual bool extraItem => false;
 
     // ---- what a card shows ----

@@ -54,7 +54,9 @@ public sealed partial class GuiTopPanel
             opener.onMouseClick += (_, _, _) => showHiddenPanel();
 
         bool isJapan = GameContext.apiManager.isJapanNetwork;
-        buttonAddCoins.active = !isJapan;
+        bool isSold = managers.gameShopManager?.getShopItemsByDepartments(PREMIUM_DEPARTMENT).Count > 0; // or they would lead to an empty shelf
+        buttonAddCoins.active = !isJapan && isSold;
+        buttonAddGold.active = isSold;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
         buttonMobage.active = isJapan && !GameContext.apiManager.isJapanWebGLNetwork;
 

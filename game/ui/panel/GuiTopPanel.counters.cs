@@ -87,7 +87,8 @@ public sealed partial class GuiTopPanel
             long start = levels.currentLevelExperience, end = levels.experienceToNextLevel;
             _expText.active = !levels.isLevelReached;
             _expText.text = $"{number(Math.Min(experience, end))}/{number(end)}";
-            fill(_expBar, expIndicatorStartWidth, Math.Min(experience, end) - start, end - start);
+            long gained = levels.isLevelReached ? end - start : Math.Min(experience, end) - start; // who has come all the way has a full bar
+            fill(_expBar, expIndicatorStartWidth, gained, end - start);
         }
         (_exp, _level) = (experience, level);
     }

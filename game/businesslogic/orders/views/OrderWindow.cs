@@ -15,7 +15,9 @@ public sealed partial class OrderWindow : UIWindow
     private const int NONE = int.MinValue;
     private const int ORDERS_IN_VIEW = 6;
     private const int REWARDS_IN_VIEW = 2;
-    private const float LIST_PADDING = 20;
+
+    /// <summary>Of the beams along the edges of the screen.</summary>
+    private const float LIST_PADDING = 92;
     private const float VIDEO_ICON_IMAGE_WIDTH = 113;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 100;
     private const float CHARACTER_IMAGE_WIDTH = 290;
@@ -57,9 +59,9 @@ public sealed partial class OrderWindow : UIWindow
         _rewards = rewardList(REWARDS_IN_VIEW, _rewardsAnchor);
         _rewards.attachArrows(_rewardsLeft, _rewardsRight);
         _timedRewards = rewardList(1, _timedRewardsAnchor);
-        _goods = new ScrollablePanelBase(this, GOODS);
+        _goods = new ScrollablePanelBase(this, GOODS) { centerByX = true, centerByY = true };
         _goods.attachPanel(_goodsAnchor);
-        _goods.setupCorrection(GOOD_CELL, new Vec2(-GOOD_CELL.x, GOOD_CELL.y / 2));
+        _goods.setupCorrection(GOOD_CELL, new Vec2(0, 0));
         _goods.createPanelPage(typeof(OrderDetailItemIcon));
         _goods.attachArrows(_goodsLeft, _goodsRight);
         initTexts();
@@ -102,7 +104,9 @@ public sealed partial class OrderWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        var places = orders.ordersData;
+        // Places that the player can't have yet would only be a hole to scroll into.
+        int count = orders.currentOrdersCount;
+        var places = orders.ordersData.Take(count + (orders.canAddTimeLimitedSlotByVideo(count) ? 1 : 0)).ToList();
         ordersPanel.reloadPanelData(places);
         ordersPanel.refreshPageContent();
         int chosen = ordersPanel.selectedDataIndex;
@@ -167,7 +171,8 @@ public sealed partial class OrderWindow : UIWindow
 
     private void showWaiting(OrderDetailBase order)
     {
-        _waitPanel.active = true;
+        _waitPanel.active = _whoOrdered.active = true;
+        _whoOrdered.text = order.character?.description ?? "";
         if (orders.isVideoEnable)
         {
             var (item, cost) = order.isCompleted
@@ -181,7 +186,7 @@ public sealed partial class OrderWindow : UIWindow
         CountDown.start(_waitTimer, new Moment(order.newOrderTime), onEnd: () =>
         {
             _selectedOrder = NONE;
-            _waitPanel.active = false;
+            _waitPanel.active = _whoOrdered.active = false;
         });
     }
 
@@ -203,7 +208,7 @@ public sealed partial class OrderWindow : UIWindow
     {
         CountDown.stop(_timedRewardsTimer);
         additionalRewardBackground.active = false;
-        orderBoardRewardDescription.active = true;
+        orderBoardRewardDescription.active = _frame.active;
         if (GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.AdditionalRewardWindow))
             LarkmoorWindowProvider.instance.closeWindow(LarkmoorWindowProvider.AdditionalRewardWindow);
     }

@@ -76,6 +76,9 @@ public sealed partial class OrderWindow
         UiLayoutHelper.alignElementPosition(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0);
         UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
         UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
+        float besideOrders = OrdersAnchor.width + 32 + UiLayoutHelper.leftSafeScreenShift;
+        UiLayoutHelper.alignElementPosition(_ordersUp, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, besideOrders, 56);
+        UiLayoutHelper.alignElementPosition(_ordersDown, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, besideOrders, 56);
 
         static void corner(IZephObject piece, ElementHorizontalPosition side, ElementVerticalPosition edge)
         {

@@ -1,4 +1,5 @@
 using engine.core.gameobject.objects.tasks;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 
@@ -8,6 +9,9 @@ namespace larkmoor.businesslogic.shop.models;
 public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(itemId, purchases)
 {
     private static GameShopUtils shop => GameContext.gameShopUtils;
+
+    /// <summary>What the player's level has just opened stands among the new things, too.</summary>
+    public override bool isNew => base.isNew || ShopNews.isNews(this);
 
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {

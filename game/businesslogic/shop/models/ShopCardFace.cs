@@ -112,6 +112,12 @@ public sealed class ShopCardFace
             count = $"{placed}/{limit}";
             return true;
         }
+        if (limit == 0 && shop.levelOfFirst(item.meta) is { } first)
+        {
+            // What it needs besides may open later still.
+            tellLock(item, item.resError is { meta.itemName: "level" } own && own.requiredErrorQuantity > first.requiredErrorQuantity ? own : first);
+            return false;
+        }
         countAtLimit = $"{placed}/{limit}";
         notice = text[limit == 0 && item.meta.isLimitedByUnionBuff() ? "limited_text_need_skill" : "limit_exceed_mes"];
         return false;

@@ -184,7 +184,7 @@ public class GameShopWindow : UIWindow
         .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct()
             .OrderBy(shop.getSubDepartmentSortOrder)
             .Select(name => new WindowSubTabData(
-                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(department, name))),
+                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(department == GameShopDepartments.NEW_ITEMS ? null : department, name))),
     ];
 
     private void onSubDepartmentSelected()
@@ -238,8 +238,9 @@ public class GameShopWindow : UIWindow
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
         updateLimit();
-        dp_add_friend_icon.active = department != GameShopDepartments.PREMIUM;
-        progress_panel.show(department == GameShopDepartments.PREMIUM);
+        bool isPremium = department == GameShopDepartments.PREMIUM;
+        dp_add_friend_icon.active = !isPremium && shop.getShopItemsByDepartments(GameShopDepartments.PREMIUM).Count > 0;
+        progress_panel.show(isPremium && items.Count > 0); // without purchases nobody gets any further there
     }
 
     /// <summary>How many animals or trees the farm holds, on the shelf where one buys them.</summary>

@@ -12,6 +12,9 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     private const float MARGIN = 32;
     private const float DOT_WIDTH = 24;
 
+    /// <summary>The dots stand in a strip of the sheet, above the cards.</summary>
+    private const float DOTS_HEIGHT = 26;
+
     [Element("CropsPanel")] private readonly IZephObject cropsPanel = null!;
     [Element("CropsPanel/tail")] private readonly IZephObject tail = null!;
     [Element("CropsPanel/sheet")] private readonly IZephObject sheet = null!;
@@ -24,6 +27,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 
     private ObjectBaseActionTooltipItemView[] _crops = [];
     private PageDots _dots;
+    private float _sheetHeight;
+    private float _sheetY;
     private int _page;
 
     public Action<ObjectBaseCropsTooltipItemInfo>? onCropSelected { get; set; }
@@ -33,6 +38,7 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     protected override void initTooltipResources()
     {
         _crops = Array.ConvertAll(cells, cell => new ObjectBaseActionTooltipItemView(cell));
+        (_sheetHeight, _sheetY) = (sheet.height, sheet.y);
         ButtonHelper.setupButton(buttonLeft, (_, _, _) => turnTo(_page - 1));
         ButtonHelper.setupButton(buttonRight, (_, _, _) => turnTo(_page + 1));
         for (int i = 0; i < dots.Length; i++)
@@ -65,6 +71,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
         }
         (buttonLeft.active, buttonRight.active) = (_page > 0, _page < pages - 1);
         paginatorAnchor.active = pages > 1;
+        float strip = pages > 1 ? DOTS_HEIGHT : 0;
+        (sheet.height, sheet.y) = (_sheetHeight + strip, _sheetY + strip * 0.5f);
         _dots = new PageDots(offered.Count, CROPS_PER_PAGE, MAX_CROP_PAGES);
         for (int i = 0; i < dots.Length; i++)
         {
@@ -98,7 +106,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        tail.x = -placeRow(cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f, sheet.width + buttonRight.width);
-        paginatorAnchor.y = -paginatorAnchor.height;
+        tail.x = -placeRow(
+            cropsPanel, cropsPanel.x, top.y + cropsPanel.height * 0.5f, cropsPanel.height * 0.5f + DOTS_HEIGHT, sheet.width + buttonRight.width);
+        paginatorAnchor.y = cropsPanel.y + _sheetY + _sheetHeight * 0.5f + DOTS_HEIGHT * 0.2f;
     }
 }

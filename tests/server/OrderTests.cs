@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using engine.core.rules;
+using engine.core.rules.craft;
+using engine.core.rules.orders;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What the village writes on the board of farms of every level and kind.</summary>
+public sealed class OrderTests(ITestOutputHelper output) : IDisposable
+{
+    private const int BOARDS = 10_000, BOARDS_OF_A_FARM = 50, LEVELS = 30;
+
+    private readonly FarmStore _store = new(null);
+    private readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private readonly Dictionary<string, double> _costs = [];
+    private readonly Dictionary<int, double> _prices = [];
+    private int _batches;
+
+    public void Dispose() => _store.Dispose();
+
+    [Fact]
+    public void EveryOrderCanBeFilledAndPays()
+    {
+        var farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
+        var random = new Random(1);
+        var asked = new HashSet<string>();
+        var time = Stopwatch.StartNew();
+        farms.Work(farms.Found(), turn =>
+        {
+            turn.Farm.Part("orders")["begun"] = true; // its first order is a lesson
+            OrderInventor inventor = null!;
+            var possible = new Dictionary<int, bool>();
+            for (int i = 0; i < BOARDS; i++)
+            {
+                if (i % BOARDS_OF_A_FARM == 0)
+                {
+                    settle(turn, 1 + i * LEVELS / BOARDS, random);
+                    inventor = new OrderInventor(turn);
+                    possible.Clear();
+                }
+                var board = Json.obj();
+                for (int place = 1; place <= OrderRules.maxPlaces(OrderRules.config(turn), turn.level); place++)
+                {
+                    var order = board[$"{place}"] = inventor.Invent(place, board);
+                    var goods = order["items"].Select(good => (item: turn.item(good.getInt("i"))!, count: good.getInt("c"))).ToList();
+                    foreach (var (item, _) in goods)
+                        possible.TryAdd(item.id, canHave(turn, item));
+                    bool canBeFilled = goods.Count > 0 && goods.TrueForAll(good => good.count > 0 && possible[good.item.id]);
+                    bool isClear = goods.DistinctBy(good => good.item.id).Count() == goods.Count;
+                    bool pays = goods.Sum(good => good.count * price(good.item)) >= goods.Sum(good => good.count * cost(good.item));
+                    if (!canBeFilled || !isClear || !pays)
+                        Assert.Fail($"level {turn.level}: {string.Join(", ", goods.Select(good => $"{good.count} {good.item.itemName}"))} {(canBeFilled, isClear, pays)}");
+                    asked.UnionWith(goods.Select(good => good.item.itemName));
+                }
+            }
+        });
+        output.WriteLine($"{time.Elapsed.TotalSeconds:0.0} s, {asked.Count} goods");
+        Assert.True(asked.Count > 60, string.Join(", ", asked));
+    }
+
+    [Fact]
+    public void APlaceIsHadForAWhileAndAWaitIsMadeShorter()
+    {
+        string farm = found(out var farms, out var clock);
+        farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["level"] = 5;
+            turn.Storage["speed_mixture"] = 4;
+        });
+        Assert.Equal(4, places().count);
+        play(farms, farm, "add_order_place_by_video", 4);
+        play(farms, farm, "add_order_place_by_video", 5); // more than the level allows
+        Assert.Equal((5, 1), (places().count, farms.Work(farm, turn => turn.Storage.getInt("speed_mixture"))));
+
+        play(farms, farm, "decline_order", 2);
+        Assert.True(places()["2"].has("until"));
+        play(farms, farm, "speed_up_declined_order", 2);
+        Assert.False(places()["2"].has("until"));
+
+        clock.Move(7 * 24 * 3600 + 1);
+        play(farms, farm, "get_user_data");
+        Assert.Equal(4, places().count);
+
+        Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
+    }
+
+    /// <summary>Where new farms have it, or beside what the player has built there.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("barn", 1)]
+    public void AFarmWithoutABoardFindsOne(string? inItsPlace, int furtherThan)
+    {
+        string farm = found(out var farms, out _);
+        var before = farms.Work(farm, turn =>
+        {
+            var board = turn.Farm.Map.All.First(it => it.Item.itemName == "trade_post");
+            turn.Farm.Map.Remove(board);
+            if (inItsPlace != null)
+                turn.Farm.Map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item(inItsPlace), X = board.X, Y = board.Y });
+            return board.Area;
+        });
+        play(farms, farm, "get_user_data");
+        play(farms, farm, "get_user_data");
+        farms.Work(farm, turn =>
+        {
+            var board = Assert.Single(turn.Farm.Map.All, it => it.Item.itemName == "trade_post");
+            Assert.InRange(Math.Abs(board.X - before.x) + Math.Abs(board.Y - before.y), furtherThan, furtherThan * 12);
+            Assert.True(turn.CanPlace(board, board.X, board.Y, board.Rotation));
+        });
+    }
+
+    private string found(out Farms farms, out ManualClock clock)
+    {
+        farms = new Farms(_store, _content, new FeatureBook(), "salt", clock = new ManualClock());
+        return farms.Found();
+    }
+
+    private void play(Farms farms, string farm, string command, int order = 0) =>
+        farms.Play(farm, new Batch(new Dictionary<string, string> { ["command"] = command, ["orderNumber"] = $"{order}", ["batch"] = $"1.{++_batches}" }));
+
+    /// <summary>Another farm: some of what its level opens stands there, and some goods lie in the barn.</summary>
+    private void settle(Turn turn, int level, Random random)
+    {
+        turn.Farm.Purse["level"] = level;
+        foreach (var it in turn.Farm.Map.All.Where(it => it.Item.superClass != "garden_bed_base").ToList())
+            turn.Farm.Map.Remove(it);
+        foreach (var item in _content.Items.byName.Values.Where(item => item.requiredLevel <= level && (item.shopProduct != null || item.superClass == "factory_base") && random.Next(4) > 0))
+            turn.Farm.Map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = item });
+        foreach (string name in turn.Storage.keys.ToList())
+            turn.Storage.remove(name);
+        foreach (var item in _content.Items.byName.Values.Where(item => item.pseudoItem && item.requiredLevel <= level && random.Next(8) == 0))
+            turn.Storage[item.itemName] = random.Next(1, 30);
+    }
+
+    private static bool canHave(Turn turn, ItemRecord good) =>
+        turn.Storage.has(good.itemName) || (good.isSeed && good.requiredLevel <= turn.level)
+        || turn.Farm.Map.All.Any(it => it.Item.shopProduct == good.itemName
+            || (good.requiredLevel <= turn.level && new Recipe(good, it.Item.itemName) is { exists: true } recipe && taken(recipe).All(part => canHave(turn, turn.Item(part.name)))));
+
+    private static IEnumerable<(string name, int count)> taken(Recipe recipe) =>
+        recipe.root[recipe.craftKey].SelectMany(list => list["items"]).SelectMany(entry => entry.members)
+            .Select(member => (member.Key, count: -member.Value.getInt("min_quantity"))).Where(part => part.count > 0);
+
+    private static long gain(Json list, string name) => list.Sum(drop => drop["items"].Sum(entry => entry[name].getInt("min_quantity")));
+
+    private double price(ItemRecord good) =>
+        _prices.TryGetValue(good.id, out double known) ? known : _prices[good.id] = gain(good.dropRoot()[OrderRules.SELL], "coins");
+
+    /// <summary>Coins for seeds and feed, of all that goes into one piece.</summary>
+    private double cost(ItemRecord good)
+    {
+        if (_costs.TryGetValue(good.itemName, out double known))
+            return known;
+        double cost = 0;
+        if (good.isSeed)
+            cost = -gain(good.dropRoot()["pick"], "coins") / (double)Math.Max(1, gain(good.dropRoot(1)["pick"], good.itemName));
+        else if (_content.Items.byName.Values.Select(maker => new Recipe(good, maker.itemName)).Where(recipe => recipe.exists).Take(1).ToArray() is [var recipe])
+            cost = taken(recipe).Sum(part => part.count * this.cost(_content.Items.byName[part.name])) / Math.Max(1, gain(recipe.root[recipe.collectKey], recipe.received));
+        else if (_content.Items.byName.Values.FirstOrDefault(item => item.shopProduct == good.itemName && item.feedProduct != null) is { } animal)
+            cost = this.cost(_content.Items.byName[animal.feedProduct!]);
+        return _costs[good.itemName] = cost;
+    }
+}
