@@ -19,6 +19,7 @@ using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskmanager;
+using engine.core.managers.transaction;
 using engine.core.managers.tutor;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
@@ -67,6 +68,7 @@ public class GameManager : IGameUpdatePipeline
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
+    public TransactionManager? transactionManager { get; set; }
     public CheatManager cheatManager { get; set; } = null!;
     public CreditsManager creditsManager => CreditsManager.instance;
     public RewardManager rewardManager { get; set; } = null!;

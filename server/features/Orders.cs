@@ -10,6 +10,9 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Orders : Feature
 {
+    /// <summary>How the history of gold calls what an order brings besides.</summary>
+    const int AdditionalReward = 370;
+
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
@@ -94,7 +97,7 @@ public sealed class Orders : Feature
             turn.Draw(command, root, OrderRules.SELL_REWARD, null, 0, count);
         }
         foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members))
-            turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c") });
+            turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c"), transactionType = AdditionalReward });
         turn.Delivered = [.. goods.Select(good => KeyValuePair.Create(good.item.itemName, good.count))];
         string? customer = turn.item(order.getInt("n"))?.itemName;
         turn.Events.Add(("order_complete", customer, 0, 1));
