@@ -248,6 +248,13 @@ static class Buildings
         foreach (var (at, wide) in new[] { (new Vector3(1.12f, 1.5f, .1f), .2f), (new(1.12f, 1.22f, .78f), .14f), (new(1.12f, 1.3f, -.6f), .12f) })
             s.Ball(Patch, at, new Vector3(.04f, wide * .8f, wide));
         for (int i = 0; i < 2; i++) s.Add(MilkCan(), new(1.4f + i * .05f, 0, .35f + i * .42f));
+        var churn = new Vector3(.62f, 0, -1.32f);
+        s.Lathe(Plank, churn, [new(0, 0), new(.22f, 0), new(.16f, .62f), new(0, .62f)], .03f, sides: 12);
+        foreach (float y in new[] { .1f, .44f }) s.Cylinder(Metal, churn + new Vector3(0, y, 0), .215f - y * .1f, .06f, .01f, sides: 12);
+        s.Part("dash", churn);
+        s.Tube(Bark.Lit(1.2f), .045f, .045f, [churn + new Vector3(0, .5f, 0), churn + new Vector3(0, 1.15f, 0)], 6);
+        s.Ball(Cornflower, churn + new Vector3(0, 1.18f, 0), .09f, 8);
+        s.Clip("work", 1.1f, (pose, time) => pose.Move("dash", y: -.28f * Pose.Bump(time, 0, 1)));
         return s.Bake(.5f);
     }
 

@@ -13,7 +13,7 @@ public static class World
         .. Animals.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(),
-        .. Farmyard.Models(),
+        .. Farmyard.Models(), .. Workshops.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),
         .. Goods.Models(),

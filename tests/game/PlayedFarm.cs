@@ -46,6 +46,15 @@ public sealed class PlayedFarm : IDisposable
 
     public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
 
+    /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
+    public void Reload()
+    {
+        program.Stop();
+        Queue.enable = true;
+        Farm.Manager.userManager.loadUserServerData();
+        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+    }
+
     public void Frame()
     {
         line.Frame();
@@ -161,14 +170,12 @@ public sealed class PlayedFarm : IDisposable
         Farm.Dispose();
     }
 
-    private sealed class Program : Game
+    private sealed class Program : LarkmoorGame
     {
         public bool Asked { get; private set; }
 
         public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
 
-        protected override void stopGame()
-        {
-        }
+        public void Stop() => stopGame();
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class PlayedServer : IDisposable
         });
         farms.Received += (_, batch, error) =>
         {
+            Heard.Add(Tell(batch));
             if (error != null) Complaints.Add($"{error} <- {Tell(batch)}");
         };
     }
@@ -44,6 +45,9 @@ public sealed partial class PlayedServer : IDisposable
 
     /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
     public List<string> Complaints { get; } = [];
+
+    /// <summary>Everything that came in, for whoever looks for the place where the two sides came apart.</summary>
+    public List<string> Heard { get; } = [];
 
     public int Commands { get; private set; }
 

@@ -98,6 +98,9 @@ public sealed class RandomPlayer(Random random)
             case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
                 break;
+            case < 96 when random.Next(3) == 0:
+                done("load anew", farm.Reload);
+                break;
             case < 96:
                 done("new day", farm.Farm.Manager.userManager.refreshDayData);
                 break;

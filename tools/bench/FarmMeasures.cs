@@ -48,11 +48,13 @@ public sealed class FarmMeasures : IDisposable
         Shop = new(app);
         Shop.Take();
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
+        BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
     }
 
     public Figures Small { get; } = new();
     public Figures Large { get; } = new();
     public double SwipeRatio { get; }
+    public double BubblesMs { get; }
     public ShopMeasure Shop { get; }
 
     public void Dispose()
