@@ -17,7 +17,10 @@ static class Recipes
         {
             if (item.has("price"))
             {
-                item["objectStates"][0]["drop"].set("create", Json.array(Json.obj(("items", Json.array(Amounts(item["price"], 1))))));
+                // The level comes first: it is what the player hears of before he saves up.
+                var price = Json.obj(("level", -Math.Max(item.getInt("requiredLevel"), 1)));
+                foreach (var (name, quantity) in item["price"].members) price.set(name, quantity);
+                item["objectStates"][0]["drop"].set("create", Json.array(Json.obj(("items", Json.array(Amounts(price, 1))))));
                 item.remove("price");
             }
             if (!item.has("makes")) continue;
