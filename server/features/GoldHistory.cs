@@ -46,7 +46,7 @@ public sealed class GoldHistory : Feature
         entries.add(Json.obj(
             ("id", id), ("created_at", DateTimeOffset.FromUnixTimeMilliseconds(turn.Now).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)),
             ("created_at_date", turn.Now / 1000), ("transaction_type_id", type), ("money", 0), ("before_transaction_premium", before),
-            ("add_premium_value", amount), ("item_id", item?.id ?? 0), ("user_level", turn.level), ("days_in_game", turn.resource(turn.Item("day_in_game"))),
+            ("add_premium_value", amount), ("item_id", item?.id ?? 0), ("user_level", turn.level), ("days_in_game", Player.DaysInGame(turn)),
             ("params", cause)));
         if (entries.count > Most) entries.removeAt(0);
     }
