@@ -375,7 +375,7 @@ static class Buildings
         return s.Bake(.5f);
     }
 
-    static void Scaffold(Shapes s, float half, float high)
+    public static void Scaffold(Shapes s, float half, float high)
     {
         foreach (int side in new[] { -1, 1 })
             foreach (int front in new[] { -1, 1 }) s.Box(Straw, new(front * half, -.03f, side * half), new(.1f, high, .1f), .03f);
@@ -402,7 +402,7 @@ static class Buildings
     }
 
     /// <summary>Bushes and ivy that took a place over.</summary>
-    static void Overgrown(Shapes s, float wide)
+    public static void Overgrown(Shapes s, float wide)
     {
         s.Ball(Bush, new(wide * .6f, .1f, -wide * .95f), new Vector3(.3f, .25f, .28f));
         s.Ball(Leaf, new(wide * 1.05f, .08f, -wide * .55f), new Vector3(.24f, .2f, .24f));
