@@ -5,7 +5,6 @@ public sealed class VisitFriendBonusSpecialWindow : VisitFriendBonusWindow
 {
     private const int SOON = 3;
 
-    public override string windowName => LarkmoorWindowProvider.VisitFriendBonusSpecialWindow;
     public override bool needForcedDisplay => false;
     public override int windowDisplayPriority => SOON;
 }
