@@ -25,4 +25,7 @@ public class Reward(ItemRecord item)
     public int state;
 
     public int transactionType = -1;
+
+    /// <summary>In words that the history of gold is read by; only the server writes it.</summary>
+    public string? cause;
 }

@@ -38,6 +38,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public float CoinsFactor { get; set; } = 1;
     public float ExperienceFactor { get; set; } = 1;
 
+    /// <summary>What the history of gold says of this command's gains and costs; otherwise it names the thing and what was done with it.</summary>
+    public (int type, string text)? Cause { get; set; }
+
     /// <summary>What an order of this command consisted of, by item.</summary>
     public IReadOnlyCollection<KeyValuePair<string, int>>? Delivered { get; set; }
 
@@ -83,7 +86,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     {
         creating = key == "create" ? producer?.itemName : null;
         var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, revert = revert, goldFactor = goldFactor };
+        int earlier = Rewards.Count;
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
+        var why = Cause ?? (Reward.ITEM_ACTION, key == "create" ? $"type: bought. count: {multiplier}." : key.StartsWith("speed_up", StringComparison.Ordinal) ? "type: speed_up." : "");
+        foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause) = why;
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
         if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
@@ -186,6 +192,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         Rewards.Clear();
         Events.Clear();
         Delivered = null;
+        Cause = null;
         CoinsFactor = ExperienceFactor = 1;
         Farm.Rolls = dice.counter;
     }

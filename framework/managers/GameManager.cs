@@ -19,6 +19,7 @@ using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskmanager;
+using engine.core.managers.transaction;
 using engine.core.managers.tutor;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
@@ -70,6 +71,7 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>Leads the player to his goals.</summary>
     public tasks.TaskHelpController? taskHelpController { get; set; }
+    public TransactionManager? transactionManager { get; set; }
     public CheatManager cheatManager { get; set; } = null!;
     public CreditsManager creditsManager => CreditsManager.instance;
     public RewardManager rewardManager { get; set; } = null!;

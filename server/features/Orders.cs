@@ -21,9 +21,6 @@ public sealed class Orders : Feature
     /// <summary>So many tiles in a square are looked at for a place.</summary>
     const int Around = 81;
 
-    /// <summary>How the books call more gold for an order.</summary>
-    const int AdditionalReward = 370;
-
     public override void Fill(FeatureBook book)
     {
         book.Element("order_data", (turn, answer) => answer.Element(

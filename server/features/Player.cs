@@ -89,7 +89,7 @@ public sealed class Player : Feature
         player["played_days"] = player.getLong("played_days") + 1;
     }
 
-    static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began")) / Day + 1;
+    internal static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began", turn.Now)) / Day + 1;
 
     static string Short(Command command, string field) =>
         command.Text(field) is { Length: > 0 and <= LongestName } text ? text : throw new Refused($"{command.Name}: \"{field}\" makes no sense.");

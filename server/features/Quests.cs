@@ -95,6 +95,7 @@ public sealed partial class Quests : Feature
     static bool Complete(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
         if (!quests.Rules.canComplete(quest)) return false;
+        turn.Cause = (TaskAction, $"task {quest.record.id}. task_reward.");
         turn.Draw(command, quest.record.reward, QuestRules.COMPLETE);
         for (int i = 0; i < quest.Goals.Count; i++)
         {
@@ -168,7 +169,7 @@ public sealed partial class Quests : Feature
             turn.TellAll();
             return;
         }
-        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = TaskAction });
+        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = TaskAction, cause = $"task {quest.record.id}. goal_unlock." });
         QuestRules.setCounter(quest, index, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
         quest.Save();
     }

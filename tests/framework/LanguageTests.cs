@@ -42,6 +42,10 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void WithTwoFormsOnlyOneThingIsOne() =>
+        Assert.Equal(["gems", "gem", "gems", "gems"], new[] { 0, 1, 2, 51 }.Select(number => LanguageHelper.getPluralForm(number, ["gem", "gems", "gems"])));
+
+    [Fact]
     public void ThingsAreCountedWithTheirForms()
     {
         texts.addItemToText("countShortWord", " pcs");

@@ -47,6 +47,7 @@ public class GameShopWindow : UIWindow
     [Element("win_white_paper_indicator_bg/TextField1")] private readonly ITextFieldZephObject limitText = null!;
     [Element("win_white_paper_indicator_bg/icon_0{0}", count: 6)] private readonly IZephObject[] limitIcons = null!;
     [Element] private readonly IZephObject dp_add_friend_icon = null!;
+    [Element] private readonly IZephObject store_history_button_blue = null!;
     [Element] private readonly VipProgressPanel progress_panel = null!;
 
     private ScrollablePanelBase _tabs = null!;
@@ -68,6 +69,7 @@ public class GameShopWindow : UIWindow
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
+        ButtonHelper.setupButton(store_history_button_blue, (_, _, _) => GameContext.gameManager.transactionManager?.openTransactionWindow(), GameContext.text["btnHistory"]);
         WindowTitle.text = GameContext.text["shop"];
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
