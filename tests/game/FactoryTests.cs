@@ -1,0 +1,71 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.rules;
+using engine.core.timers;
+using larkmoor.businesslogic.factory.models;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>A workshop as its player sees it: the row of places, and what he may make.</summary>
+public sealed class FactoryTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public FactoryTests()
+    {
+        GameTicker.instance.isActive = true;
+        game.Manager.initManagers();
+        GameFeatures.instance.registerCommands();
+        game.GoHome();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static long Now => GameRoot.current.clock.milliseconds / 1000;
+
+    private FactoryBase Mill(string line, string more = "")
+    {
+        game.Answer($"<field><mill id='7' x='30' y='50' state='0' craft_line='{line}' {more}/></field>");
+        return (FactoryBase)game.World.objects.getById(7)!;
+    }
+
+    private static string Row(FactoryBase mill) => string.Join(' ', mill.factoryQueueItems.Select(slot =>
+        slot.isEmpty ? slot.removeTime > 0 ? $"until+{slot.removeTime - Now}" : "free" : slot.isImproveButton ? "offer" : slot.state.ToString().Replace("STATE_", "")));
+
+    /// <summary>The place that ends first is the first of those that end; a real product takes it before it takes the others.</summary>
+    [Fact]
+    public void PlacesForAWhileStandAtTheEndOfTheRow()
+    {
+        var mill = Mill("""[{"id":30,"q":1}]""", $"tlcs='[{Now + 500},{Now + 900},{Now + 700}]'");
+        Assert.Equal("QUEUE free free until+500 until+700 until+900 offer", Row(mill));
+    }
+
+    /// <summary>Two that run at one time never share a timer, whatever left the line before.</summary>
+    [Fact]
+    public void EveryProductIsReadyInTheEnd()
+    {
+        var mill = Mill($$"""[{"id":30,"q":1,"f":true},{"id":30,"q":1,"t":{{Now + 100}}},{"id":30,"q":1}]""");
+        mill.meta.productsInCraft = 2;
+        mill.refreshCraftDataQueue();
+        Assert.Equal("COMPLETED CRAFTING CRAFTING offer", Row(mill));
+        mill.collectProduct(mill.items[0], null);
+        game.Manager.storageManager.addItemToStorage(ObjectManager.getMetaByName("wheat")!, 9);
+        mill.startCreateProduct(ObjectManager.getMetaByName("product_flour")!, []);
+        Assert.Equal("CRAFTING CRAFTING QUEUE offer", Row(mill));
+        GameRoot.current.clock.moveBy(TimeSpan.FromHours(1));
+        game.Frame();
+        Assert.Equal("COMPLETED COMPLETED COMPLETED offer", Row(mill));
+        Assert.Equal(3, mill.items.Select(slot => slot.ticker!.tickerID).Distinct().Count());
+    }
+
+    /// <summary>Everything that is open, and what the next level brings.</summary>
+    [Theory]
+    [InlineData(1, "product_chicken_feed product_flour product_cow_feed")]
+    [InlineData(5, "product_chicken_feed product_flour product_cow_feed product_corn_flour product_pig_feed")]
+    public void RecipesOpenWithTheLevel(int level, string expected)
+    {
+        game.Manager.userManager.player.level = level;
+        Assert.Equal(expected.Split(' ').Order(), Mill("[]").factoryCraftItemsData.Select(recipe => recipe.itemMeta!.itemName).Order());
+    }
+}
