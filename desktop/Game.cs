@@ -80,6 +80,7 @@ public static class Game
             return GameServer.Start(new()
             {
                 DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
+                LeadsBeginners = true,
             }).GetAwaiter().GetResult();
         }
         catch (FolderTrouble found)

@@ -26,6 +26,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>Hears of every new farm before its player does.</summary>
     public event Action<string>? Founded;
 
+    /// <inheritdoc cref="ServerSettings.LeadsBeginners"/>
+    public bool LeadsBeginners { get; set; }
+
     /// <summary>Refuses the next batch, whatever it is; for scripts.</summary>
     public string? NextRefusal { get; set; }
 
@@ -33,7 +36,11 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     public string Found()
     {
         string id = store.NewFarm(Now);
-        Work(id, turn => book.Start(turn));
+        Work(id, turn =>
+        {
+            if (LeadsBeginners) features.Tutorials.Begin(turn);
+            book.Start(turn);
+        });
         Founded?.Invoke(id);
         return id;
     }

@@ -15,6 +15,9 @@ public sealed class TasksListWindow : UIWindow
     public override string windowName => LarkmoorWindowProvider.TasksListWindow;
     public override bool needCloseWindowOnShadowClick => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
 
+    /// <summary>The card at the left, once it is there.</summary>
+    public GameItemIconBase? firstQuest => _tasksPart.firstQuest;
+
     protected override void initWindowResources()
     {
         // One tab alone needs no bar.

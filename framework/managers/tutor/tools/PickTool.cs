@@ -1,0 +1,44 @@
+namespace engine.core.managers.tutor.tools;
+
+/// <summary>Leaves one control of a window or panel to the pointer, with all that lies in it, and takes every other away.</summary>
+public sealed class PickTool
+{
+    private readonly List<IZephObject> disabledObjects = [];
+
+    public IZephObject? root { get; private set; }
+
+    public void activate(IZephObject root, IZephObject element)
+    {
+        deactivate();
+        this.root = root;
+        forAll(root, element);
+    }
+
+    private void forAll(IZephObject parent, IZephObject element)
+    {
+        if (parent == element)
+            return;
+        foreach (var child in parent.children)
+        {
+            if (child == element)
+                continue;
+            if (child.mouseEnabled)
+            {
+                disabledObjects.Add(child);
+                child.mouseEnabled = false;
+            }
+            forAll(child, element);
+        }
+    }
+
+    public void deactivate()
+    {
+        foreach (var element in disabledObjects)
+        {
+            if (!element.destroyed)
+                element.mouseEnabled = true;
+        }
+        disabledObjects.Clear();
+        root = null;
+    }
+}
