@@ -5,12 +5,16 @@ public sealed class PickTool
 {
     private readonly List<IZephObject> disabledObjects = [];
 
+    private IZephObject? _element;
+
     public IZephObject? root { get; private set; }
 
+    /// <summary>May be called again for what has come since.</summary>
     public void activate(IZephObject root, IZephObject element)
     {
-        deactivate();
-        this.root = root;
+        if (this.root != root || _element != element)
+            deactivate();
+        (this.root, _element) = (root, element);
         forAll(root, element);
     }
 
@@ -39,6 +43,6 @@ public sealed class PickTool
                 element.mouseEnabled = true;
         }
         disabledObjects.Clear();
-        root = null;
+        (root, _element) = (null, null);
     }
 }

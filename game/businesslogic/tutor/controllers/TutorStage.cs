@@ -1,3 +1,4 @@
+using engine.core.gameobject.objects;
 using engine.core.managers.tutor.tools;
 using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel.bases;
@@ -82,7 +83,7 @@ public sealed class TutorStage
 
     public void acceptAll() => controller.resetAcceptableObjects();
 
-    /// <summary>The camera goes there and stays with it.</summary>
+    /// <summary>The camera goes there, and along with whoever walks on.</summary>
     public void follow(ObjectBase? obj, float time = LOOK_TIME)
     {
         controller.camera.snapCameraToObject(null);
@@ -91,7 +92,7 @@ public sealed class TutorStage
 
         void stay()
         {
-            if (_bars != null && obj is { destroyed: false })
+            if (_bars != null && obj is MobileObjectBase { destroyed: false })
                 controller.camera.snapCameraToObject(obj);
         }
     }
@@ -140,6 +141,7 @@ public sealed class TutorStage
         _undo.Clear();
         _lock = null;
         _pick.deactivate();
+        GameContext.popupsController?.hideActive();
         _pointed = null;
         hideArrow();
         if (_marked is { destroyed: false, objectUI: LarkmoorGameObjectUI overlay })
@@ -177,7 +179,12 @@ public sealed class TutorStage
     {
         showBars();
         if (_lock is { } held && held.root() is { destroyed: false } root && held.element() is { destroyed: false } free)
+        {
+            // What no longer hears of the pointer doesn't hear it leave either.
+            if (_pick.root != root)
+                GameContext.popupsController?.hideActive();
             _pick.activate(root, free);
+        }
         keepArrow();
         helpAt(seconds);
     }

@@ -93,10 +93,11 @@ public abstract class GuidedStep : TutorialStepBase
 
     // ---- words for steps ----
 
-    protected void speak(string key, Align align = Align.LowerCenter)
+    protected void speak(string key, Align align = Align.LowerCenter, float shiftY = 0)
     {
         _hasSpoken = true;
-        showTutorialWindow(GameContext.text[key], GameContext.charactersHelper.taskSupplier, align);
+        closeTutorWindow(); // or it would stay beneath the windows that came since
+        showTutorialWindow(GameContext.text[key], GameContext.charactersHelper.taskSupplier, align, 0, shiftY);
     }
 
     /// <summary>A window that stands on the screen, with all that belongs into it.</summary>

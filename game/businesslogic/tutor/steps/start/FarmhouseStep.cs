@@ -8,6 +8,9 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>The old farmhouse, its window, and the button in it.</summary>
 public abstract class FarmhouseStep(string stepID, string speech, string? speechInWindow) : GuidedStep
 {
+    /// <summary>What is missing stays in sight.</summary>
+    private const float OVER_THE_MATERIALS = 132;
+
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
 
     public override string id => stepID;
@@ -24,10 +27,10 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
             var window = open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow)!;
             var button = window.loadedView.findChildByName("ButtonComplete")!;
             stage.allowOnly(() => window.view, () => button);
-            stage.pointAt(() => button, AlignPointArrow.Top, 0, -50);
+            stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter);
+                speak(speechInWindow, Align.MiddleCenter, OVER_THE_MATERIALS);
         });
         otherwise(() =>
         {

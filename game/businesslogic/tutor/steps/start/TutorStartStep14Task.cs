@@ -32,7 +32,7 @@ public sealed class TutorStartStep14Task : GuidedStep
         when(() => list != null, () =>
         {
             stage.allowOnly(() => list?.view, () => list?.firstQuest?.view);
-            stage.pointAt(() => list?.firstQuest?.view, AlignPointArrow.Right, -30);
+            stage.pointAt(() => list?.firstQuest?.loadedView?.findChildByName("CharacterIconAnchor"), AlignPointArrow.Right, 20);
         });
         otherwise(() =>
         {

@@ -20,7 +20,7 @@ public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board"
         when(() => window != null, () =>
         {
             stage.allowOnly(() => window?.view, () => card?.view);
-            stage.pointAt(() => card?.view, AlignPointArrow.Right, -60);
+            stage.pointAt(() => card?.loadedView?.findChildByName("image_holder"), AlignPointArrow.Right, 160);
             speak("TutorOrderBoardStep2");
         });
     }
