@@ -5,6 +5,8 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>Both goods are there, and somebody is waiting for them.</summary>
 public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
 {
+    private const float OVER_THE_GOODS = 246;
+
     public override bool canExecute => base.canExecute && order!.isReady;
 
     protected override void guide()
@@ -13,7 +15,7 @@ public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_boar
         when(() => window is { ordersPanel.selectedDataIndex: 0 }, () =>
         {
             pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
-            speak("TutorOrderBoardStep7", Align.MiddleCenter);
+            speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS);
         });
         when(() => card != null, () => card?.onTutorIconClick());
         when(() => window != null, () => { });

@@ -20,7 +20,7 @@ public sealed class TutorStartStep12LevelUp : GuidedStep
     {
         stage.set(Bars.None);
         until(() => !isDue && !levels.isInProcess && window == null);
-        when(() => window != null, () => stage.after(PATIENCE, () => stage.pointAt(() => window?.view.findChildByName("blue_button"), AlignPointArrow.Top, 5)));
+        when(() => window != null, () => stage.after(PATIENCE, () => stage.pointAt(() => window?.view.findChildByName("blue_button"), AlignPointArrow.Left)));
         when(() => !levels.isInProcess, levels.checkOnLevelUp);
     }
 }

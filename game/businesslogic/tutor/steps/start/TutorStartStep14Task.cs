@@ -27,7 +27,7 @@ public sealed class TutorStartStep14Task : GuidedStep
             var window = quest!;
             window.ButtonComplete.enable = true;
             stage.allowOnly(() => window.view, () => window.ButtonComplete);
-            stage.pointAt(() => window.ButtonComplete, AlignPointArrow.Top);
+            stage.pointAt(() => window.ButtonComplete, AlignPointArrow.Left);
         });
         when(() => list != null, () =>
         {

@@ -21,7 +21,7 @@ public sealed class TutorStartStep16Finish : GuidedStep
             var shown = window!;
             shown.ButtonComplete.enable = true;
             stage.allowOnly(() => shown.view, () => shown.ButtonComplete);
-            stage.pointAt(() => shown.ButtonComplete, AlignPointArrow.Top);
+            stage.pointAt(() => shown.ButtonComplete, AlignPointArrow.Left);
         });
         otherwise(() => TutorStartStep15Bed.quest?.openTaskWindow());
     }
