@@ -13,6 +13,7 @@ public abstract class TalkStep(string stepID, int dialog, int? mode = null) : Tu
     public override void onExecute()
     {
         TutorStage.instance.set(Bars.None);
+        GameContext.world.controller.camera.snapCameraToObject(null); // somebody may leave while he speaks
         base.onExecute();
     }
 }
