@@ -77,11 +77,7 @@ public static class Game
         trouble = null;
         try
         {
-            return GameServer.Start(new()
-            {
-                DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
-                LeadsBeginners = true,
-            }).GetAwaiter().GetResult();
+            return GameServer.Start(ServerOf(home)).GetAwaiter().GetResult();
         }
         catch (FolderTrouble found)
         {
@@ -89,6 +85,11 @@ public static class Game
             return null;
         }
     }
+
+    internal static ServerSettings ServerOf(string home) => new()
+    {
+        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true,
+    };
 
     static Window OpenWindow(Options options)
     {

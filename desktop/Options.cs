@@ -11,6 +11,7 @@ public sealed record Options
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
           --server ADDRESS      plays on another server instead of the one in the program
+          --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
@@ -22,6 +23,9 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
+
+    /// <summary>Where others find their farms here.</summary>
+    public Uri? Serve { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -53,9 +57,8 @@ public sealed record Options
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
-                case "--server":
-                    options = options with { Server = Uri.TryCreate(value(), UriKind.Absolute, out var server) ? server : throw Refuse($"\"{args[i]}\" is no address.") };
-                    break;
+                case "--server": options = options with { Server = Address(value()) }; break;
+                case "--serve": options = options with { Serve = Address(value()) }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;
@@ -74,6 +77,8 @@ public sealed record Options
             && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
     }
+
+    static Uri Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : throw Refuse($"\"{text}\" is no address.");
 
     static UserError Refuse(string message) => new(message);
 }

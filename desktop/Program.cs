@@ -2,7 +2,12 @@ using larkmoor.desktop;
 
 try
 {
-    return Options.Read(args) is { } options ? Game.Run(options) : 0;
+    return Options.Read(args) switch
+    {
+        null => 0,
+        { Serve: { } address } options => Host.Run(options.Home, address),
+        var options => Game.Run(options),
+    };
 }
 catch (UserError error)
 {

@@ -23,14 +23,8 @@ public sealed class TroubleScene : WindowHooks, IDisposable
     public TroubleScene(App app, string home, FolderTrouble trouble, Action again)
     {
         (this.app, this.again) = (app, again);
-        try
-        {
-            PlainLoader.Start(app, home);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            PlainLoader.Start(app, shelter = Directory.CreateTempSubdirectory("larkmoor").FullName);
-        }
+        if (!MayKeepThings(home)) shelter = CopyOf(home);
+        PlainLoader.Start(app, shelter ?? home);
         app.Draw += () =>
         {
             app.Graphics.Clear(null, new(.45f, .66f, .33f, 1));
@@ -38,6 +32,36 @@ public sealed class TroubleScene : WindowHooks, IDisposable
         };
         Windows.showWindow(LarkmoorWindowProvider.LoaderWindow);
         Tell(trouble);
+    }
+
+    static bool MayKeepThings(string home)
+    {
+        try
+        {
+            new KeyStore(Path.Combine(home, "store")).Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The player's settings can be read all the same, his language among them.</summary>
+    static string CopyOf(string home)
+    {
+        string copy = Directory.CreateTempSubdirectory("larkmoor").FullName, store = Path.Combine(home, "store");
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(copy, "store"));
+            foreach (string file in Directory.GetFiles(store).Where(file => Path.GetFileName(file) != "lock"))
+                File.Copy(file, Path.Combine(copy, "store", Path.GetFileName(file)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Then it speaks the language of the system.
+        }
+        return copy;
     }
 
     public void Dispose()

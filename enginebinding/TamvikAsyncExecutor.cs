@@ -14,19 +14,23 @@ public sealed class TamvikAsyncExecutor : IAsyncExecutor
         Action? action, Action? successHandler, Action? errorHandler, Func<bool> isCompletePredicate, Func<bool>? isErrorPredicate = null)
     {
         var task = new PolledTask(successHandler, errorHandler, isCompletePredicate, isErrorPredicate);
-        CallbackGuard.call(() =>
-        {
-            action?.Invoke();
-            task.look(0);
-        });
+        CallbackGuard.call(() => task.start(action));
     }
 
     private sealed class PolledTask(Action? success, Action? error, Func<bool> isComplete, Func<bool>? isError)
     {
+        private readonly Outcome<bool> _outcome = new(_ => success?.Invoke(), _ => error?.Invoke());
         private bool _isListening;
 
+        public void start(Action? action)
+        {
+            _outcome.run(() => action?.Invoke());
+            if (!_outcome.isOver)
+                look(0);
+        }
+
         /// <summary>Whatever breaks ends this task and no other.</summary>
-        public void look(float deltaTime)
+        private void look(float deltaTime) => _outcome.run(() =>
         {
             bool goesOn = false;
             try
@@ -37,9 +41,13 @@ public sealed class TamvikAsyncExecutor : IAsyncExecutor
             {
                 listen(goesOn);
             }
-            if (!goesOn)
-                (isError?.Invoke() == true ? error : success)?.Invoke();
-        }
+            if (goesOn)
+                return;
+            if (isError?.Invoke() == true)
+                _outcome.fail("");
+            else
+                _outcome.succeed(true);
+        });
 
         private void listen(bool on)
         {

@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.interfaces;
+using engine.core.social.interfaces;
 using engine.core.utils;
 using tamvik;
 
@@ -11,6 +12,7 @@ public sealed class TamvikResolutionProvider : ResolutionProvider
     private readonly App _app;
     private int _lastScreenWidth = -1;
     private int _lastScreenHeight = -1;
+    private IPlatformApiWrapper? _lastPlatform;
 
     public TamvikResolutionProvider(App app, IFramesListener frames)
     {
@@ -31,10 +33,12 @@ public sealed class TamvikResolutionProvider : ResolutionProvider
 
     private void update()
     {
-        if (_app.Width == _lastScreenWidth && _app.Height == _lastScreenHeight)
+        // The window is there before anybody knows on what platform, and that has a say in the size of the interface.
+        var platform = GameContext.apiManager?.platform;
+        if (_app.Width == _lastScreenWidth && _app.Height == _lastScreenHeight && platform == _lastPlatform)
             return;
-        (_lastScreenWidth, _lastScreenHeight) = (_app.Width, _app.Height);
-        if (GameContext.apiManager?.platform?.getIUScale(screenWidth, screenHeight) is { } reference)
+        (_lastScreenWidth, _lastScreenHeight, _lastPlatform) = (_app.Width, _app.Height, platform);
+        if (platform?.getIUScale(screenWidth, screenHeight) is { } reference)
             TamvikContext.canvas.Reference = reference.toTamvikVector2();
         TamvikContext.canvas.Pixels = new(screenWidth, screenHeight);
         dispatchOnResize();

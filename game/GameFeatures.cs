@@ -61,7 +61,7 @@ public sealed class GameFeatures
 
     internal void startAll(LarkmoorGameManager manager) => _starts.ForEach(run => run(manager));
 
-    internal IReadOnlyDictionary<string, Func<UIWindow>> windows => _windows;
+    public IReadOnlyDictionary<string, Func<UIWindow>> windows => _windows;
 
     /// <summary>The button that a feature has put under an element of the HUD, or none.</summary>
     public HudButton? buttonAt(string element) => _buttons.GetValueOrDefault(element);

@@ -8,26 +8,33 @@ public class LarkmoorGame : Game
     private static GameManager manager => GameContext.gameManager;
     private static GameActionProcessor processor => manager.gameActionProcessor;
 
+    private static bool isLoaderOpen => GameContext.windowsManager is { } windows && windows.hasOpenedWindow(LOADER_WINDOW);
+
     protected override void stopGame()
     {
-        if (!GameContext.windowsManager.hasOpenedWindow(LOADER_WINDOW))
+        if (!isLoaderOpen)
         {
             StepGuard.run(() => GameContext.windowsManager.closeAll());
-            if (!GameContext.apiManager.platform.externalSplashWindow)
-                StepGuard.run(() => GameContext.scene.showSplash(null));
+            StepGuard.run(showSplash);
             StepGuard.run(() => GameContext.world.controller.setEnabledWorld(false, "reloadGame"));
             StepGuard.run(() => businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar?.forceStop());
         }
-        processor.actionsQueue.enable = false;
-        StepGuard.run(processor.forceStopGameAction);
-        StepGuard.run(GameContext.world.actionManager.setDefaultAction);
-        StepGuard.run(GameTicker.instance.clearAndStopTicks);
-        StepGuard.run(processor.abortLastLoader);
+        StepGuard.run(() => processor.actionsQueue.enable = false);
+        StepGuard.run(() => processor.forceStopGameAction());
+        StepGuard.run(() => GameContext.world.actionManager.setDefaultAction());
+        StepGuard.run(() => GameTicker.instance.clearAndStopTicks());
+        StepGuard.run(() => processor.abortLastLoader());
         StepGuard.run(goHome);
-        StepGuard.run(GameContext.sound.stopAll);
-        StepGuard.run(GameContext.world.destroyObjects);
-        StepGuard.run(manager.onReload);
-        StepGuard.run(GameContext.windowsManager.stopDisplayingWindows);
+        StepGuard.run(() => GameContext.sound.stopAll());
+        StepGuard.run(() => GameContext.world.destroyObjects());
+        StepGuard.run(() => manager.onReload());
+        StepGuard.run(() => GameContext.windowsManager.stopDisplayingWindows());
+    }
+
+    private static void showSplash()
+    {
+        if (!GameContext.apiManager.platform.externalSplashWindow)
+            GameContext.scene.showSplash(null);
     }
 
     private static void goHome()

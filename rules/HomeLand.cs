@@ -6,6 +6,9 @@ public static class HomeLand
     public const string BRIDGE = "bridge";
 
     public static readonly Footprint farm = new(0, 10, 60, 70);
+    /// <summary>On the farm's street: who arrives there sees little else than his own land.</summary>
+    public static readonly (int x, int y) arrival = (31, 23);
+
     public static readonly Footprint[] behindTheBridge = [new(95, 10, 25, 50), new(120, 10, 14, 25), new(120, 35, 7, 5)];
 
     public static bool isOpen(int x, int y, bool hasBridge) => farm.contains(x, y) || (hasBridge && Array.Exists(behindTheBridge, land => land.contains(x, y)));

@@ -1,3 +1,5 @@
+using static engine.core.rules.Named;
+
 namespace engine.core.rules;
 
 public partial class ItemRecord
@@ -6,8 +8,8 @@ public partial class ItemRecord
 
     public int id;                                         // numeric type id of the item; key of the id index
     public string itemName = "";                           // unique item name; key of the name index; also a task tag
-    public string? superClass;                             // object class name that the object factory instantiates; also a task tag
-    public string? itemType;                               // item category text used by rewards, shop icons, drops and quest help
+    [Names(Class)] public string? superClass;              // object class name that the object factory instantiates; also a task tag
+    [Names(Word)] public string? itemType;                 // item category text used by rewards, shop icons, drops and quest help
     public int level;                                      // item level; an A/B variant in abtest may override it
     public Json taskTags = Json.empty;                     // extra task tags; see taskTagsAsList
     public bool pseudoItem;                                // resource that exists only as a counter, not as a map object (pseudo item)
@@ -31,9 +33,9 @@ public partial class ItemRecord
     // ---- names and texts ----
 
     [Key("description")] public string? storedDescription; // display name when descriptionKey is empty
-    public string? descriptionKey;                         // localization key of the item's name; see description
+    [Names(Text)] public string? descriptionKey;           // localization key of the item's name; see description
     [Key("descriptionText")] public string? storedDescriptionText; // long text when descriptionTextKey is empty
-    public string? descriptionTextKey;                     // localization key of the item's long text; see descriptionText
+    [Names(Text)] public string? descriptionTextKey;       // localization key of the item's long text; see descriptionText
     public bool isLocalized;                               // texts are already localized (quest-like items)
     public string? descriptionAcc;                         // first plural form of the name (plural forms are chosen by count by the localization rules)
     public string? descriptionAcc2;                        // second plural form of the name
@@ -44,7 +46,7 @@ public partial class ItemRecord
 
     // ---- model, view, animation and effects ----
 
-    public string? modelType;                              // "type_3d" or "type_2d": which view and model loader the object uses; any other value gives no view
+    [Names(Word)] public string? modelType;                // "type_3d" or "type_2d": which view and model loader the object uses; any other value gives no view
     public string? modelName;                              // base name of the item's model file (seasonal variants below replace it)
     public string? modelPath;                              // model folder of buildings, pick decorations and present factories
     public bool highlightOnOver;                           // highlight the model while the pointer is over it (unless merge is 2)
@@ -77,42 +79,42 @@ public partial class ItemRecord
 
     // ---- icons and seasonal variants ----
 
-    public string? iconName;                               // icon resource name used by icons, tooltips and windows
-    public string? iconNameFull;                           // full-size icon name used by shop icons
-    public string? bigIconName;                            // big icon of a resource
-    public string? iconNameValentinesSeason;               // icon used in the Valentine's season
-    public string? iconNameSpringSeason;                   // icon used in the spring season
+    [Names(Icon)] public string? iconName;                 // icon resource name used by icons, tooltips and windows
+    [Names(Icon)] public string? iconNameFull;             // full-size icon name used by shop icons
+    [Names(Icon)] public string? bigIconName;              // big icon of a resource
+    [Names(Icon)] public string? iconNameValentinesSeason; // icon used in the Valentine's season
+    [Names(Icon)] public string? iconNameSpringSeason;     // icon used in the spring season
     public string? modelNameValentinesSeason;              // model used in the Valentine's season
     public string? modelNameSpringSeason;                  // model used in the spring season
     public string? modelNameWinterSeason;                  // model used in the winter season
-    public string? iconBigName;                            // big icon of a character or relic
+    [Names(Icon)] public string? iconBigName;              // big icon of a character or relic
     public Json iconPathForNetwork = Json.empty;           // icon per network
-    public string? iconFullCharacter;                      // full-figure icon of a character
+    [Names(Icon)] public string? iconFullCharacter;        // full-figure icon of a character
     public string? skinFWinter;                            // female skin in the winter season
     public string? skinFValentinesSeason;                  // female skin in the Valentine's season
     public string? skinFSpring;                            // female skin in the spring season
-    public string? iconFullCharacterWinter;                // full-figure icon in the winter season
-    public string? iconFullCharacterSpring;                // full-figure icon in the spring season
-    public string? iconFullCharacterValentinesSeason;      // full-figure icon in the Valentine's season
-    public string? iconTaskpanelName;                      // character icon on the task panel
-    public string? iconTaskpanelNameWinter;                // task panel icon in the winter season
-    public string? iconTaskpanelNameSpring;                // task panel icon in the spring season
-    public string? iconTaskpanelNameValentinesSeason;      // task panel icon in the Valentine's season
-    public string? iconTutorName;                          // character icon in tutorial and dialog windows
-    public string? iconTutorNameWinter;                    // tutorial icon in the winter season
-    public string? iconTutorNameSpring;                    // tutorial icon in the spring season
-    public string? iconTutorNameValentinesSeason;          // tutorial icon in the Valentine's season
-    public string? iconBigNameWinter;                      // big icon in the winter season
-    public string? iconBigNameSpring;                      // big icon in the spring season
-    public string? iconBigNameValentinesSeason;            // big icon in the Valentine's season
-    public string? iconTaskWindowName;                     // character icon in the task window
-    public string? iconTaskWindowNameWinter;               // task window icon in the winter season
-    public string? iconTaskWindowNameSpring;               // task window icon in the spring season
-    public string? iconTaskWindowNameValentinesSeason;     // task window icon in the Valentine's season
-    public string? iconNameWinterSeason;                   // icon used in the winter season
-    public string? mainOfferRewardWinter;                  // main offer reward in the winter season
-    public string? mainOfferRewardValentines;              // main offer reward in the Valentine's season
-    public string? mainOfferRewardSpring;                  // main offer reward in the spring season
+    [Names(Icon)] public string? iconFullCharacterWinter;  // full-figure icon in the winter season
+    [Names(Icon)] public string? iconFullCharacterSpring;  // full-figure icon in the spring season
+    [Names(Icon)] public string? iconFullCharacterValentinesSeason; // full-figure icon in the Valentine's season
+    [Names(Icon)] public string? iconTaskpanelName;        // character icon on the task panel
+    [Names(Icon)] public string? iconTaskpanelNameWinter;  // task panel icon in the winter season
+    [Names(Icon)] public string? iconTaskpanelNameSpring;  // task panel icon in the spring season
+    [Names(Icon)] public string? iconTaskpanelNameValentinesSeason; // task panel icon in the Valentine's season
+    [Names(Icon)] public string? iconTutorName;            // character icon in tutorial and dialog windows
+    [Names(Icon)] public string? iconTutorNameWinter;      // tutorial icon in the winter season
+    [Names(Icon)] public string? iconTutorNameSpring;      // tutorial icon in the spring season
+    [Names(Icon)] public string? iconTutorNameValentinesSeason; // tutorial icon in the Valentine's season
+    [Names(Icon)] public string? iconBigNameWinter;        // big icon in the winter season
+    [Names(Icon)] public string? iconBigNameSpring;        // big icon in the spring season
+    [Names(Icon)] public string? iconBigNameValentinesSeason; // big icon in the Valentine's season
+    [Names(Icon)] public string? iconTaskWindowName;       // character icon in the task window
+    [Names(Icon)] public string? iconTaskWindowNameWinter; // task window icon in the winter season
+    [Names(Icon)] public string? iconTaskWindowNameSpring; // task window icon in the spring season
+    [Names(Icon)] public string? iconTaskWindowNameValentinesSeason; // task window icon in the Valentine's season
+    [Names(Icon)] public string? iconNameWinterSeason;     // icon used in the winter season
+    [Names(Item)] public string? mainOfferRewardWinter;    // main offer reward in the winter season
+    [Names(Item)] public string? mainOfferRewardValentines; // main offer reward in the Valentine's season
+    [Names(Item)] public string? mainOfferRewardSpring;    // main offer reward in the spring season
 
     // carried along, and read by nothing yet
     public string? bigConName, iconSketchName, iconLocked, iconFriendPanel, iconTutorLaughName, iconTutorDreaminessName, iconTutorSurpriseName;
@@ -130,7 +132,7 @@ public partial class ItemRecord
     public string? positionPlaceY;                         // y cell of a building place per location (a location list)
     public string? positionPlaceZ;                         // height of a building place per location (a location list with float values)
     public bool buildingPlace;                             // object is a building place (read by the move tool and by build completion)
-    public string? equivalent;                             // name of another item whose placed objects count as this type
+    [Names(Item)] public string? equivalent;               // name of another item whose placed objects count as this type
     public bool selectable;                                // object can be selected on the map
     public float liftHeight;                               // height by which the object is lifted while dragged (0 or less: 1)
     public bool passable;                                  // characters may walk through the object's cells
@@ -166,30 +168,30 @@ public partial class ItemRecord
     public bool postOnCreate;                              // on creation, unless an object of this type was placed before, send the "building_post" request
     public bool speedUpByGoldEnabled;                      // speed-up by premium currency is offered in the click tooltip
     public bool speedUpByMixtureEnabled;                   // speed-up by the speed mixture is offered in the click tooltip
-    public string? otherRewardItems;                       // further items the producer can give, joined by commas
+    [Names(Item)] public string? otherRewardItems;         // further items the producer can give, joined by commas
     public bool isLootboxForKeys;                          // created item is a loot box opened by keys
     public string? dropIcon3dType;                         // 3D drop icon type of the item
-    public string? customizeCursorTooltip;                 // cursor name for the customise and speed-up click tooltips
+    [Names(Cursor)] public string? customizeCursorTooltip; // cursor name for the customise and speed-up click tooltips
     public bool needAvatarAnimationToPick;                 // the avatar walks to the object and plays its action before a pick
     public int timeLifeTask;                               // quest after which a post-with-gift object may be deleted
     public bool needOpenAnimation;                         // reward decoration plays an open animation when picked
-    public string? pickCursor;                             // cursor name shown for a pick
+    [Names(Cursor)] public string? pickCursor;             // cursor name shown for a pick
     public bool needPickCursor;                            // reward decoration shows the pick cursor in its tooltip
     public bool multitoolEnabled;                          // the multi-tool may act on this object and on similar objects
     public bool isChest;                                   // reward decoration is a chest
     public int repeatRewardCount;                          // how many times a reward decoration gives its reward
     public bool preparedRewards;                           // rewards are rolled in advance and kept with the object
-    public string? rewardItem;                             // item given by picking or removing the object
-    public string? tooltipItem;                            // item shown in the object's icons tooltip
-    public string? waitTextKey;                            // popup text key while the object waits
-    public string? prepareTextKey;                         // popup text key while the object prepares
-    public string? pickTooltip;                            // text key of the pick tooltip
+    [Names(Item)] public string? rewardItem;               // item given by picking or removing the object
+    [Names(Item)] public string? tooltipItem;              // item shown in the object's icons tooltip
+    [Names(Text)] public string? waitTextKey;              // popup text key while the object waits
+    [Names(Text)] public string? prepareTextKey;           // popup text key while the object prepares
+    [Names(Item)] public string? pickTooltip;              // item shown over the object when it can be picked
     public float timeLife;                                 // life time of the object (pets, presents, post-with-gift objects)
     public bool needShowDecorDescriptionWindow;            // a click opens the decoration description window
     public bool dontSplitDropAtComboPick;                  // drops of a combined pick are not split
-    public string? chooseCursor;                           // cursor name of the choose tool
+    [Names(Cursor)] public string? chooseCursor;           // cursor name of the choose tool
     public bool screenDrop;                                // drops fly from the screen instead of from the object
-    public string? waitRewardTextKey;                      // text key while a time-limited object waits for its reward
+    [Names(Text)] public string? waitRewardTextKey;        // text key while a time-limited object waits for its reward
     public int canBeRemovedState;                          // state in which the choose tool may remove the object
     public bool isRandomGift;                              // drop is a random gift
     public int dropSplitParts;                             // number of parts a drop of this item is split into
@@ -206,21 +208,21 @@ public partial class ItemRecord
     public Json gifts = Json.empty;                        // gift table of a post-with-gift object
     public bool createWithoutGrow;                         // wild object is created already grown
     public int needChops;                                  // chops needed to remove or build a clicker object
-    public string? petPickCursor;                          // cursor of a pet's pick of a wild object
+    [Names(Cursor)] public string? petPickCursor;          // cursor of a pet's pick of a wild object
     public bool availableAllChops;                         // all chops may be made at once
     public bool checkMaxEnergyToPick;                      // a pick of the wild object first checks that the energy suffices
     public bool isSeed;                                    // item is a seed planted in garden beds
-    public string? shopProduct;                            // product of a seed, animal or tree as shown in shop and tooltips
-    public string? pickTooltipPreparing;                   // pick tooltip key of a clicker object while preparing
+    [Names(Item)] public string? shopProduct;              // product of a seed, animal or tree as shown in shop and tooltips
+    [Names(Item)] public string? pickTooltipPreparing;     // the same for a clicker object while preparing
     public int chopsOnClick;                               // chops made by one click on a clicker object
     public int rewardLimit;                                // reward count limit of a clicker object
     public Json clickerConfig = Json.empty;                // clicker object settings (build rewards, spent item, chop drops)
     public bool buildOnClick;                              // clicker object builds on click
     public bool isChild;                                   // animal is a young animal
     public int needFeeds;                                  // feedings an animal needs before it yields
-    public string? feedProduct;                            // product fed to an animal or pet
+    [Names(Item)] public string? feedProduct;              // product fed to an animal or pet
     public int harvests;                                   // harvests of a fruit tree
-    public string? multiPickCursor;                        // multi-pick cursor of a wild object
+    [Names(Cursor)] public string? multiPickCursor;        // multi-pick cursor of a wild object
     public Json canBeRemovedBy = Json.empty;               // what removes a wild object; its "factories" entry names factory helpers, joined by commas
 
     // carried along, and read by nothing yet
@@ -233,15 +235,15 @@ public partial class ItemRecord
     public string? produceCoords;                          // cell at which the replacing object is placed, written x:y:z (default: this object's cell)
     public string? produceRotation;                        // rotation of the replacing object (default: this object's rotation)
     public bool needAutoSellOffer;                         // buildings and factories offer to sell themselves when done
-    public string? customTitle;                            // text key of a building's title in its build and step texts
+    [Names(Text)] public string? customTitle;              // text key of a building's title in its build and step texts
     public string? craftMarker;                            // text key prefix for the craft and collect names of an exchange post
-    public string? collectProduct;                         // product collected from a present factory
+    [Names(Item)] public string? collectProduct;           // product collected from a present factory
     public Json requiredForBuildings = Json.empty;         // building names that need this item (the shop shows which buildings need it)
     public Json exchangeItems = Json.empty;                // exchange post recipes
-    public string? btnCreate;                              // text key of the create button in craft icons
+    [Names(Text)] public string? btnCreate;                // text key of the create button in craft icons
     public bool isExcavationsTitle;                        // building texts use the excavation wording
     public bool removeOnBuild;                             // the object can be built even without a produceBuild; building removes it
-    public string? produceBuild;                           // what replaces this object; see Replacement
+    [Names(Item)] public string? produceBuild;             // what replaces this object; see Replacement
     public int currentBuildStep;                           // build step of this building stage
     public int finalBuildStep;                             // last build step of the building
     public string? requiredEvent;                          // event required to open the build window
@@ -253,16 +255,16 @@ public partial class ItemRecord
     public Json craftItems = Json.empty;                   // recipes of a factory
     public int barnSize;                                   // storage size of a factory helper
     public bool updateCamera;                              // camera moves when the build completes
-    public string? emptyFactoryDesc;                       // text key shown for an empty factory
+    [Names(Text)] public string? emptyFactoryDesc;         // text key shown for an empty factory
     public string? factoryTag;                             // tag for the craft and collect names of the draftsman
     public Json allStepsCraftItems = Json.empty;           // draftsman recipes per build step
     public int additionNeighboursLimit;                    // neighbour limit added by the friends club
     public Json materials = Json.empty;                    // materials of a park factory
     public bool allowedToCraft;                            // relic may be crafted
-    public string? draftsmanTab;                           // draftsman window tab of the recipe
-    public string? produceOnClick;                         // building produced when a creatable building place is clicked
+    [Names(Word)] public string? draftsmanTab;             // draftsman window tab of the recipe
+    [Names(Item)] public string? produceOnClick;           // building produced when a creatable building place is clicked
     public int requiredLocation;                           // location that must be open before a cave building place can be built
-    public string? requiredUnlock;                         // unlock that must exist before a cave building place can be built
+    [Names(Item)] public string? requiredUnlock;           // unlock that must exist before a cave building place can be built
 
     // carried along, and read by nothing yet
     public int maxWorkers, upgradeLevel;
@@ -277,19 +279,19 @@ public partial class ItemRecord
     public bool customizeEnabled;                          // object has customisation skins; size, rotation and model come from the current skin
     public Json customizeSkins = Json.empty;               // the skins (customisation records)
     public int sex;                                        // sex of an avatar customisation item or character
-    public string? clickSounds;                            // click sounds of a character
-    public string? workSounds;                             // work sounds of a character
-    public string? ambientSounds;                          // ambient sounds of a character
+    [Names(Sound)] public string? clickSounds;             // click sounds of a character
+    [Names(Sound)] public string? workSounds;              // work sounds of a character
+    [Names(Sound)] public string? ambientSounds;           // ambient sounds of a character
     public string? skinM;                                  // default male body-part skin
     public string? skinF;                                  // default female body-part skin
     public string? skin;                                   // skin of a character or of the avatar
     public bool canWalk;                                   // pet walks about
     public int movementsRadius;                            // radius of a pet's wandering and away schedules
     public int energyFromFood;                             // energy a pet gains from food
-    public string? petHouse;                               // pet house of a pet
+    [Names(Item)] public string? petHouse;                 // pet house of a pet
     public string? customTimeField;                        // time field of a pet shop icon
-    public string? whistleCursor;                          // whistle cursor of a pet house
-    public string? foodCursor;                             // food cursor of a pet house
+    [Names(Cursor)] public string? whistleCursor;          // whistle cursor of a pet house
+    [Names(Cursor)] public string? foodCursor;             // food cursor of a pet house
     public Json petsShopItems = Json.empty;                // items of the pets shop
 
     // carried along, and read by nothing yet
@@ -298,28 +300,28 @@ public partial class ItemRecord
 
     // ---- shop, visibility and purchase gates ----
 
-    public string? shopDepartment;                         // shop department (tab) that sells the item
-    public string? shopSubDepartment;                      // sub-tab inside the department
+    [Names(Word)] public string? shopDepartment;           // shop department (tab) that sells the item
+    [Names(Shelf)] public string? shopSubDepartment;       // sub-tab inside the department
     public int sortOrder;                                  // ordering key in shop lists, customisation lists and gift lists
     public bool isForLevelUpWindow;                        // listed in the level-up window as newly available
     public bool currencyForShop;                           // resource counts as shop currency in requirement and reward checks
     public string? shoppableTimeStart;                     // date from which the item is sold
     public string? shoppableTimeEnd;                       // date until which the item is sold
-    public string? onSellOfferText;                        // text key of the confirmation shown when the object is sold
-    public string? shopButtonText;                         // text on the shop icon's buy button
-    public string? baseShop;                               // name of the shop item this one extends
+    [Names(Text)] public string? onSellOfferText;          // text key of the confirmation shown when the object is sold
+    [Names(Text)] public string? shopButtonText;           // text on the shop icon's buy button
+    [Names(Item)] public string? baseShop;                 // name of the shop item this one extends
     public string? onlyTextOnShopButton;                   // shop button shows text only
     public bool needExtraShopIcon;                         // the shop shows an extra icon for the item
-    public string? extraShopIconDescKey;                   // text key of the help text of the extra shop item
+    [Names(Text)] public string? extraShopIconDescKey;     // text key of the help text of the extra shop item
     public string? disabledOnNetworks;                     // networks without the item: "all", "available" (none) or prefixes by commas
     public string? hideIf;                                 // shop hide condition
     public string? hideIfTask;                             // quest whose completion hides the item in the shop
-    public string? hideIfItem;                             // item whose ownership hides this one in the shop
+    [Names(Item)] public string? hideIfItem;               // item whose ownership hides this one in the shop
     public bool canGetForAds;                              // can be had for watching a rewarded video
     public string? shoppableNewItemTimeStart;              // start of the period in which the shop marks the item as new
     public string? shoppableNewItemTimeEnd;                // end of that period
     public Json itemTypeCreating = Json.empty;             // item types this shop item creates
-    public string? specialItem;                            // special mini-market marker
+    [Names(Item)] public string? specialItem;              // special mini-market marker
     public bool shoppable;                                 // item is sold in the shop
     public bool newItem;                                   // item is marked new in its list
     public int limited;                                    // purchase or production limit of the item
@@ -327,13 +329,13 @@ public partial class ItemRecord
     public string? showIfTaskGroup;                        // quest group whose state shows the item in the shop
     public string? showIf;                                 // shop show condition (events, levels)
     public int requiredLevel;                              // player level required to buy or use the item
-    public string? conditionReceivingItem;                 // condition on which the bought item is received
+    [Names(Text)] public string? conditionReceivingItem;   // condition on which the bought item is received
     public int showIfTask;                                 // quest whose state shows the item
     public bool needHideOnLimited;                         // the shop hides the item once its limit is reached
     public string? activeOnEvent;                          // event during which the item is active
     public string? requiredForSell;                        // condition for selling, shown in the level-up window
     public int saleSplash;                                 // sale splash shown on a buff icon
-    public string? panelTextKey;                           // text key shown on the shop item's panel
+    [Names(Text)] public string? panelTextKey;             // text key shown on the shop item's panel
     public bool isBaseMaterial;                            // product filter: base material
     public bool isAnimalProduct;                           // product filter: animal product
     public bool isPlantProduct;                            // product filter: plant product
@@ -351,8 +353,8 @@ public partial class ItemRecord
     public bool noVipSplash;                               // shop item shows no VIP splash
     public string? availableOnNetworks;                    // networks with the item: "all" or prefixes joined by commas; empty reads as "all"
     public Json specialTooltipForObjects = Json.empty;     // item names of map objects over which the item is offered in a special tooltip
-    public string? topSalesKey;                            // text key of the top-sales label
-    public string? shopBanner;                             // banner of the shop item
+    [Names(Text)] public string? topSalesKey;              // text key of the top-sales label
+    [Names(Word)] public string? shopBanner;               // banner of the shop item
     public string? topSalesLabel;                          // top-sales label of the shop item
 
     // carried along, and read by nothing yet
@@ -365,7 +367,7 @@ public partial class ItemRecord
     public Json advertisingSubscriptionTriggers = Json.empty; // trigger names of the advertising subscription
     public Json videoSettings = Json.empty;                // rewarded and interstitial video settings; its "video_enable" entry gates the object's video offers
     public bool needShowVideoButton;                       // a video button is offered (reward decorations, mini market, shop)
-    public string? adsType;                                // kind of video that unlocks the item in the shop
+    [Names(Word)] public string? adsType;                  // kind of video that unlocks the item in the shop
     public string? triggerName;                            // video trigger name used when the item is had for a video
     public string? payQuestOfferShop;                      // shop opened by a paid-quest offer
     public string? payQuestOfferFullShop;                  // full shop opened by a paid-quest offer
@@ -376,7 +378,7 @@ public partial class ItemRecord
     public bool paymentItem;                               // item is added to payment sets
     public string? paymentCost;                            // price of a payment item or buff
     public bool showManyReward;                            // shop item shows many rewards
-    public string? timeHelpKey;                            // time help text key of an offer window
+    [Names(Text)] public string? timeHelpKey;              // time help text key of an offer window
     public int dailyProfit;                                // daily profit figure shown in an offer window
     public bool canGetForSurvey;                           // item can be had for a survey
     public int offerPanelType;                             // HUD offer panel that shows the item
@@ -384,16 +386,16 @@ public partial class ItemRecord
     public bool showContentTooltip;                        // icon shows a content tooltip (offers, gift sending, shop)
     public bool inActionList;                              // shop item is listed in the action list
     public bool isTimeOffer;                               // item is a time-limited offer
-    public string? bonusOfferReward;                       // bonus reward of an offer with decoration
-    public string? mainOfferReward;                        // main reward of a paid-quest offer
-    public string? topOfferIcon;                           // top icon of an offer window
-    public string? offerWindowName;                        // window opened for the shop item
+    [Names(Item)] public string? bonusOfferReward;         // bonus reward of an offer with decoration
+    [Names(Item)] public string? mainOfferReward;          // main reward of a paid-quest offer
+    [Names(Icon)] public string? topOfferIcon;             // top icon of an offer window
+    [Names(Word)] public string? offerWindowName;          // window opened for the shop item
     public bool panelHorizontalText;                       // shop panel text runs horizontally
     public bool showVipReward;                             // shop item shows its VIP reward
     public bool showInterstitial;                          // buying the shop item shows an interstitial video
     public string? illustrationPath;                       // illustration of a paid-quest offer window
-    public string? descHeaderEventKey;                     // header text key of an event offer
-    public string? descEventKey;                           // description text key of an event offer
+    [Names(Text)] public string? descHeaderEventKey;       // header text key of an event offer
+    [Names(Text)] public string? descEventKey;             // description text key of an event offer
     public bool isSeasonPassPack;                          // payment pack belongs to the season pass
     public bool forceWindowShowed;                         // shop item forces its window to show
     public bool firstPlace;                                // offer is sorted first on the HUD's right panel
@@ -409,12 +411,12 @@ public partial class ItemRecord
 
     public bool giftFromBarn;                              // may be sent as a gift from the barn and added to the wish list
     public bool freeGift;                                  // free daily gift item (quest help)
-    public string? storageDepartment;                      // storage window tab of the item
+    [Names(Word)] public string? storageDepartment;        // storage window tab of the item
     public int shipmentOrderType;                          // sea-trade order type started when this chest is built
     public bool viewBuildingInBoatWnd;                     // building is listed in the cargo window's buildings tab
     public bool canPlaceToShed;                            // object may be sent to the shed
     public string? freeTripFrom;                           // location ids, or "all", from which the item may be taken to the home location free of charge
-    public string? exchangeDepartment;                     // department (tab) of an exchange item
+    [Names(Word)] public string? exchangeDepartment;       // department (tab) of an exchange item
     public bool canTrip;                                   // item may be loaded for a trip to another location
     public int weight;                                     // weight of one unit in trip cargo and boat loads
     public int locationId;                                 // target location of a trip-by-click object
@@ -435,9 +437,9 @@ public partial class ItemRecord
     public int sendGiftCost;                               // cost of sending the item by park mail
     public int giftOnLocation;                             // location on which the gift is available
     public bool isUnionGift;                               // clan gift
-    public string? mainReward;                             // main reward item of a relic or traveller expedition
+    [Names(Item)] public string? mainReward;               // main reward item of a relic or traveller expedition
     public string? customerGroup;                          // trader faction of a sea-trade order
-    public string? pointsName;                             // loyalty points item of a trader faction
+    [Names(Item)] public string? pointsName;               // loyalty points item of a trader faction
     public int boatId;                                     // boat of a trader faction
     public bool showStorageWindowOnApply;                  // applying the resource opens the storage window
 
@@ -453,13 +455,13 @@ public partial class ItemRecord
     public int taskId;                                     // quest bound to the item (hidden-decor tasks, unlock counters, resource getters)
     public int taskIdForDialog;                            // quest completed by a dialog item
     public int requiredDialog;                             // dialog that must be completed first
-    public string? didozoSingleMessage;                    // message key shown by the character when the resource is applied
+    [Names(Text)] public string? didozoSingleMessage;      // message key shown by the character when the resource is applied
     public Json abtest = Json.empty;                       // test variants that override level, icons, states, required level, payment cost and offer rewards
     public Json require = Json.empty;                      // requirements of quest-like items
     public int requiredTaskForMsg;                         // quest whose absence shows taskMsgKey on the build window
-    public string? taskMsgKey;                             // message key shown when requiredTaskForMsg is not complete
+    [Names(Text)] public string? taskMsgKey;               // message key shown when requiredTaskForMsg is not complete
     public bool autoStart;                                 // quest-like item starts by itself
-    public string? character;                              // character who speaks for a quest, tutorial step or order
+    [Names(Item)] public string? character;                // character who speaks for a quest, tutorial step or order
     public bool isDialog;                                  // drop item is a dialog
     public bool bigDialog;                                 // dialog is shown big
     public string? hideWinExclusionNames;                  // windows not hidden while the avatar message window shows
@@ -480,7 +482,7 @@ public partial class ItemRecord
     public Json offerCallbackTime = Json.empty;            // callback times of a buff offer
     public string? buffType;                               // buff type
     public bool canProlong;                                // buff may be prolonged
-    public string? effectText;                             // text key of the buff's effect
+    [Names(Text)] public string? effectText;               // text key of the buff's effect
     public float effect;                                   // strength of the buff's effect
     public Json buffItems = Json.empty;                    // buff items by number
     public int timeActivation;                             // activation time of a buff
@@ -491,11 +493,11 @@ public partial class ItemRecord
     public string? spreadRotations;                        // rotations used when the object is spread by the spreading tool
     public int defaultSpreadState;                         // state given to a spread copy
     public int hiddenDecor;                                // hidden-decor search marker
-    public string? relatedSpreadObjectsPool;               // objects a spread anchor spreads, joined by commas
+    [Names(Item)] public string? relatedSpreadObjectsPool; // objects a spread anchor spreads, joined by commas
     public int relatedSpreadCount;                         // number of objects a spread anchor spreads
     public string? relatedSpreadPositionX;                 // x positions of spread objects
     public string? relatedSpreadPositionY;                 // y positions of spread objects
-    public string? ammo;                                   // ammunition item of the shooting range
+    [Names(Item)] public string? ammo;                     // ammunition item of the shooting range
     public int maxScore;                                   // score at which the shooting range pays its jackpot
     public Json shootingScores = Json.empty;               // score table of the shooting range
     public Json shootingRewards = Json.empty;              // rewards of the shooting range

@@ -1,20 +1,19 @@
 namespace larkmoor.server;
 
 /// <summary>
-/// One writer for all: what waits while the disk is busy goes into the next commit together. Those who wrote least lately
-/// come first, so that a quiet farm doesn't stand in line behind a thousand.
+/// One writer for all: what waits while the disk is busy goes into the next commit together.
 /// </summary>
 /// <param name="write">Writes all of it or throws.</param>
 sealed class CommitQueue(Action<IReadOnlyList<Changes>> write)
 {
-    /// <summary>A commit this long takes a few milliseconds.</summary>
-    const int MostAtOnce = 100;
-    const int Remembered = 10_000;
+    /// <summary>
+    /// So few that a commit takes a few milliseconds, and so many that the disk's own pause after each hardly counts.
+    /// Measured with a thousand farms: with 100 a quiet one waits five times as long, and nobody saves more.
+    /// </summary>
+    public const int MostAtOnce = 16;
 
     readonly Lock door = new();
     readonly List<Entry> waiting = [];
-    readonly Dictionary<string, long> lately = [];
-    long written;
     bool isWriting;
 
     /// <summary>Ends when the changes are on the disk.</summary>
@@ -74,16 +73,11 @@ sealed class CommitQueue(Action<IReadOnlyList<Changes>> write)
     {
         lock (door)
         {
-            if (waiting.Count > MostAtOnce) waiting.Sort((one, other) => LastOf(one).CompareTo(LastOf(other)));
             var next = waiting.GetRange(0, Math.Min(waiting.Count, MostAtOnce));
             waiting.RemoveRange(0, next.Count);
-            if (lately.Count > Remembered) lately.Clear();
-            foreach (var entry in next) lately[entry.Changes.Place] = ++written;
             return next;
         }
     }
-
-    long LastOf(Entry entry) => lately.GetValueOrDefault(entry.Changes.Place);
 
     sealed record Entry(Changes Changes)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using engine.core.rules;
@@ -36,6 +37,7 @@ public sealed class FarmStore : IDisposable
     readonly string? file;
     readonly Database writing, reading;
     readonly CommitQueue commits;
+    readonly ConcurrentDictionary<string, string> passingKeys = [];
     long lastNumber;
 
     /// <param name="file">Null for a store that lives in memory.</param>
@@ -119,14 +121,28 @@ public sealed class FarmStore : IDisposable
         lock (writing.Door) writing.Run("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2, $3)", method, uid, Hash(secret), long.Parse(farm));
     }
 
-    /// <summary>A new key to the farm. Only its hash is kept; the oldest keys end.</summary>
+    /// <summary>
+    /// A new key to the farm. Only its hash is kept; the oldest keys end. On a full disk it lasts as long as the server:
+    /// whoever comes back with unsaved play has to get in to be told what is wrong.
+    /// </summary>
     public string NewKey(string farm, long now)
     {
         string key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
         lock (writing.Door)
         {
-            writing.Run("INSERT INTO keys VALUES ($0, $1, $2)", Hash(key), long.Parse(farm), now);
-            writing.Run("DELETE FROM keys WHERE farm = $0 AND hash NOT IN (SELECT hash FROM keys WHERE farm = $0 ORDER BY made DESC LIMIT $1)", long.Parse(farm), KeptKeys);
+            try
+            {
+                writing.AtOnce(() =>
+                {
+                    writing.Run("INSERT INTO keys VALUES ($0, $1, $2)", Hash(key), long.Parse(farm), now);
+                    writing.Run("DELETE FROM keys WHERE farm = $0 AND hash NOT IN (SELECT hash FROM keys WHERE farm = $0 ORDER BY made DESC LIMIT $1)", long.Parse(farm), KeptKeys);
+                    return key;
+                });
+            }
+            catch (SqliteException error) when (FolderTrouble.FaultOf(error) == FolderFault.Full)
+            {
+                passingKeys[key] = farm;
+            }
         }
         return key;
     }
@@ -134,6 +150,7 @@ public sealed class FarmStore : IDisposable
     /// <summary>The farm has to be written as we write it: "01000001" would be a second one in memory, with other rolls.</summary>
     public bool Fits(string key, string farm)
     {
+        if (passingKeys.TryGetValue(key, out string? passing)) return passing == farm;
         lock (reading.Door) return reading.Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key))?.ToString() == farm;
     }
 

@@ -15,6 +15,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(10);
 
+    readonly Turnstile turnstile = new(CommitQueue.MostAtOnce);
     readonly ConcurrentDictionary<string, Seat> seats = new();
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -33,14 +34,18 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     public string? NextRefusal { get; set; }
 
     /// <summary>A farm for somebody who never played.</summary>
-    public string Found()
+    public string Found() => FoundAsync().GetAwaiter().GetResult();
+
+    /// <inheritdoc cref="Found"/>
+    public async Task<string> FoundAsync()
     {
         string id = store.NewFarm(Now);
-        Work(id, turn =>
+        await WorkAsync(id, turn =>
         {
             if (LeadsBeginners) features.Tutorials.Begin(turn);
             book.Start(turn);
-        });
+            return id;
+        }).ConfigureAwait(false);
         Founded?.Invoke(id);
         return id;
     }
@@ -67,7 +72,15 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                     long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
                     if (batch.Number > last + 1) return null;
                     if (batch.Number > 0 && batch.Number <= last) return await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
-                    (answer, refusal) = await PlayNew(seat, batch).ConfigureAwait(false);
+                    seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
+                    try
+                    {
+                        (answer, refusal) = await PlayNew(seat, batch).ConfigureAwait(false);
+                    }
+                    finally
+                    {
+                        turnstile.Leave();
+                    }
                     if (answer == "") waiting = seat.NextAnswer();
                 }
             }
@@ -86,25 +99,28 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     }
 
     /// <summary>A question outside of the batches.</summary>
-    public string Ask(string farm, string door, Command question)
+    public async Task<string> Ask(string farm, string door, Command question)
     {
         var seat = At(farm);
-        using (seat.Enter().GetAwaiter().GetResult()) return book.Answer(Begin(seat), door, question);
+        using (await seat.Enter().ConfigureAwait(false)) return book.Answer(Begin(seat), door, question);
     }
 
     /// <summary>Looks at a farm or changes it, as a stage script or a repair does.</summary>
-    public T Work<T>(string farm, Func<Turn, T> work)
+    public T Work<T>(string farm, Func<Turn, T> work) => WorkAsync(farm, work).GetAwaiter().GetResult();
+
+    /// <inheritdoc cref="Work{T}"/>
+    public async Task<T> WorkAsync<T>(string farm, Func<Turn, T> work)
     {
         var seat = At(farm);
-        using (seat.Enter().GetAwaiter().GetResult())
+        using (await seat.Enter().ConfigureAwait(false))
         {
-            return Finish(seat, changes =>
+            return await Finish(seat, changes =>
             {
                 var turn = Begin(seat);
                 var result = work(turn);
                 Close(turn, changes);
                 return result;
-            }).GetAwaiter().GetResult();
+            }).ConfigureAwait(false);
         }
     }
 

@@ -133,7 +133,7 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Login(HttpContext context, string request)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync(desk.Answer(request, new Command(fields)).toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields))).toText());
     }
 
     async Task Play(HttpContext context, string controller)
@@ -147,7 +147,7 @@ public sealed class GameServer : IAsyncDisposable
             if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
             if (Door(context, request) is { } door)
             {
-                answer = Farms.Ask(farm, door, request);
+                answer = await Farms.Ask(farm, door, request);
             }
             else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
             {

@@ -12,16 +12,16 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
     static readonly string[] OwnSecrets = ["device_id", "local_auth"];
 
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
-    readonly Lock founding = new();
+    readonly SemaphoreSlim founding = new(1);
 
-    public Json Answer(string request, Command fields)
+    public async Task<Json> Answer(string request, Command fields)
     {
         try
         {
             return request switch
             {
-                "login" => Login(fields),
-                "check" => Check(fields),
+                "login" => await Login(fields),
+                "check" => await Check(fields),
                 "bind" => Bind(fields),
                 "update_credentials" => Update(fields),
                 "admin_login" => throw new Refused("There are no administrators here."),
@@ -34,22 +34,27 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
         }
     }
 
-    Json Login(Command fields)
+    async Task<Json> Login(Command fields)
     {
         var (method, uid, secret) = Identity(fields, "");
         string? farm;
         bool isNew;
-        lock (founding)
+        await founding.WaitAsync();
+        try
         {
             farm = store.FindFarm(method, uid, secret);
             isNew = farm == null;
             if (farm == null)
             {
-                farm = farms.Found();
+                farm = await farms.FoundAsync();
                 store.Bind(farm, method, uid, secret);
             }
         }
-        var language = farms.Work(farm, turn =>
+        finally
+        {
+            founding.Release();
+        }
+        var language = await farms.WorkAsync(farm, turn =>
         {
             foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform, most: 100);
             return turn.Farm.Player["language"];
@@ -57,11 +62,11 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
         return Json.obj(("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language));
     }
 
-    Json Check(Command fields)
+    async Task<Json> Check(Command fields)
     {
         var (method, uid, secret) = Identity(fields, "");
         if (store.FindFarm(method, uid, secret) is not { } farm) return Json.array();
-        return farms.Work(farm, turn => Json.array(Json.obj(
+        return await farms.WorkAsync(farm, turn => Json.array(Json.obj(
             ("farm_id", farm), ("level", turn.Farm.Amount("level")), ("exp", turn.Farm.Amount("exp")), ("gold", turn.Farm.Amount("gold")),
             ("coins", turn.Farm.Amount("coins")), ("last_updated_at", turn.Farm.LastMoment / 1000))));
     }

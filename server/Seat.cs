@@ -28,6 +28,9 @@ sealed class Seat(string id)
         door.Release();
     }
 
+    /// <summary>When it last came through the turnstile.</summary>
+    public long LastTurn { get; set; }
+
     /// <summary>The answer that still waits for replies. To be asked for within the door.</summary>
     public Task<string> NextAnswer() => (answer ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 

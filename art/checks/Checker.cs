@@ -13,13 +13,21 @@ static class Checker
     static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, LayoutChecks.Names];
     static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts];
 
+    /// <summary>Content that does nothing unless the code knows it.</summary>
+    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys];
+
     /// <summary>Prints what is wrong and gives how much it is.</summary>
     public static int Run(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)
     {
-        var known = new Known(content, assets);
-        List<Fault> faults = [.. content.Faults, .. Twice(assets), .. (withCode ? [.. ofContent, .. ofCode] : ofContent).SelectMany(check => check(known))];
+        var faults = Find(content, assets, withCode);
         foreach (var fault in faults) Console.Error.WriteLine(fault);
         return faults.Count;
+    }
+
+    public static List<Fault> Find(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)
+    {
+        var known = new Known(content, assets);
+        return [.. content.Faults, .. Twice(assets), .. ofContent.Concat(ofBoth).Concat(withCode ? ofCode : []).SelectMany(check => check(known))];
     }
 
     static IEnumerable<Fault> Twice(IEnumerable<Asset> assets) =>

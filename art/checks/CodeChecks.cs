@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using engine.core.rules;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
@@ -8,13 +9,13 @@ static partial class CodeChecks
 {
     static readonly string[] houses = ["framework", "enginebinding", "game", "desktop"];
 
-    public static IEnumerable<Fault> Files(Known known) => Find(known, Thing.File, AssetName());
+    public static IEnumerable<Fault> Files(Known known) => Find(known, Named.File, AssetName());
 
-    public static IEnumerable<Fault> Texts(Known known) => Find(known, Thing.Text, TextKey());
+    public static IEnumerable<Fault> Texts(Known known) => Find(known, Named.Text, TextKey());
 
-    static IEnumerable<Fault> Find(Known known, Thing thing, Regex pattern) =>
+    static IEnumerable<Fault> Find(Known known, Named thing, Regex pattern) =>
         from house in houses
-        from path in Directory.GetFiles(Path.Combine(Folders.Root, house), "*.cs", SearchOption.AllDirectories)
+        from path in Sources.Files(house)
         from line in File.ReadLines(path).Index()
         from Match name in pattern.Matches(line.Item)
         where !known.Has(thing, name.Groups[1].Value)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using engine.core.rules;
 using engine.core.rules.cycle;
 using larkmoor.art.content;
@@ -7,26 +8,12 @@ namespace larkmoor.art.checks;
 /// <summary>Items against the fields that the game reads, and against everything that these fields name.</summary>
 static class ItemChecks
 {
-    /// <summary>What a field names. Several names are joined by commas.</summary>
-    static readonly (Thing Thing, string[] Fields)[] named =
+    static readonly (string Key, Named What)[] named =
     [
-        (Thing.Item,
-        [
-            "shopProduct", "feedProduct", "rewardItem", "otherRewardItems", "tooltipItem", "petHouse", "collectProduct", "produceOnClick", "ammo", "equivalent",
-            "pointsName", "hideIfItem", "requiredUnlock", "mainReward", "produceBuild", "relatedSpreadObjectsPool",
-        ]),
-        (Thing.Icon,
-        [
-            "iconName", "iconNameFull", "bigIconName", "iconBigName", "iconNameWinterSeason", "iconNameSpringSeason", "iconNameValentinesSeason",
-            "iconTaskpanelName", "iconTutorName", "iconTaskWindowName", "iconFullCharacter",
-        ]),
-        (Thing.Cursor, ["pickCursor", "multiPickCursor", "petPickCursor", "whistleCursor", "foodCursor", "chooseCursor", "customizeCursorTooltip"]),
-        (Thing.Text,
-        [
-            "descriptionKey", "descriptionTextKey", "waitTextKey", "prepareTextKey", "waitRewardTextKey", "onSellOfferText", "customTitle", "emptyFactoryDesc",
-            "btnCreate", "effectText", "panelTextKey", "taskMsgKey", "didozoSingleMessage", "extraShopIconDescKey", "topSalesKey",
-        ]),
-        (Thing.Sound, ["clickSounds", "workSounds", "ambientSounds"]),
+        .. from field in typeof(ItemRecord).GetFields()
+           let names = field.GetCustomAttribute<NamesAttribute>()
+           where names != null
+           select (field.Name, names.what),
     ];
 
     /// <summary>The model files that an object of a class asks for: its model's name and these endings.</summary>
@@ -48,18 +35,17 @@ static class ItemChecks
                 if (!keys.Contains(key)) yield return At(known, name, key, $"No item has a \"{key}\".");
             int id = item.getInt("id");
             if (id == 0 || !ids.TryAdd(id, name)) yield return At(known, name, "id", id == 0 ? $"\"{name}\" needs an id." : $"\"{ids[id]}\" has the same id.");
-            if (!known.Has(Thing.Text, $"{name}:description") && !item.has("descriptionKey")) yield return At(known, name, "name", $"\"{name}\" needs a name.");
+            if (!known.Has(Named.Text, $"{name}:description") && !item.has("descriptionKey")) yield return At(known, name, "name", $"\"{name}\" needs a name.");
         }
     }
 
     public static IEnumerable<Fault> Names(Known known) =>
         from member in known.Content.Configuration.Items.members
         from field in named
-        from key in field.Fields
-        where member.Value.has(key)
-        from name in member.Value.getText(key).Split(':')[0].Split(',', StringSplitOptions.RemoveEmptyEntries)
-        where !known.Has(field.Thing, name)
-        select At(known, member.Key, key, $"There is no {field.Thing.ToString().ToLowerInvariant()} \"{name}\" for the {key} of \"{member.Key}\".");
+        where member.Value.has(field.Key) && (field.What != Named.Class || !member.Value.getBool("pseudoItem")) // what is only counted has no object
+        from name in member.Value.getText(field.Key).Split(':')[0].Split(',', StringSplitOptions.RemoveEmptyEntries)
+        where !known.Has(field.What, name)
+        select At(known, member.Key, field.Key, $"There is no {field.What.ToString().ToLowerInvariant()} \"{name}\" for the {field.Key} of \"{member.Key}\".");
 
     public static IEnumerable<Fault> Drops(Known known) =>
         from member in known.Content.Configuration.Items.members
@@ -68,7 +54,7 @@ static class ItemChecks
         from drop in tables.Value
         from entries in drop["items"]
         from name in entries.keys.Concat(entries.Select(entry => entry.getText("unlocker")).Where(unlocker => unlocker != ""))
-        where !known.Has(Thing.Item, name)
+        where !known.Has(Named.Item, name)
         select At(known, member.Key, tables.Key, $"There is no item \"{name}\" for the drop \"{tables.Key}\" of \"{member.Key}\".");
 
     public static IEnumerable<Fault> Models(Known known) =>
@@ -76,8 +62,15 @@ static class ItemChecks
         let model = member.Value.getText("modelName")
         where model != "" && member.Value.getText("modelType") != "type_2d"
         from ending in models.GetValueOrDefault(member.Value.getBool("isSeed") ? "plant" : member.Value.getText("superClass"), [""])
-        where !known.Has(Thing.Model, model + ending)
+        where !known.Has(Named.Model, model + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
+
+    /// <summary>Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is.</summary>
+    public static IEnumerable<Fault> Turns(Known known) =>
+        from member in known.Content.Configuration.Items.members
+        let item = new ItemRecord(member.Value)
+        where !item.pseudoItem && FarmCycle.of(item) == null && item.objectStates.Any(state => state.has("stage_length") || state["drop"].has("pick"))
+        select At(known, member.Key, "states", $"\"{member.Key}\" has turns, but its class \"{item.superClass}\" has no farm cycle.");
 
     /// <summary>Whatever comes out of the shed begins anew, so that a wait could be ended there.</summary>
     public static IEnumerable<Fault> Waits(Known known) =>

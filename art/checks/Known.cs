@@ -1,25 +1,27 @@
+using engine.core.rules;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
-
-/// <summary>What a name can stand for.</summary>
-public enum Thing { Item, Text, Picture, Icon, Cursor, Model, Sound, File }
 
 /// <summary>All that exists, to hold names against.</summary>
 public sealed class Known(Content content, IEnumerable<Asset> assets)
 {
     readonly HashSet<string> files = [.. assets.Select(asset => asset.File)];
+    readonly Lazy<Sources> code = new(() => new Sources());
 
     public Content Content => content;
 
-    public bool Has(Thing thing, string name) => thing switch
+    public bool Has(Named what, string name) => what switch
     {
-        Thing.Item => content.Configuration.Items.has(name),
-        Thing.Text => content.Texts.Has(name),
-        Thing.Icon => files.Contains(IconFile(name)),
-        Thing.Cursor => files.Contains($"cursor_{name}.png"),
-        Thing.Model => files.Contains($"{name}.fbx"),
-        Thing.Sound => files.Contains($"{name}.mp3"),
+        Named.Item => content.Configuration.Items.has(name),
+        Named.Text => content.Texts.Has(name),
+        Named.Icon => files.Contains(IconFile(name)),
+        Named.Cursor => files.Contains($"cursor_{name}.png"),
+        Named.Model => files.Contains($"{name}.fbx"),
+        Named.Sound => files.Contains($"{name}.mp3"),
+        Named.Class => code.Value.HasClass(name),
+        Named.Word => code.Value.HasWord(name),
+        Named.Shelf => content.Texts.Has($"subDep_{name}"),
         _ => files.Contains(name[(name.LastIndexOf('/') + 1)..]) || files.Contains(name.Replace('/', '-')),
     };
 

@@ -16,6 +16,7 @@ public sealed class Configuration
     readonly Dictionary<string, ContentFile> origins = [];
     readonly Json verbs = Json.obj(), awaited = Json.array();
 
+    public IReadOnlyCollection<ContentFile> Files { get; }
     public Json Document { get; } = Json.obj();
 
     /// <summary>Where each item comes from, for whoever finds something wrong in it.</summary>
@@ -33,7 +34,7 @@ public sealed class Configuration
 
     public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
     {
-        (this.texts, this.faults) = (texts, faults);
+        (Files, this.texts, this.faults) = (files, texts, faults);
         foreach (string part in new[] { "items_by_name", "tasks_by_id", "game_settings", "models_meta", "optimized_task_tags" }) Document.objectAt(part);
         foreach (var file in files)
             foreach (var (name, template) in file.Root["templates"].members)

@@ -75,7 +75,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         return goal;
     }
 
-    /// <summary>"{things}" is how many of what ("3 loaves of bread"), "{kind}" is what in general ("bread").</summary>
+    /// <summary>"{things}" is how many of what ("3 loaves of bread"), "{kind}" is what in general ("carrots"), "{one}" its plain name.</summary>
     string Fill(string text, Json goal, int language)
     {
         string item = goal.getText("className");
@@ -84,7 +84,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         string? Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language);
         string plain = language == 1 ? name : char.ToLowerInvariant(name[0]) + name[1..];
         string things = Form("5") == null ? plain : $"{count} {Form(Ending(count, language))}";
-        string filled = text.Replace("{things}", things).Replace("{kind}", language < 2 ? Form("5") ?? plain : plain).Replace("{count}", $"{count}");
+        string filled = text.Replace("{things}", things).Replace("{one}", plain).Replace("{kind}", language < 2 ? Form("5") ?? plain : plain).Replace("{count}", $"{count}");
         return char.ToUpperInvariant(filled[0]) + filled[1..];
     }
 

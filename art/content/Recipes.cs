@@ -6,6 +6,7 @@ namespace larkmoor.art.content;
 /// What a workshop makes is written with the workshop, a line for each product:
 /// <code>"makes": { "flour": { "takes": { "wheat": 3 }, "time": "5m", "exp": 2 } }</code>
 /// "gives" is how many there are of it, 1 if nothing is said. The game looks for all of it in the drop tables of the product.
+/// "price" is what the workshop itself costs, beside the prices that its template has.
 /// </summary>
 static class Recipes
 {
@@ -14,6 +15,14 @@ static class Recipes
     {
         foreach (var (workshop, item) in items.members)
         {
+            if (item.has("price"))
+            {
+                // The level comes first: it is what the player hears of before he saves up.
+                var price = Json.obj(("level", -Math.Max(item.getInt("requiredLevel"), 1)));
+                foreach (var (name, quantity) in item["price"].members) price.set(name, quantity);
+                item["objectStates"][0]["drop"].set("create", Json.array(Json.obj(("items", Json.array(Amounts(price, 1))))));
+                item.remove("price");
+            }
             if (!item.has("makes")) continue;
             var names = item.arrayAt("craftItems");
             foreach (var (product, recipe) in item["makes"].members)

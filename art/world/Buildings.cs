@@ -296,6 +296,13 @@ static class Buildings
         foreach (var (at, wide) in new[] { (new Vector3(1.12f, 1.5f, .1f), .2f), (new(1.12f, 1.22f, .78f), .14f), (new(1.12f, 1.3f, -.6f), .12f) })
             s.Ball(Patch, at, new Vector3(.04f, wide * .8f, wide));
         for (int i = 0; i < 2; i++) s.Add(MilkCan(), new(1.4f + i * .05f, 0, .35f + i * .42f));
+        var churn = new Vector3(.62f, 0, -1.32f);
+        s.Lathe(Plank, churn, [new(0, 0), new(.22f, 0), new(.16f, .62f), new(0, .62f)], .03f, sides: 12);
+        foreach (float y in new[] { .1f, .44f }) s.Cylinder(Metal, churn + new Vector3(0, y, 0), .215f - y * .1f, .06f, .01f, sides: 12);
+        s.Part("dash", churn);
+        s.Tube(Bark.Lit(1.2f), .045f, .045f, [churn + new Vector3(0, .5f, 0), churn + new Vector3(0, 1.15f, 0)], 6);
+        s.Ball(Cornflower, churn + new Vector3(0, 1.18f, 0), .09f, 8);
+        s.Clip("work", 1.1f, (pose, time) => pose.Move("dash", y: -.28f * Pose.Bump(time, 0, 1)));
         return s.Bake(.5f);
     }
 
@@ -416,7 +423,7 @@ static class Buildings
         return s.Bake(.5f);
     }
 
-    static void Scaffold(Shapes s, float half, float high)
+    public static void Scaffold(Shapes s, float half, float high)
     {
         foreach (int side in new[] { -1, 1 })
             foreach (int front in new[] { -1, 1 }) s.Box(Straw, new(front * half, -.03f, side * half), new(.1f, high, .1f), .03f);
@@ -443,7 +450,7 @@ static class Buildings
     }
 
     /// <summary>Bushes and ivy that took a place over.</summary>
-    static void Overgrown(Shapes s, float wide)
+    public static void Overgrown(Shapes s, float wide)
     {
         s.Ball(Bush, new(wide * .6f, .1f, -wide * .95f), new Vector3(.3f, .25f, .28f));
         s.Ball(Leaf, new(wide * 1.05f, .08f, -wide * .55f), new Vector3(.24f, .2f, .24f));

@@ -11,6 +11,7 @@ static class Crops
     delegate void Plant(Shapes s, int stage);
 
     static readonly Paint PotatoGreen = CarrotGreen.Lit(.85f), LavenderGreen = Of(0x4F8F62, 0xA3CC8C, .5f) with { Sway = .8f }, Potato = Of(0xB98A4E, 0xE3BE84, .4f);
+    static readonly Paint WheatGold = Of(0xEE9A22, 0xFFEA7A, .35f, 1.5f), WheatStraw = Of(0xCF9A34, 0xFBDD72, .2f, 1.5f);
     static readonly Vector3[] Four = [new(-.22f, 0, -.22f), new(.22f, 0, -.22f), new(-.22f, 0, .22f), new(.22f, 0, .22f)];
 
     static readonly (string Name, Plant Grow, Vector3[] Places)[] Kinds =
@@ -88,30 +89,63 @@ static class Crops
 
     static void Wheat(Shapes s, int stage)
     {
-        float height = stage switch { 1 => .2f, 2 => .42f, 3 => .46f, _ => .5f };
-        var green = stage == 4 ? Ripe : WheatGreen;
-        int stalks = stage switch { 1 => 4, 2 => 7, _ => 5 };
-        for (int i = 0; i < stalks; i++)
+        float height = stage switch { 1 => .2f, 2 => .42f, 3 => .36f, _ => .38f };
+        if (stage < 3)
         {
-            var way = i == 0 ? default : Around(i, stalks - 1) * (stage == 1 ? .08f : .145f);
-            var tip = way * 1.2f + new Vector3(0, height * (1 - i % 2 * .12f), 0);
-            s.Leaf(green, way * .35f, tip, stage < 3 ? .12f : .085f, .01f, 2);
-            if (stage > 2) s.Ball(stage == 4 ? Ripe.Lit(1 + i % 2 * .06f) : Unripe, tip + new Vector3(0, .05f, 0), new Vector3(.078f, stage == 4 ? .16f : .125f, .078f), new(way.Z * 160, 0, way.X * -160), 8);
-            else if (i > 0) s.Leaf(green, way * .4f, way * 2.1f + new Vector3(0, height * .55f, 0), .07f, .06f, 2);
+            int blades = stage == 1 ? 4 : 7;
+            for (int i = 0; i < blades; i++)
+            {
+                var way = i == 0 ? default : Around(i, blades - 1) * (stage == 1 ? .08f : .145f);
+                s.Leaf(WheatGreen, way * .35f, way * 1.2f + new Vector3(0, height * (1 - i % 2 * .12f), 0), .12f, .01f, 2);
+                if (stage == 2 && i > 0) s.Leaf(WheatGreen, way * .4f, way * 2.1f + new Vector3(0, height * .55f, 0), .07f, .06f, 2);
+            }
+            return;
         }
+
+        var ear = Ear(stage == 4 ? WheatGold : Unripe);
+        for (int i = 0; i < 4; i++)
+        {
+            var way = Around(i + .3f, 4);
+            var neck = way * .14f + new Vector3(0, height * (1 - i % 2 * .2f), 0);
+            s.Leaf(stage == 4 ? WheatStraw : WheatGreen, way * .05f, neck + new Vector3(0, .03f, 0), .06f, 0, 2);
+            // Heavy heads nod away from each other, and show their broad side to the camera.
+            s.Add(ear, neck, 45, stage == 4 ? 1.15f : .9f, (way.X + way.Z) * -9, (way.Z - way.X) * 13);
+        }
+        s.Leaf(stage == 4 ? WheatStraw : WheatGreen, default, new(.2f, height * .55f, -.16f), .07f, .1f, 2);
     }
 
+    /// <summary>Grains in pairs around a stalk, and the bristles above them.</summary>
+    static Shapes Ear(Paint paint)
+    {
+        var s = new Shapes();
+        for (int row = 0; row < 3; row++)
+            foreach (int side in new[] { -1, 1 })
+                s.Ball(paint.Lit(1 + row * .04f), new((.05f - row * .008f) * side, .05f + row * .078f + side * .012f, 0), new Vector3(.042f, .068f, .045f), new(0, 0, -24 * side), 4);
+        s.Leaf(paint, new(0, .2f, 0), new(0, .4f, 0), .06f, 0, 2);
+        return s.FromAfar(far => far.Ball(paint, new(0, .15f, 0), new Vector3(.11f, .23f, .1f), default, 4));
+    }
+
+    /// <summary>Ripe ones push out of the soil, broad at the shoulders, so that one sees what hangs below.</summary>
     static void Carrots(Shapes s, int stage)
     {
-        float size = stage switch { 1 => .5f, 2 => .8f, 3 => 1.02f, _ => 1.1f };
-        if (stage is 2 or 3) s.Ball(Carrot, new(0, .01f, 0), new Vector3(.13f, .1f, .13f) * (stage == 2 ? .9f : 1.1f));
-        if (stage == 4) s.Ball(Carrot, new(0, .03f, 0), new Vector3(.165f, .15f, .165f));
-        int fronds = stage == 1 ? 5 : 7;
+        float size = stage switch { 1 => .5f, 2 => .75f, 3 => .95f, _ => 1 }, top = stage switch { 1 => 0, 2 => .05f, 3 => .1f, _ => .3f };
+        if (stage > 1)
+        {
+            var root = new Shapes();
+            root.Lathe(Carrot, new(0, top - .34f, 0), [new(.055f, 0), new(.088f, .12f), new(.118f, .23f), new(.122f, .28f), new(.095f, .325f), new(.04f, .345f), new(0, .345f)], sides: 8);
+            s.Add(root, default, 0, size, 0, stage == 4 ? 10 : 0);
+        }
+        var crown = new Vector3(stage == 4 ? -.05f : 0, top * size - .02f, 0);
+        int fronds = stage == 1 ? 4 : 5;
         for (int i = 0; i < fronds; i++)
         {
-            var way = i == 0 ? new(0, .36f, 0) : Around(i, fronds - 1) * .21f + new Vector3(0, .25f, 0);
-            var foot = new Vector3(0, stage == 4 ? .13f : .01f, 0);
-            s.Leaf(CarrotGreen, foot, foot + way * size, .13f * size, .05f);
+            var way = i == 0 ? new(.02f, .4f, 0) : Around(i, fronds - 1) * .17f + new Vector3(0, .3f, 0);
+            var tip = crown + way * size;
+            s.Leaf(CarrotGreen, crown, tip, .075f * size, .05f);
+            if (stage == 1) continue;
+            var aside = Vector3.Normalize(Vector3.Cross(way, i == 0 ? Vector3.UnitX : Vector3.UnitY)) * .095f * size;
+            foreach (int side in new[] { -1, 1 })
+                s.Leaf(CarrotGreen.Lit(1.06f), crown + way * size * .5f + new Vector3(0, .035f, 0), crown + way * size * .86f + aside * side, .075f * size, .02f, 2);
         }
     }
 

@@ -25,6 +25,7 @@ static class Descriptions
         ("fruit_trees/", "remove", "leafs_xl", null), ("fruit_trees/", "click", "leafs_rand", null),
         ("animals/", "click", "hearts", null),
         ("buildings/farmhouse", "always", "smoke", [-.5f, 2.85f, -.6f]), ("factories/bakery", "work", "smoke", [-.15f, 2.6f, -.72f]),
+        ("factories/kitchen", "work", "smoke", [-.45f, 2.3f, .42f]), ("factories/jam_house", "work", "smoke", [.52f, .6f, -.42f]), ("factories/chandlery", "work", "fire_sparks", [-.15f, 2.6f, .1f]),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];

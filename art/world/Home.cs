@@ -81,6 +81,7 @@ static class Home
         (1.5f, [new(93, 30), new(92.5f, 50), new(98, 64), new(108, 72), new(112, 82)]),
         (1.4f, [new(30, 6.4f), new(30, -2)]), // down to the beach
         (2.3f, [new(31, 6.8f), new(31, 9.6f)]), // to the farm's street
+        (1.3f, [new(59.8f, 26.5f), new(65, 27)]), // from its back gate to the bridge
     ];
 
     /// <summary>Where the bridge and the piers will stand: the middle, and how much room they need.</summary>
@@ -127,6 +128,21 @@ static class Home
         ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
 
+    /// <summary>Where the farm ends: hedgerows all around it, with a gate to the beach and one to the bridge.</summary>
+    static readonly (string Model, float X, float Z, float Turn, float Scale)[] Border =
+        [.. Hedge(-.4f, 9.5f, 29.3f, 9.5f), .. Hedge(32.7f, 9.5f, 60.4f, 9.5f), .. Hedge(60.5f, 10, 60.5f, 25.2f), .. Hedge(60.5f, 27.8f, 60.5f, 80), .. Hedge(60, 80.5f, 0, 80.5f), .. Hedge(-.5f, 80, -.5f, 10)];
+
+    static IEnumerable<(string, float, float, float, float)> Hedge(float x, float z, float toX, float toZ)
+    {
+        Vector2 from = new(x, z), to = new(toX, toZ);
+        int count = (int)MathF.Round(Vector2.Distance(from, to) / 4.9f);
+        for (int i = 0; i < count; i++)
+        {
+            var at = Vector2.Lerp(from, to, (i + .5f) / count);
+            yield return ("hedgerow_1", at.X, at.Y, MathF.Atan2(from.Y - to.Y, to.X - from.X) * 180 / MathF.PI, Vector2.Distance(from, to) / count / 4.9f);
+        }
+    }
+
     static IEnumerable<(string, float, float, float, float)> Ring(string model, float x, float z, float radius, int count) =>
         from i in Enumerable.Range(0, count) let way = Shapes.Around(i, count) * radius select (model, x + way.X, z + way.Z, i * 70f, 1f);
 
@@ -146,7 +162,7 @@ static class Home
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
         file.Parts.AddRange(woods.Select(Placed));
-        file.Parts.AddRange(Landmarks.AsParallel().AsOrdered().Select(Landmark).Select(Placed));
+        file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select(Landmark).Select(Placed));
         return file;
     }
 

@@ -30,6 +30,7 @@ static class Plants
         yield return ("fruit_trees/tree_place/tree_place", TreePlace);
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
         yield return ("wild_objects/chest/chest_tutor", Chest);
+        yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
 
         for (int size = 1; size <= 3; size++)
         {
@@ -160,6 +161,21 @@ static class Plants
                 s.Ball(Berry, new Vector3(r * .2f, r * .55f, -r * .2f) + way * r * 1.12f, .045f, 8);
             }
         return s.Bake();
+    }
+
+    /// <summary>Five tiles of wild roses over a row of stones, along x: so somebody once marked where his land ends.</summary>
+    static Shapes Hedgerow()
+    {
+        var s = new Shapes { OneShadow = true };
+        for (int i = 0; i < 6; i++)
+        {
+            float high = .3f + .09f * (i * .618f * 4 % 1), x = i * .86f - 2.15f, z = .05f - i % 2 * .1f;
+            s.Ball(CherryGreen.Lit(1 + i % 3 * .07f) with { Sway = .3f }, new(x, high * .7f, z), new Vector3(.56f, high, .36f), new(0, i * 50 % 30 - 15, 0), 12);
+            for (int rose = 0; rose < 2; rose++)
+                s.Ball((i + rose) % 3 == 0 ? Petal : Pink, new(x + rose * .36f - .2f, high * (1.15f + .3f * rose), z - .31f + .14f * rose), new Vector3(.07f, .05f, .07f), new(-40, 0, 0), 4);
+            if (i % 2 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .4f, .05f, -.36f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
+        }
+        return s.Bake(.4f);
     }
 
     static Shapes Stones(int size)

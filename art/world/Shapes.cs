@@ -55,6 +55,17 @@ public sealed partial class Shapes
         finally { draft = false; }
     }
 
+    /// <summary>A simple model of one's own, where the one that builds itself would keep too many small shapes.</summary>
+    public Shapes FromAfar(Action<Shapes> build)
+    {
+        if (Simple == null) return this;
+        Simple.Corners.Clear();
+        Simple.Triangles.Clear();
+        Simple.Starts.Clear();
+        build(Simple);
+        return this;
+    }
+
     Shapes(bool whole)
     {
         if (whole) Simple = new(false);

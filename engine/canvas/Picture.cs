@@ -20,6 +20,9 @@ public partial class Picture(Sprite? sprite = null, string name = "") : Element(
     public Look Look { get; set => Set(ref field, value); }
 
     public Effect? Outline { get; set => Set(ref field, value); }
+
+    /// <summary>An outline that marks the picture for a while, in place of its own.</summary>
+    public Effect? Rim { get; set => Set(ref field, value); }
     public Effect? Shadow { get; set => Set(ref field, value); }
 
     /// <summary>Repeats the sprite in its own size where it would be stretched.</summary>

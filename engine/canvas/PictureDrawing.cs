@@ -30,7 +30,7 @@ public partial class Picture
         if (!Shown || Tint.A == 0 || (Fill != Fill.Whole && Amount <= 0)) return;
         var room = Room;
         if (Shadow is { } shadow) PaintShape(painter, room, shadow, new(shadow.X, shadow.Y));
-        if (Outline is { } outline)
+        if ((Rim ?? Outline) is { } outline)
             foreach (var side in sides) PaintShape(painter, room, outline, side * new Vector2(outline.X, outline.Y) / 1.4f);
         var tint = Look == Look.Black ? Color.Black with { A = Tint.A } : Tint;
         PaintSprite(painter, room, new() { Color = painter.Around.Tint(tint), Grey = Look == Look.Grey ? 1 : 0 });

@@ -3,8 +3,14 @@ using tamvik;
 
 namespace tamvikwrapper.filters;
 
+/// <summary>A look that can let a part shine through.</summary>
+public interface IAlphaLook
+{
+    float alpha { get; set; }
+}
+
 /// <summary>Lets a part shine through.</summary>
-public class AlphaShader : EngineRenderer
+public class AlphaShader : EngineRenderer, IAlphaLook
 {
     private float _originalAlpha;
 

@@ -39,7 +39,8 @@ public abstract class VerticalDeformShader : EngineRenderer
     }
 }
 
-public sealed class VerticalDeformAlphaShader(Part renderer, string shaderName, bool needCopyMaterials) : VerticalDeformShader(renderer, shaderName, needCopyMaterials)
+public sealed class VerticalDeformAlphaShader(Part renderer, string shaderName, bool needCopyMaterials)
+    : VerticalDeformShader(renderer, shaderName, needCopyMaterials), IAlphaLook
 {
     public float alpha { get => number("_Alpha"); set => write("_Alpha", value); }
 }

@@ -111,6 +111,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
             return;
         if (GameContext.gameManager?.tutorManager is not { tutorIsActive: false })
             return;
+        if (GameContext.windowsManager.activeWindow is null && GameContext.windowsManager.callOffOpening())
+            return; // whoever has just asked for a window means that one, and not the whole game
         if (GameContext.windowsManager.activeWindow != null || GameContext.world?.actionManager?.currentAction?.callOff() != true)
             base.handleBackButtonClick();
     }

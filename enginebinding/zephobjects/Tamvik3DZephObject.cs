@@ -111,7 +111,7 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
             return;
         if (filter != currentFilter)
         {
-            if (filter is AlphaShader shining)
+            if (filter is IAlphaLook shining)
                 shining.alpha = hasAlphaFilter ? alpha : 1;
             filter.target = rootTarget;
             show(filter);

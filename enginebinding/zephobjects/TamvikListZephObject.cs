@@ -131,6 +131,8 @@ public abstract class TamvikListZephObject : TamvikUIZephObject
     protected void moveTo(float target, float length)
     {
         viewPort.Stop();
+        if (isCentered)
+            return; // all of it is in view
         target = Math.Clamp(target, 0, Math.Max(0, length - viewLength));
         viewPort.Offset = isHorizontal ? viewPort.Offset with { X = target } : viewPort.Offset with { Y = target };
     }

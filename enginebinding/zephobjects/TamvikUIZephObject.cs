@@ -165,7 +165,7 @@ public class TamvikUIZephObject : TamvikZephObject
         {
             // An outline shows the shape in one colour around the picture; a plain filter colours the picture itself.
             picture.Filter = value is { isOutline: false } tint ? tint.color : Color.White;
-            picture.Outline = value is { isOutline: true } rim ? new Effect(rim.color, 3, 3) : null;
+            picture.Rim = value is { isOutline: true } rim ? new Effect(rim.color, 3, 3) : null;
         }
         else if (element is Label)
         {

@@ -56,6 +56,9 @@ public sealed class LoadItem(
     public bool isError => (_state & State.ERROR) != 0;
     public bool isCompleted => isLoaded || isError;
 
+    /// <summary>Somebody will hear when it is finished.</summary>
+    public bool isAwaited => _onComplete != null || _onError != null || _batches != null;
+
     public void subscribe(Action<string, object?>? onCompleteHandler, Action<string>? onErrorHandler, Action<IResourceProvider>? onProgressHandler)
     {
         stopAsyncRelease(); // somebody wants it again

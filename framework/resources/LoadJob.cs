@@ -8,6 +8,7 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
     private IResourceProvider? _loader = loader;
     private ProcessorBase? _processor = processor;
     private State _state;
+    private Outcome<object?>? _outcome;
 
     [Flags]
     public enum State
@@ -41,15 +42,10 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
             return;
         }
         startLoading();
-        try
-        {
-            _loader!.load(item.url, item.urlVars, item.type, item.rev, onLoadSuccess, onLoadError, onLoadProgress, retries);
-        }
-        catch (Exception error)
-        {
-            onLoadError(error.Message);
-        }
+        outcome.run(() => _loader!.load(item.url, item.urlVars, item.type, item.rev, onLoadSuccess, onLoadError, onLoadProgress, retries));
     }
+
+    private Outcome<object?> outcome => _outcome ??= new(succeed, fail);
 
     public void startLoading() => _state |= State.LOADING;
 
@@ -67,24 +63,21 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
         if (_loader is null)
             return; // nobody waits for it any more
         stopLoading();
-        if (_processor is null)
-            succeed(provider.getData(item.url));
-        else
-            process(_processor, provider.getData(item.url));
+        // Whatever breaks in here is the file's error: its requesters hear of it, and the slot is free again.
+        outcome.run(() =>
+        {
+            object? loadedData = provider.getData(item.url);
+            if (_processor is { } processor)
+                process(processor, loadedData);
+            else
+                outcome.succeed(loadedData);
+        });
     }
 
-    /// <summary>Whatever breaks in here is the file's error: its requesters hear of it, and the slot is free again.</summary>
     private void process(ProcessorBase processor, object? loadedData)
     {
         processor.onWaiting += wait;
-        try
-        {
-            processor.parse(loadedData, item.url, () => succeed(processor.data), fail);
-        }
-        catch (Exception error)
-        {
-            fail(error.Message);
-        }
+        processor.parse(loadedData, item.url, () => outcome.succeed(processor.data), outcome.fail);
     }
 
     private void wait()
@@ -96,7 +89,7 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
     private void onLoadError(string msg)
     {
         stopLoading();
-        fail(msg);
+        outcome.fail(msg);
     }
 
     private void onLoadProgress(IResourceProvider provider)
@@ -107,8 +100,9 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
 
     private void succeed(object? result)
     {
-        if (!finish(State.SUCCESS))
-            return;
+        if (_loader is null)
+            return; // it was taken out of its queue
+        _state |= State.SUCCESS;
         item.setData(result);
         item.setLoaded();
         onComplete?.Invoke(this);
@@ -116,18 +110,11 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
 
     private void fail(string msg)
     {
-        if (!finish(State.ERROR))
+        if (_loader is null)
             return;
+        stopLoading();
+        _state |= State.ERROR;
         item.setError(msg);
         onError?.Invoke(this);
-    }
-
-    /// <summary>Only the first outcome counts, and none after the job was taken out of its queue.</summary>
-    private bool finish(State outcome)
-    {
-        if (_loader is null || (_state & (State.SUCCESS | State.ERROR)) != 0)
-            return false;
-        _state |= outcome;
-        return true;
     }
 }

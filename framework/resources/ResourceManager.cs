@@ -191,12 +191,17 @@ public class ResourceManager
             _pendingItems.AddBefore(next, item);
     }
 
-    /// <summary>The urgent ones first. Two a frame, and more only while they are urgent: whoever gets a file builds something of it.</summary>
+    /// <summary>
+    /// The urgent ones first. Two a frame, and more only while they are urgent: whoever gets a file builds something of it.
+    /// A file that nobody waits for holds up none of them.
+    /// </summary>
     private void onEnterFrame(float deltaTime)
     {
-        for (int reported = 1; _pendingItems.First is { } first; reported++)
+        int reported = 0;
+        while (_pendingItems.First is { Value: var item })
         {
-            var item = first.Value;
+            if (item.isAwaited && ++reported > 2 && item.priority < LoadPriority.HIGH)
+                return;
             _pendingItems.RemoveFirst();
             item.inPendingItems = false;
             if (item.isLoaded)
@@ -204,8 +209,6 @@ public class ResourceManager
             else
                 item.dispatchError();
             item.checkBatches();
-            if (reported >= 2 && _pendingItems.First is { Value.priority: < LoadPriority.HIGH })
-                return;
         }
     }
 }

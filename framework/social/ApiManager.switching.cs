@@ -1,3 +1,4 @@
+using engine.core.managers;
 using engine.core.social.interfaces;
 
 namespace engine.core.social;
@@ -58,6 +59,8 @@ public partial class ApiManager
                 bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
             },
         };
+        // The server's clock told it, and the window compares it with this device's.
+        other.lastUpdatedAtMs = TimeManager.instance.toClientTime(other.lastUpdatedAtMs / 1000);
         other.name = StringHelper.TryFormat(GameContext.text["farm_select_social"], SocialApiWrapper.getLocalizedName(found.socialPlatform));
         other.onSelect = () =>
         {

@@ -8,8 +8,10 @@ public sealed class Factories : Feature
 {
     const string Factory = "factory_base";
 
-    /// <summary>The player's timers are his own: what is done here may still be at work there, and the other way round.</summary>
+    /// <summary>The player's timers are his own, and a little early at times.</summary>
     const long Tolerance = 2000;
+
+    /// <summary>On a slow line his clock is behind: what is at work here may still wait there, and what is done still be at work.</summary>
     const long ClocksDiffer = 60_000;
 
     public override void Fill(FeatureBook book)
@@ -88,7 +90,7 @@ public sealed class Factories : Feature
     static bool Remove(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("removeIndex")) is not { isFinished: false } slot) return false;
-        bool hasJustBegun = slot.deadline - WorkshopRules.time(turn, slot.recipe) >= turn.Now - Tolerance;
+        bool hasJustBegun = slot.deadline - WorkshopRules.time(turn, slot.recipe) >= turn.Now - ClocksDiffer;
         if (slot.deadline != null && !hasJustBegun && !slot.recipe.allowsRemoval) return false;
         turn.Draw(command, slot.recipe.root, slot.recipe.craftKey, workshop.Item, revert: true);
         workshop.Line.Remove(slot);
@@ -99,7 +101,7 @@ public sealed class Factories : Feature
     static bool SpeedUp(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("itemIndex")) is not { } slot || !slot.recipe.allowsSpeedUp) return false;
-        if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - Tolerance) return false;
+        if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - ClocksDiffer) return false;
         long[] prices = [.. new[] { 0, -ClocksDiffer, ClocksDiffer }.Select(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000))];
         long units = command.Long("quantity");
         CraftLine.finish(slot);

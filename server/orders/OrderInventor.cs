@@ -106,8 +106,10 @@ public sealed class OrderInventor
     /// <summary>Nobody writes two orders at once.</summary>
     int Customer(Json board)
     {
-        var known = settings["customers"].Select(name => turn.Item(name.asText()).id).ToList();
-        var free = known.Except(board.Select(order => order.getInt("n"))).ToList();
-        return free.Count > 0 ? free[random.Next(free.Count)] : known.Count > 0 ? known[random.Next(known.Count)] : 0;
+        var known = settings["customers"].Select(name => turn.Item(name.asText())).ToList();
+        // One person has several things to say.
+        var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
+        var free = known.FindAll(customer => !busy.Contains(customer.iconName));
+        return (free.Count > 0 ? free[random.Next(free.Count)] : known[random.Next(known.Count)]).id;
     }
 }

@@ -1,4 +1,6 @@
 using engine.core.rules;
+using larkmoor.art;
+using larkmoor.art.checks;
 using larkmoor.art.content;
 
 namespace larkmoor.tests;
@@ -48,5 +50,20 @@ public class ConfigurationTests
             """).Document;
         Assert.Equal(("""{"energy":{"a":1,"b":2}}""", "[1,2]"), (document["game_settings"].toText(), document["list"].toText()));
         Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
+    }
+
+    /// <summary>Each would leave the game without a word about it: as an object that does nothing, an empty bubble, a default.</summary>
+    [Theory]
+    [InlineData("superClass", "pick_decor_bas", "There is no class \"pick_decor_bas\" for the superClass of \"well\".")]
+    [InlineData("superClass", "decor_object_base", "\"well\" has turns, but its class \"decor_object_base\" has no farm cycle.")]
+    [InlineData("pickTooltip", "watr", "There is no item \"watr\" for the pickTooltip of \"well\".")]
+    [InlineData("itemType", "feild", "There is no word \"feild\" for the itemType of \"well\".")]
+    [InlineData("max_energy_set", "", "Nothing reads \"max_energy_set\" in \"energy_config\".")]
+    public void A_misspelled_name_fails_the_build(string key, string value, string complaint)
+    {
+        var content = new Content();
+        var settings = content.Configuration.Files.Select(file => file.Root["settings"]["energy_config"]).Single(found => found.exists);
+        (value == "" ? settings : content.Configuration.Items["well"]).set(key, value);
+        Assert.Contains(complaint, Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message));
     }
 }

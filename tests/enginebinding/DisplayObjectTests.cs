@@ -2,10 +2,13 @@ using engine.core;
 using engine.core.interfaces;
 using engine.core.managers.location;
 using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using engine.core.ui.utils;
 using engine.core.utils;
 using tamvik;
+using tamvikwrapper;
 using tamvikwrapper.filters;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.zephobjects;
@@ -67,6 +70,50 @@ public class DisplayObjectTests
         view.clearHighlight();
         game.Run(2);
         Assert.Equal(before, LookOf(view));
+    }
+
+    [Fact]
+    public void AnObjectThatOnceBouncedSeeThroughBouncesWholeLater()
+    {
+        using var game = new TestGame();
+        var view = House();
+        var part = (Tamvik3DZephObject)view.children[0];
+        foreach (float alpha in (float[])[.5f, 1, .25f])
+        {
+            view.alpha = alpha;
+            view.bounce(1.2f, .2f, view);
+            Assert.Equal(alpha, part.renderer!.Materials[0].GetNumber("_Alpha"));
+            game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void AColourFilterLeavesAPictureItsOwnOutline()
+    {
+        using var screen = new DisplayScreen();
+        var view = new TamvikImageZephObject(new Picture());
+        view.addOutline("#FF0000", 1, 1);
+        var own = view.image.Outline;
+        view.applyColorFilter(0x00FF00, isOutline: true);
+        view.removeColorFilter();
+        view.applyColorFilter(0x00FF00);
+        Assert.Equal((true, own), (own != null, view.image.Outline));
+    }
+
+    /// <summary>The window stands before anybody knows on what platform.</summary>
+    [Fact]
+    public void TheInterfaceHasTheSameSizeAtTheStartAsAfterAResize()
+    {
+        using var game = new TestGame();
+        using var app = new App();
+        app.Resize(1920, 1080);
+        GameContext.apiManager = null!;
+        var resolution = new TamvikResolutionProvider(app, game);
+        int resized = 0;
+        resolution.onResize += () => resized++;
+        GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("getIUScale", new Vec2(1536, 864))) };
+        game.Run(.1);
+        Assert.Equal((1.25f, 1), (resolution.scaleFactor, resized));
     }
 
     [Fact]

@@ -61,6 +61,16 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
+    public void FilesThatNobodyWaitsForHoldNothingUp()
+    {
+        for (int i = 0; i < 40; i++) resources.load($"ahead {i}", null, ResourceType.TEXT, LoadPriority.NONE, null, null, null);
+        Ask("a");
+        resources.loadBatch(new() { paths = { ["b"] = ResourceType.TEXT } }, _ => heard.Add("b"));
+        files.GiveAll(url => url);
+        Assert.Equal(["a", "b"], Frame());
+    }
+
+    [Fact]
     public void AnAddressIsLoadedOnceAndForgottenAfterAWhile()
     {
         Ask("a");

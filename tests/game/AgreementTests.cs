@@ -46,7 +46,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             }
             while (farm.IsOver);
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
 }

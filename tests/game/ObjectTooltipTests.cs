@@ -15,6 +15,7 @@ using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
 using larkmoor.world.useractions;
+using larkmoor.ui.windows;
 using tamvik;
 using tamvikwrapper;
 
@@ -31,7 +32,7 @@ public sealed class ObjectTooltipTests : IDisposable
     {
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
         GameContext.windowsManager = WindowsManager.instance;
-        GameContext.windowsManager.guiBuildManager = new GuiBuildManager();
+        GameContext.windowsManager.init(LarkmoorWindowProvider.instance);
         router = new EventRouter(TamvikContext.canvas, new App());
         game.Manager.initManagers();
         (game.Manager.userManager.player.game_coins, game.Manager.userManager.player.level) = (1000, 5);

@@ -7,6 +7,7 @@ using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
 
@@ -44,6 +45,15 @@ public sealed class PlayedFarm : IDisposable
     public bool IsOver => program.Asked;
 
     public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
+
+    /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
+    public void Reload()
+    {
+        program.Stop();
+        Queue.enable = true;
+        Farm.Manager.userManager.loadUserServerData();
+        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+    }
 
     public void Frame()
     {
@@ -108,6 +118,8 @@ public sealed class PlayedFarm : IDisposable
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
+        foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))
+            all[$"order {order.id}"] = (order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), order.newOrderTime > 0 ? order.newOrderTime : 0);
         foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false }))
@@ -158,14 +170,12 @@ public sealed class PlayedFarm : IDisposable
         Farm.Dispose();
     }
 
-    private sealed class Program : Game
+    private sealed class Program : LarkmoorGame
     {
         public bool Asked { get; private set; }
 
         public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
 
-        protected override void stopGame()
-        {
-        }
+        public void Stop() => stopGame();
     }
 }

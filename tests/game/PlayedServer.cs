@@ -32,6 +32,7 @@ public sealed partial class PlayedServer : IDisposable
         });
         farms.Received += (_, batch, error) =>
         {
+            Heard.Add(Tell(batch));
             if (error != null) Complaints.Add($"{error} <- {Tell(batch)}");
         };
     }
@@ -44,6 +45,9 @@ public sealed partial class PlayedServer : IDisposable
 
     /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
     public List<string> Complaints { get; } = [];
+
+    /// <summary>Everything that came in, for whoever looks for the place where the two sides came apart.</summary>
+    public List<string> Heard { get; } = [];
 
     public int Commands { get; private set; }
 
@@ -69,7 +73,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(answer))
+        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(Orders().Replace(answer, "/>")))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -84,6 +88,10 @@ public sealed partial class PlayedServer : IDisposable
 
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
+
+    /// <summary>New orders, which only the server can write.</summary>
+    [GeneratedRegex("><order_data [^>]*/></game_data>")]
+    private static partial Regex Orders();
 
     /// <summary>Anything but the time and the day.</summary>
     [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]

@@ -4,6 +4,7 @@ using engine.core.gameobject.core;
 using engine.core.rewardmanager;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.orders.controllers;
 using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
 
@@ -86,12 +87,19 @@ public sealed class RandomPlayer(Random random)
                 if (pick(objects.OfType<BuildingBase>()) is { } building)
                     done("build", () => build(building));
                 break;
+            case < 95 when random.Next(4) == 0 && pick(OrderManager.instance.ordersData.Where(order => !order.isEmpty && !order.isDeclined)) is { } order:
+                done(order.isReady ? "fill an order" : "throw an order away", () => Queue.enqueueAction(
+                    order.isReady ? LarkmoorCommand.COMPLETE_ORDER : LarkmoorCommand.DECLINE_ORDER, new URLVariables("orderNumber", $"{order.id}")));
+                break;
             case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
                 if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
                 else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
                 break;
             case < 95:
                 done("look away", farm.Processor.onAplicationQuit);
+                break;
+            case < 96 when random.Next(3) == 0:
+                done("load anew", farm.Reload);
                 break;
             case < 96:
                 done("new day", farm.Farm.Manager.userManager.refreshDayData);

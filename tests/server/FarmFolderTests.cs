@@ -90,6 +90,8 @@ public sealed class FarmFolderTests : IDisposable
             var fault = Assert.ThrowsAny<Exception>(() => farms.Play(_farm, letter));
             Assert.Equal(FolderFault.Full, FolderTrouble.FaultOf(fault));
             Assert.Equal(6, coins(full));
+            for (int i = 0; i < 1000; i++)
+                Assert.True(full.Store.Fits(full.Store.NewKey($"{1_000_000 + i}", 0), $"{1_000_000 + i}"));
         }
         using var roomy = new FarmFolder(_folder);
         Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));

@@ -8,7 +8,7 @@ namespace larkmoor.tests;
 /// Plays as people do: a quarter of an hour now and then, and a night's sleep. He reaps and feeds what is ready, sows what
 /// gives most for the time he means to stay, clears land while he has energy, and spends his coins on what is new.
 /// </summary>
-public sealed class SensiblePlayer : IDisposable
+public sealed partial class SensiblePlayer : IDisposable
 {
     private const double SESSION = 15 * 60, BREAK = 2 * 3600, NIGHT = 9 * 3600, PATIENCE = 150;
     private const int SESSIONS_A_DAY = 5;
@@ -44,12 +44,13 @@ public sealed class SensiblePlayer : IDisposable
         int level = Level, breaks = 0;
         double longest = 0;
         (Played, Idle, LongestWait) = (0, 0, "");
+        (QuestsDone, OrdersDone, Made, QuestCoins, OrderCoins, LongestWithoutQuest) = (0, 0, 0, 0, 0, 0);
         Bought.Clear();
         if (_sessionEnds == 0)
             _sessionEnds = SESSION;
         while (Level == level && breaks < 60)
         {
-            if (levelUp() || work() || spend())
+            if (levelUp() || errands() || spend(onlyAsked: true) || work() || spend())
                 continue;
             var (left, what) = look(nextReady);
             if (left > PATIENCE || left > _sessionEnds)
@@ -70,18 +71,25 @@ public sealed class SensiblePlayer : IDisposable
 
     // ---- the farm ----
 
+    /// <summary>What somebody asked for comes first; after a handful of deeds he looks up again.</summary>
     private bool work()
     {
         bool didSomething = false;
-        foreach (var (id, item, state) in look(turn => turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) != null && !(it.Deadline > turn.Now)).Select(it => (it.Id, it.Item, it.State)).ToList()))
+        int deeds = 0;
+        foreach (var (id, item, state) in look(turn =>
+        {
+            var asked = goalsOf(turn).Select(goal => goal.className).OfType<string>().ToHashSet();
+            return turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) != null && !(it.Deadline > turn.Now))
+                .OrderByDescending(it => (it.Item.superClass == "garden_bed_base" ? turn.item(it.Extra) : it.Item)?.taskTagsAsList.Exists(asked.Contains) == true).Select(it => (it.Id, it.Item, it.State)).ToList();
+        }))
         {
             if (item.superClass == "garden_bed_base" && state == BedCycle.WAIT)
-                didSomething |= look(bestSeed) is { } seed && act(.5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}"));
+                didSomething |= look(turn => askedSeed(turn) ?? bestSeed(turn)) is { } seed && act(.5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}"));
             else if (item.superClass == "wild_object_base")
                 didSomething |= look(turn => turn.resource(turn.Item("energy"))) > 0 && act(2.5, "pick", ("itemID", $"{id}"), ("chops", "1"));
             else
                 didSomething |= act(.7, "pick", ("itemID", $"{id}")) || (buyFeed(item) && act(.7, "pick", ("itemID", $"{id}")));
-            if (_sessionEnds <= 0 || levelUp())
+            if (_sessionEnds <= 0 || levelUp() || (didSomething && ++deeds == 15))
                 break;
         }
         return didSomething;
@@ -96,6 +104,17 @@ public sealed class SensiblePlayer : IDisposable
             : priceOf(item.dropRoot(1), "pick", "exp") / Math.Max(time, BREAK));
     }
 
+    /// <summary>What a quest, an order or a workshop waits for, a few beds of each.</summary>
+    private ItemRecord? askedSeed(Turn turn)
+    {
+        var growing = turn.Farm.Map.All.Where(it => it.Item.superClass == "garden_bed_base" && it.State != BedCycle.WAIT).CountBy(it => it.Extra).ToDictionary();
+        bool isOpen(ItemRecord item) => item.isSeed && item.requiredLevel <= turn.level && -priceOf(item.dropRoot(), "create", "coins") <= turn.Farm.Amount("coins");
+        var reaped = goalsOf(turn).Select(goal => goal.className).OfType<string>().Concat(missing(turn)).Select(name => turn.Content.Items.byName.GetValueOrDefault(name)).OfType<ItemRecord>()
+            .FirstOrDefault(item => isOpen(item) && growing.GetValueOrDefault(item.id) < 4);
+        return reaped ?? turn.Content.Items.byName.Values.Where(isOpen).Select(item => (item, count: turn.stored(item) + 2 * growing.GetValueOrDefault(item.id)))
+            .Where(it => it.count < 20).OrderBy(it => it.count).Select(it => it.item).FirstOrDefault();
+    }
+
     private bool buyFeed(ItemRecord item)
     {
         string? need = item.feedProduct ?? (item.superClass == "fruit_tree_base" ? "water" : null);
@@ -105,15 +124,18 @@ public sealed class SensiblePlayer : IDisposable
     // ---- the shop ----
 
     /// <summary>What he has not had yet comes first, then more of what earns; he keeps enough for seeds.</summary>
-    private bool spend()
+    private bool spend(bool onlyAsked = false)
     {
         long coins = Coins;
+        var asked = goals.Where(goal => goal.type == "field" || goal.action == "create").Select(goal => goal.className).ToHashSet();
+        // Who saves for something buys no garden gnome.
+        bool saves = look(turn => asked.Any(name => name != null && turn.Content.Items.byName.GetValueOrDefault(name) is { } item && item.requiredLevel <= turn.level && -priceOf(item.dropRoot(), "create", "coins") > coins));
         var wanted = look(turn => turn.Content.Items.byId.Values
-            .Where(item => item is { shoppable: true, itemType: "field" } && item.requiredLevel <= turn.level && !Limits.isReached(turn, item))
+            .Where(item => item is { shoppable: true, itemType: "field" } && item.requiredLevel <= turn.level && !Limits.isReached(turn, item) && (!onlyAsked || asked.Contains(item.itemName)))
             .Select(item => (item, price: -priceOf(item.dropRoot(), "create", "coins")))
-            .Where(it => it.price > 0 && it.price <= coins * .6)
-            .OrderBy(it => _owned.Contains(it.item.itemName)).ThenByDescending(it => FarmCycle.of(it.item) != null).ThenByDescending(it => it.price).Select(it => it.item).FirstOrDefault());
-        if (wanted == null || (_owned.Contains(wanted.itemName) && FarmCycle.of(wanted) == null) || place(wanted) is not { } at)
+            .Where(it => it.price > 0 && it.price <= coins * (asked.Contains(it.item.itemName) ? 1 : saves ? 0 : .6))
+            .OrderByDescending(it => asked.Contains(it.item.itemName)).ThenBy(it => _owned.Contains(it.item.itemName)).ThenByDescending(it => FarmCycle.of(it.item) != null).ThenByDescending(it => it.price).Select(it => it.item).FirstOrDefault());
+        if (wanted == null || (_owned.Contains(wanted.itemName) && FarmCycle.of(wanted) == null && !asked.Contains(wanted.itemName)) || place(wanted) is not { } at)
             return false;
         if (!act(12, "create", ("className", wanted.itemName), ("x", $"{at.x}"), ("y", $"{at.y}")))
             return false;
@@ -145,6 +167,7 @@ public sealed class SensiblePlayer : IDisposable
     {
         _clock.Move(seconds);
         Played += seconds;
+        _sinceQuest += seconds;
         _sessionEnds -= seconds;
     }
 

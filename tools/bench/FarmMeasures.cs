@@ -36,6 +36,7 @@ public sealed class FarmMeasures : IDisposable
         farm = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, static _ => { }, static () => { });
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
+        WindowFirstFrames = WindowsMeasure.FirstFrames(app);
         Take(Small);
         Large.LoadMs = Measure.Milliseconds(() =>
         {
@@ -48,11 +49,14 @@ public sealed class FarmMeasures : IDisposable
         Shop = new(app);
         Shop.Take();
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
+        BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
     }
 
     public Figures Small { get; } = new();
     public Figures Large { get; } = new();
     public double SwipeRatio { get; }
+    public double WindowFirstFrames { get; }
+    public double BubblesMs { get; }
     public ShopMeasure Shop { get; }
 
     public void Dispose()

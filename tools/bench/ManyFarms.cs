@@ -6,17 +6,17 @@ using larkmoor.server;
 
 namespace larkmoor.bench;
 
-/// <summary>A thousand farms that save without pause, and one beside them that plays quietly.</summary>
+/// <summary>A thousand farms that save without pause, and some beside them that play quietly.</summary>
 public sealed class ManyFarms
 {
-    const int Farms = 1000, Moves = 10;
+    const int Farms = 1000, Quiet = 50, Moves = 10;
     const string Thing = "flower_pot_1";
-    static readonly TimeSpan Warming = TimeSpan.FromSeconds(3), Time = TimeSpan.FromSeconds(8), Pause = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan Warming = TimeSpan.FromSeconds(3), Time = TimeSpan.FromSeconds(8), Pause = TimeSpan.FromSeconds(2);
 
     /// <summary>All that the thousand do, in commands.</summary>
     public double PerSecond { get; }
 
-    /// <summary>From sending to answer, for the quiet one: 99 of 100 are quicker.</summary>
+    /// <summary>From sending to answer, for the quiet ones: 99 of 100 are quicker.</summary>
     public double QuietMs { get; }
 
     public ManyFarms()
@@ -37,13 +37,13 @@ public sealed class ManyFarms
         await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
         var places = server.Farms.Work(server.Farms.Found(), turn => ServerMeasures.OpenPlaces(turn).Take(2 * Moves).ToArray()); // on every new farm
         var players = new List<Player>();
-        for (int i = 0; i <= Farms; i++) players.Add(await Player.Join(server, $"bench{i}", places));
+        for (int i = 0; i < Quiet + Farms; i++) players.Add(await Player.Join(server, $"bench{i}", places));
 
         var clock = Stopwatch.StartNew();
         var end = Warming + Time;
         long played = 0;
         var times = new List<double>();
-        var all = players.Skip(1).Select(player => Task.Run(async () =>
+        var all = players.Skip(Quiet).Select(player => Task.Run(async () =>
         {
             while (clock.Elapsed < end)
             {
@@ -51,14 +51,21 @@ public sealed class ManyFarms
                 if (clock.Elapsed > Warming && clock.Elapsed < end) Interlocked.Add(ref played, Moves);
             }
         })).ToList();
-        while (clock.Elapsed < end)
+        // Each on a thread of its own, so that they wait for the server and not for the other players.
+        var quiet = players.Take(Quiet).Select(player => new Thread(() =>
         {
-            await Task.Delay(Pause);
-            var start = clock.Elapsed;
-            await players[0].Save();
-            if (start > Warming) times.Add((clock.Elapsed - start).TotalMilliseconds);
-        }
+            while (clock.Elapsed < end)
+            {
+                Thread.Sleep(Pause);
+                var start = clock.Elapsed;
+                player.SaveAlone();
+                if (start < Warming) continue;
+                lock (times) times.Add((clock.Elapsed - start).TotalMilliseconds);
+            }
+        })).ToList();
+        quiet.ForEach(thread => thread.Start());
         await Task.WhenAll(all);
+        quiet.ForEach(thread => thread.Join());
         foreach (var player in players) player.Dispose();
         times.Sort();
         return (played / Time.TotalSeconds, times[times.Count * 99 / 100]);
@@ -94,24 +101,39 @@ public sealed class ManyFarms
 
         public async Task Save()
         {
+            await line.SendAsync(Request());
+            int length = 0;
+            while (!IsWhole(length += await line.ReceiveAsync(answer.AsMemory(length))))
+            {
+            }
+        }
+
+        public void SaveAlone()
+        {
+            line.Send(Request());
+            int length = 0;
+            while (!IsWhole(length += line.Receive(answer.AsSpan(length))))
+            {
+            }
+        }
+
+        byte[] Request()
+        {
             var text = new StringBuilder(head).Append($"&batch=1.{++batch}");
             for (int i = 0; i < Moves; i++)
             {
                 var (x, y) = places[(i + batch % 2 * Moves) % places.Length];
                 text.Append($"&data_cmd[{i}][command]=move&data_cmd[{i}][itemID]={pots[i]}&data_cmd[{i}][x]={x}&data_cmd[{i}][y]={y}");
             }
-            string request = $"POST /process HTTP/1.1\r\nHost: bench\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {text.Length}\r\n\r\n{text}";
-            await line.SendAsync(Encoding.ASCII.GetBytes(request));
-            int length = 0;
-            while (true)
-            {
-                int read = await line.ReceiveAsync(answer.AsMemory(length));
-                length += read;
-                string so = Encoding.ASCII.GetString(answer, 0, length);
-                if (read == 0 || so.Contains("<error>")) throw new InvalidOperationException(so);
-                int body = so.IndexOf("\r\n\r\n") + 4, at = so.IndexOf(Length);
-                if (body > 4 && length == body + int.Parse(so[(at + Length.Length)..so.IndexOf('\r', at)])) return;
-            }
+            return Encoding.ASCII.GetBytes($"POST /process HTTP/1.1\r\nHost: bench\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {text.Length}\r\n\r\n{text}");
+        }
+
+        bool IsWhole(int length)
+        {
+            string so = Encoding.ASCII.GetString(answer, 0, length);
+            if (length == 0 || so.Contains("<error>")) throw new InvalidOperationException(so);
+            int body = so.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4, at = so.IndexOf(Length, StringComparison.Ordinal);
+            return body > 4 && length == body + int.Parse(so[(at + Length.Length)..so.IndexOf('\r', at)]);
         }
 
         public void Dispose() => line.Dispose();

@@ -8,7 +8,7 @@ namespace larkmoor.stage;
 
 /// <summary>
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
-/// of that name, "map/17/x" of the one with that number.
+/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example.
 /// </summary>
 public static class FarmPath
 {
@@ -21,8 +21,15 @@ public static class FarmPath
         return !value.exists ? null : value.isObject || value.isArray ? value.toText() : value.asText();
     }
 
-    public static void Write(Farm farm, string path, string value)
+    public static void Write(Turn turn, string path, string value)
     {
+        var farm = turn.Farm;
+        if (path.Split('/') is ["map", var name, "new"])
+        {
+            int[] at = [.. value.Split(':').Select(int.Parse)];
+            farm.Map.Add(new() { Id = farm.NextObjectId(), Item = turn.Item(name), Location = farm.Location, X = at[0], Y = at[1] });
+            return;
+        }
         if (FindObject(farm, path) is var (it, property))
         {
             var type = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;

@@ -146,7 +146,7 @@ public sealed class StageServer : IDisposable
             (string Path, string Value) wish;
             lock (door)
                 if (!wishes.TryDequeue(out wish)) return;
-            Running.Farms.Work(player, turn => FarmPath.Write(turn.Farm, wish.Path, wish.Value));
+            Running.Farms.Work(player, turn => FarmPath.Write(turn, wish.Path, wish.Value));
         }
     }
 }

@@ -4,7 +4,9 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.managers.cheats;
+using engine.core.managers.inventory;
 using engine.core.rewardmanager;
+using engine.core.rules.cycle;
 using engine.core.timers;
 using engine.core.ui.icons.bases;
 
@@ -65,11 +67,33 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     {
         get
         {
-            string text = $"{description}{(meta.showContentTooltip ? contents : "")}\n{descriptionText}";
+            string text = $"{description}{(meta.showContentTooltip ? contents : "")}\n{descriptionText}{harvest}";
             var limited = meta.isSeed ? ObjectManager.getMetaByName("garden_bed") ?? meta : meta;
-            if (Limits.isLimitedByType(limited))
-                text += shop.getShopIconTooltipLimitCountByObjectType(limited);
-            return text + lockText;
+            if (!Limits.isLimitedByType(limited))
+                return text + lockText;
+            string limits = shop.getShopIconTooltipLimitCountByObjectType(limited);
+            return text + (meta.isSeed ? $"\n\n{limited.description}:\n{limits.TrimStart()}" : limits) + lockText;
+        }
+    }
+
+    /// <summary>What a seed or a building gives each time, and how long that takes: nobody should have to buy it to find out.</summary>
+    private string harvest
+    {
+        get
+        {
+            if (!meta.isSeed && FarmCycle.of(meta) is not DecorCycle)
+                return "";
+            long time = meta.objectStates.Where(state => state.has("stage_length")).Sum(state => StageLength.toMilliseconds(state.getText("stage_length")));
+            string gains = string.Join(", ",
+                from state in meta.objectStates
+                from drop in state["drop"]["pick"]
+                from entries in drop["items"]
+                from entry in entries.members
+                let quantity = entry.Value.getInt("min_quantity")
+                where quantity > 0 && entry.Key != ResourceNames.EXPERIENCE
+                select LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(entry.Key)!, quantity));
+            return time == 0 || gains == "" ? "" : "\n\n" + StringHelper.TryFormat(
+                GameContext.text[meta.isSeed ? "shopSeedBrings" : "shopBuildingGives"], Date.getFormattedTimeTickString(time / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim(), gains);
         }
     }
 

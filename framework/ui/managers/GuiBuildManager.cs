@@ -38,22 +38,31 @@ public class GuiBuildManager
         string name, Json guiJson, bool needRestoreText, bool needRestoreVisibility, Action<IZephObject>? onSuccess, Action? onError,
         bool gameIsActive)
     {
+        // Whoever asked is told in every case: a window that hears nothing would load for ever.
+        var outcome = new Outcome<IZephObject>(onSuccess, _ => onError?.Invoke());
         if (!isForNow(name, gameIsActive))
-            return;
-        var batch = new ResourceBatch();
-        getResourceBatch(batch, guiJson, gameIsActive);
-        resources.loadBatch(batch, _ =>
         {
-            // Without its font a text is still shown, in another one.
-            if (batch.paths.Any(file => file.Value is not (ResourceType.FONT or ResourceType.FONT_ASSET) && !resources.hasAsset(file.Key)))
+            outcome.fail("not of this season");
+            return;
+        }
+        outcome.run(() =>
+        {
+            var batch = new ResourceBatch();
+            getResourceBatch(batch, guiJson, gameIsActive);
+            resources.loadBatch(batch, _ => outcome.run(build));
+
+            void build()
             {
-                onError?.Invoke();
-                return;
+                // Without its font a text is still shown, in another one.
+                if (batch.paths.Any(file => file.Value is not (ResourceType.FONT or ResourceType.FONT_ASSET) && !resources.hasAsset(file.Key))
+                    || generateGui(guiJson, needRestoreText, needRestoreVisibility, gameIsActive) is not { } view)
+                {
+                    outcome.fail("something is missing");
+                    return;
+                }
+                view.name = name;
+                outcome.succeed(view);
             }
-            if (generateGui(guiJson, needRestoreText, needRestoreVisibility, gameIsActive) is not { } view)
-                return;
-            view.name = name;
-            onSuccess?.Invoke(view);
         });
     }
 

@@ -32,6 +32,16 @@ public partial class WindowsManager
         close(window => window.isNamed(windowName));
     }
 
+    /// <summary>Takes back the wish for the window that is on its way.</summary>
+    /// <returns>False when none is.</returns>
+    public bool callOffOpening()
+    {
+        if (_loadingWindows.LastOrDefault() is not { } coming)
+            return false;
+        closeAllOfType(coming.windowName);
+        return true;
+    }
+
     /// <summary>Closes every open window but those named.</summary>
     public void closeAll(List<string>? exclusions = null) =>
         close(window => exclusions is null || !exclusions.Exists(window.isNamed));

@@ -47,6 +47,7 @@ public partial class WildObjectBase
             long affordable = Math.Max(Math.Min(needChops - madeChops - chopsInQueue, energy), 1);
             items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
         }
+        items.ForEach(item => item.takesEnergy = true);
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
             chopsInQueue, needChops - madeChops, getCanBeMovedTooltipForJapanese(rewardMeta?.description ?? ""),
             ResourcePaths.getItemBundleSpecificUrl(rewardMeta?.iconName)));

@@ -48,7 +48,7 @@ public class LarkmoorGameLocations : GameLocations
     public static void init()
     {
         UNDEFINED = new LarkmoorLocation(-1, "undefined_island", 0, 0, [], [], []);
-        HOME = new LarkmoorLocation(0, "home", 134, 90, [], homeRegions(), []);
+        HOME = new LarkmoorLocation(0, "home", 134, 90, [], homeRegions(), []) { defaultPosition = new(HomeLand.arrival.x, HomeLand.arrival.y, 0) };
         LOCATIONS =
         [
             UNDEFINED, HOME, ARCHEOLOGY_LOCATION, LOST_ISLAND_LOCATION, ISLAND_LOST_SHIPS_LOCATION, FIR_TREE_LOCATION, SNOW_ISLAND_LOCATION,

@@ -266,7 +266,11 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         if (_world.map.isFreeForWalk(x, y))
             moveAvatarToSelectedPosition(x, y);
         else if (over == null)
-            GameContext.uiContext.showNotification(GameContext.text["territoryIsNotPassable"], color: REFUSED_COLOR, time: GROUND_MESSAGE_TIME);
+        {
+            // It belongs to the map: windows cover it, and who taps on reads it once.
+            GameContext.uiContext.showSingleNotification(
+                GameContext.text["territoryIsNotPassable"], parent: UIContext.staticsTooltips, color: REFUSED_COLOR, time: GROUND_MESSAGE_TIME);
+        }
     }
 
     private static void moveAvatarToSelectedPosition(int x, int y)

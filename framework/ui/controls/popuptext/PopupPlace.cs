@@ -7,12 +7,16 @@ internal static class PopupPlace
     private const float SCREEN_BORDER = 3;
     private const float VERTICAL_OFFSET = 40;
 
+    /// <summary>From here on an element has more to tell than its picture.</summary>
+    private const float CARD_WIDTH = 90;
+
     /// <summary>The platform's own size of popups; with the rest of the interface they grow anyway.</summary>
     private static float popupScale => GameContext.apiManager?.platform?.popupScaleFactor ?? 1;
 
     private static ResolutionProvider screen => GameContext.resolutionProvider;
 
-    public static void beside(PopupView popup, float x, float y, Align align)
+    /// <param name="over">What it speaks of. Something as large as a card stays readable beside it.</param>
+    public static void beside(PopupView popup, float x, float y, Align align, IZephObject? over = null)
     {
         var (halfWidth, halfHeight) = halfSize(popup);
         float away = halfHeight + ScreenHelper.getScaledValue(VERTICAL_OFFSET);
@@ -30,6 +34,8 @@ internal static class PopupPlace
             _ => throw new NotImplementedException("Does not support align popup: " + align),
         };
         float border = ScreenHelper.getScaledDpiValue(SCREEN_BORDER);
+        if (over != null && align is not (Align.Top or Align.Bottom or Align.Center))
+            x = clearOf(over, x, halfWidth + border);
         if (x - halfWidth < 0)
             x = halfWidth + border;
         if (x + halfWidth > screen.screenWidth)
@@ -39,6 +45,14 @@ internal static class PopupPlace
         if (y + halfHeight > screen.screenHeight)
             y = screen.screenHeight - halfHeight - border;
         put(popup, x, y);
+    }
+
+    private static float clearOf(IZephObject over, float x, float halfWidth)
+    {
+        float left = over.localToGlobal(new Vec3(-over.width * over.pivotX, 0, 0)).x, right = over.localToGlobal(new Vec3(over.width * (1 - over.pivotX), 0, 0)).x;
+        if (right - left < ScreenHelper.getScaledValue(CARD_WIDTH) || x - halfWidth > right || x + halfWidth < left)
+            return x;
+        return left >= 2 * halfWidth ? left - halfWidth : right + 2 * halfWidth <= screen.screenWidth ? right + halfWidth : x;
     }
 
     /// <summary>Above the finger on the side towards the screen's middle, or below where there is no room.</summary>

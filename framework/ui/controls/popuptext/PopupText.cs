@@ -68,7 +68,7 @@ public abstract class PopupText : Popup<PopupTextView>
         if (input.isTouchSupported)
             PopupPlace.besideFinger(view);
         else
-            PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align);
+            PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align, overObject);
     }
 
     protected override void activated()

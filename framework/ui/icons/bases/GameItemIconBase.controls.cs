@@ -147,13 +147,15 @@ public abstract partial class GameItemIconBase
 
     // ---- the help arrow ----
 
+    protected virtual AlignPointArrow helpArrowSide => AlignPointArrow.Left;
+
     /// <summary>An arrow beside the picture, for some seconds.</summary>
     public virtual void showHelpArrow(float destroyTimeout)
     {
         if (_helpPointArrow != null)
             return;
         _helpPointArrow = new PointArrow();
-        _helpPointArrow.showOnToDisplayElement(imageHolder, AlignPointArrow.Left, parent: view);
+        _helpPointArrow.showOnToDisplayElement(imageHolder, helpArrowSide, parent: view);
         _helpPointArrowTimeoutID = TimerHelper.setTimeout(hideHelpArrow, destroyTimeout, 1);
     }
 

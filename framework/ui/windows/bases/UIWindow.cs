@@ -234,18 +234,29 @@ public abstract partial class UIWindow : IParentPanel
         if (_isLoading)
             return;
         _isLoading = true;
-        GameContext.windowsManager.guiBuildManager.loadGuiView(windowName, ResourcePaths.getGuiUrl(resourcePath), onLoaded, onLoadFailed);
+        var outcome = new Outcome<bool>(_ => onLoaded(), _ => onLoadFailed());
+        outcome.run(() => GameContext.windowsManager.guiBuildManager.loadGuiView(
+            windowName, ResourcePaths.getGuiUrl(resourcePath), layout => outcome.run(() =>
+            {
+                takeLayout(layout);
+                outcome.succeed(true);
+            }),
+            () => outcome.fail("")));
     }
 
-    private void onLoaded(IZephObject layout)
+    private void takeLayout(IZephObject layout)
     {
-        _isLoading = false;
-        loadedView = layout;
         ElementField.fill(this, layout);
+        loadedView = layout;
         addShadowBack();
         windowRoot.addChild(view);
         view.addChild(layout);
         view.active = true;
+    }
+
+    private void onLoaded()
+    {
+        _isLoading = false;
         bool isPreload = _preinitWhenLoaded;
         bool isShow = _showWhenLoaded;
         _preinitWhenLoaded = _showWhenLoaded = false;

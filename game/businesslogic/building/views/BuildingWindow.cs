@@ -1,102 +1,198 @@
 using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.icons;
 using larkmoor.gameobjects.objects;
-using larkmoor.ui.icons;
 
 namespace larkmoor.businesslogic.building.views;
 
 /// <summary>What a building needs to become the next one, and what the player gets for it.</summary>
-public class BuildingWindow : UIWindow
+public partial class BuildingWindow : UIWindow
 {
     private const string PRODUCE_BUILD = "produce_build";
     private const uint NOT_READY = 0xDCDCDC;
     private const int MATERIALS = 4;
     private const int REWARDS = 3;
 
-    private static readonly Vec2 MATERIAL_CELL = new(157, 240);
+    // In Persian the row of rewards is read from the other side.
+    private const float PERSIAN_LANGUAGE_REWARDS_CORRECTION = -163;
+    private const float PERSIAN_LANGUAGE_REWARDS_TEXT_CORRECTION = 382;
+    private const float PERSIAN_LANGUAGE_ITEM_TITLE_CORRECTION = 15;
+    private const float OFFSETX_TITLE_FOR_PERSIAN = 0;
+    private const float OFFSETY_TITLE_FOR_PERSIAN = 10;
+    private const float OFFSET_HEIGHT_MESSAGE_FOR_PERSIAN = 10;
+    private const int FONT_SIZE_MESSAGE_FOR_PERSIAN = 18;
+
+    private static readonly Vec2 MATERIAL_SPACING = new(0, 9);
+    private static readonly Vec2 MATERIAL_CELL = new(157, 270);
+    private static readonly Vec2 MATERIAL_MASK = new(-23, -20);
     private static readonly Vec2 REWARD_CELL = new(110, 50);
 
-    [Element] private readonly ITextFieldZephObject TextTitle = null!;
-    [Element] private readonly ITextFieldZephObject ObjectTextTitle = null!;
-    [Element] private readonly ITextFieldZephObject TextMessage = null!;
-    [Element] private readonly ITextFieldZephObject TextItemTitle = null!;
-    [Element] private readonly ITextFieldZephObject RewardText = null!;
-    [Element] private readonly IZephObject RewardsBack = null!;
+    [Element] protected readonly ITextFieldZephObject TextTitle = null!;
+    [Element] protected readonly ITextFieldZephObject ObjectTextTitle = null!;
+    [Element] protected readonly ITextFieldZephObject RewardText = null!;
+    [Element] protected readonly ITextFieldZephObject TextMessage = null!;
+    [Element] protected readonly ITextFieldZephObject TextItemTitle = null!;
+    [Element] private readonly IZephObject ButtonClose = null!;
     [Element] private readonly IZephObject AnchorRewards = null!;
-    [Element] private readonly PictureSlot BuildingImageAnchor = null!;
+    [Element] protected readonly PictureSlot BuildingImageAnchor = null!;
+    [Element] protected readonly IZephObject ButtonComplete = null!;
+    [Element] private readonly IZephObject RewardsBack = null!;
     [Element] private readonly IZephObject AnchorItem = null!;
+    [Element] private readonly IZephObject ArrowLeftRewards = null!;
+    [Element] private readonly IZephObject ArrowRightRewards = null!;
     [Element] private readonly IZephObject ArrowLeftItems = null!;
     [Element] private readonly IZephObject ArrowRightItems = null!;
-    [Element] private readonly IZephObject ButtonComplete = null!;
-    [Element] private readonly IZephObject ButtonClose = null!;
+    [Element("window_arrow_wood_bg_left")] private readonly IZephObject? _arrowLeftItemsBackground = null;
+    [Element("window_arrow_wood_bg_right")] private readonly IZephObject? _arrowRightItemsBackground = null;
+    [Element] private readonly IZephObject? SalePlaque = null;
 
     private BuildingBase? _building;
     private InfiniteScrollablePanelBase _itemsPanel = null!;
-    private InfiniteScrollablePanelBase _rewardPanel = null!;
+    private InfiniteScrollablePanelBase rewardPanel = null!;
 
     public override string windowName => LarkmoorWindowProvider.BuildingWindow;
 
+    /// <summary>The building that the window shows.</summary>
+    public ItemMeta? openedForBuilding => _building?.meta;
+
+    /// <summary>It stands on the screen, so that one can point at what is in it.</summary>
+    public bool isAnimationsCompleted { get; set; }
+
     protected override void initWindowResources()
     {
-        RewardText.text = GameContext.text["UIRewadWord"];
+        SalePlaque?.active = false;
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
         ButtonHelper.setupButton(ButtonComplete, (_, _, _) => onCompleteHandler(), GameContext.text["btnImprove"]);
-        _rewardPanel = new(this, typeof(RewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
-        _rewardPanel.attachPanel(AnchorRewards);
+        rewardPanel = new(this, typeof(BuildingWindowRewardIcon), Orientation.Horizontal, new Table(1, REWARDS), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
+        rewardPanel.attachArrows(ArrowLeftRewards, ArrowRightRewards);
+        rewardPanel.attachPanel(AnchorRewards);
+        TextItemTitle.text = GameContext.text["UIBuildingMaterialRequied"];
+        TextTitle.text = GameContext.text["uiBuildingTitle"];
         _itemsPanel = new(
-            this, typeof(BuildingWindowItemIcon), Orientation.Horizontal, new Table(1, MATERIALS), MATERIALS - 1, new Vec2(0, 0), MATERIAL_CELL, centerByOrientation: true);
+            this, typeof(BuildingWindowItemIcon), Orientation.Horizontal, new Table(1, MATERIALS), MATERIALS - 1, MATERIAL_SPACING, MATERIAL_CELL,
+            centerByOrientation: true, maskViewPortShift: MATERIAL_MASK);
         _itemsPanel.attachArrows(ArrowLeftItems, ArrowRightItems);
+        _itemsPanel.attachArrowsBackgrounds(_arrowLeftItemsBackground, _arrowRightItemsBackground);
         _itemsPanel.attachPanel(AnchorItem);
+        fitToLanguage();
     }
+
+    private void fitToLanguage()
+    {
+        UIAlignHelper.changeLineSpacingForJapaneseLanguage(TextMessage, 1);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(ObjectTextTitle, OFFSETX_TITLE_FOR_PERSIAN, OFFSETY_TITLE_FOR_PERSIAN);
+        UIAlignHelper.changeObjectSizeForPersianLanguage(TextMessage, TextMessage.height + OFFSET_HEIGHT_MESSAGE_FOR_PERSIAN, TextMessage.width);
+        UIAlignHelper.changeFontSizeForPersianLanguage(TextMessage, FONT_SIZE_MESSAGE_FOR_PERSIAN);
+        foreach (var element in (ReadOnlySpan<IZephObject>)[AnchorRewards, RewardsBack, ArrowLeftRewards, ArrowRightRewards])
+            UIAlignHelper.swapObjectPositionForPersianLanguage(element, PERSIAN_LANGUAGE_REWARDS_CORRECTION);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(RewardText, PERSIAN_LANGUAGE_REWARDS_TEXT_CORRECTION);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(TextItemTitle, PERSIAN_LANGUAGE_ITEM_TITLE_CORRECTION);
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        isAnimationsCompleted = true;
+    }
+
+    // ---- what it shows ----
 
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        var target = parameters?["target"] as BuildingBase;
-        if (target == _building && _building?.canChangeState == false)
+        isAnimationsCompleted = false;
+        setupBeforeShow();
+    }
+
+    protected virtual void setupBeforeShow()
+    {
+        var target = parameters?.GetValueOrDefault("target") as BuildingBase;
+        if (target != null && target == _building && !target.canChangeState)
             return;
         _building = target;
         if (target == null)
             return;
-        TextTitle.text = target.description;
-        TextMessage.text = target.descriptionText;
         TextItemTitle.text = target.getMaterialBuildingTitle();
+        TextTitle.text = target.description ?? "";
+        TextMessage.text = descriptionText;
         BuildingImageAnchor.show(target.meta);
-        List<RewardItem> rewards = target.rewardsData.FindAll(reward => reward.meta?.notShowInRewards == false);
-        RewardsBack.active = RewardText.active = rewards.Count > 0;
-        _rewardPanel.reloadPanelData(rewards);
-        _itemsPanel.reloadPanelData(target.materialsData);
-        if (firstMissing(target.materialsData) is > 0 and var index)
-            _itemsPanel.scrollAtDataIndex(index);
+        showLists(rewardsData, target.materialsData);
         GameContext.gameManager.taskManager?.generateFakeEventAction("activate_building", target.itemName);
     }
 
-    /// <summary>So that what the player still has to bring is in view.</summary>
-    private static int firstMissing(List<RewardItem> materials) =>
-        Math.Max(materials.FindIndex(material => !material.isEnoughForApply) + 1 - MATERIALS, 0);
+    /// <summary>What it brings, and what it takes; what the player still has to bring is in view.</summary>
+    protected void showLists(List<ItemIconDataBase> rewards, List<RewardItem> materials)
+    {
+        RewardText.text = GameContext.text["UIRewadWord"];
+        RewardsBack.active = RewardText.active = rewards.Count > 0;
+        rewardPanel.reloadPanelData(rewards);
+        rewardPanel.scrollAtDataIndex(0);
+        _itemsPanel.reloadPanelData(materials);
+        _itemsPanel.scrollAtDataIndex(findFirstNotCompletedGoalIndex);
+    }
+
+    public virtual string descriptionText => _building?.descriptionText ?? "";
+
+    public List<ItemIconDataBase> rewardsData =>
+    [
+        .. (_building?.rewardsData ?? []).Where(reward => reward.meta is { notShowInRewards: false })
+            .Select(reward => new ItemIconDataBase(reward.meta, (long)reward.requiredQuantity)),
+    ];
+
+    /// <summary>Where the list has to stand so that the first missing material is the last one in view.</summary>
+    public int findFirstNotCompletedGoalIndex
+    {
+        get
+        {
+            int place = _itemsPanel.itemsData.OfType<RewardItem>().ToList().FindIndex(material => !material.isEnoughForApply);
+            return place < 0 ? 0 : place + 1 - _itemsPanel.itemsPerPage;
+        }
+    }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        refreshWindow();
+    }
+
+    /// <summary>Only what it shows; the window's own refresh asks for it.</summary>
+    protected new virtual void refreshWindow()
+    {
         if (_building is not { isRebuilding: false } building)
             return;
-        _rewardPanel.refreshPageContent();
-        _itemsPanel.refreshPageContent();
-        ObjectTextTitle.text = building.getBuildinfWindowStepString();
+        refreshLists();
         ButtonHelper.setupButtonLabel(ButtonComplete, building.getCompleteButtonText());
-        if (building.isReadyToBuild)
+        ObjectTextTitle.text = building.getBuildinfWindowStepString();
+        updateButton(building.isReadyToBuild);
+    }
+
+    protected void refreshLists()
+    {
+        _itemsPanel.refreshPageContent();
+        rewardPanel.refreshPageContent();
+    }
+
+    protected void updateButton(bool isReady)
+    {
+        if (isReady)
             ButtonComplete.removeColorFilter();
         else
             ButtonComplete.applyColorFilter(NOT_READY);
     }
 
     /// <summary>Who lacks something hears what it is, and may go on collecting.</summary>
-    private void onCompleteHandler()
+    protected virtual void onCompleteHandler()
     {
-        if (_building is not { } building
-            || (GameContext.gameManager.tutorManager.isCompletedBaseTutor && !GameContext.gameShopUtils.isEnoughToBuy(building.meta, PRODUCE_BUILD, true)))
+        if (_building is not { } building)
             return;
-        building.completeBuild();
+        // Not the building's own record: some are built from lists that lie elsewhere.
+        var missing = GameContext.gameManager.rewardManager.collectAllRequirements(building.buildRewardRoot, PRODUCE_BUILD, building.meta).errors;
+        if (missing.Count > 0 && GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+        {
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing);
+            return;
+        }
+        if (building.isReadyToBuild)
+            building.completeBuild();
         closeWindow();
     }
 }

@@ -125,7 +125,10 @@ public class GameShopWindow : UIWindow
         if (_itemToAccent is not { } item)
             return;
         changeTabs(item.shopDepartment, item.shopSubDepartment);
-        _itemsPanel.scrollAtData(item, icon => icon?.showHelpArrow(ARROW_TIME));
+        if (_itemsPanel.findIconWithData(item) is { } shown)
+            shown.showHelpArrow(ARROW_TIME); // the shelf stays as it is, and the card under the pointer, too
+        else
+            _itemsPanel.scrollAtData(item, icon => icon?.showHelpArrow(ARROW_TIME));
     }
 
     protected override void onWindowAddToScene()

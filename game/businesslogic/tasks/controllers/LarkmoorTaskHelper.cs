@@ -38,9 +38,21 @@ public sealed class LarkmoorTaskHelper : TaskHelper
         }
         var makers = ObjectManager.getAllProducerTypes(item.id);
         if ((closest(GameContext.world.objects.getProducers(item.id, true)) ?? bedWith(makers)) is { } maker)
-            highlightObject(maker);
+            show(maker, itemName);
         else
-            say(createTip ?? item.descriptionText, () => handleField(item.baseShop ?? makers.Find(shop.isShoppableItem)?.itemName ?? ""));
+            say(createTip ?? item.descriptionText, () => handleField(item.baseShop ?? (makers.Find(shop.isShoppableItem) ?? makers.FirstOrDefault())?.itemName ?? ""));
+    }
+
+    /// <summary>A workshop opens and points at the recipe; everything else is pointed at itself.</summary>
+    private static void show(ObjectBase maker, string itemName)
+    {
+        if (maker is not FactoryBase factory)
+        {
+            highlightObject(maker);
+            return;
+        }
+        GameContext.windowsManager.closeAll();
+        factory.executeSmartAction(new ParametersCollection { ["executedForClass"] = itemName });
     }
 
     public override void handleField(string className)

@@ -11,4 +11,7 @@ public class ObjectBaseActionTooltipItemInfo(long quantity, bool showLabel, stri
     public float iconWidth { get; } = iconWidth;
     public float iconHeight { get; } = iconHeight;
     public bool isEnabled { get; } = isEnabled;
+
+    /// <summary>The number is what it costs the farmer in energy.</summary>
+    public bool takesEnergy { get; set; }
 }

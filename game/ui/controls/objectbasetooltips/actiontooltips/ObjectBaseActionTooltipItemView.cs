@@ -13,15 +13,17 @@ public class ObjectBaseActionTooltipItemView
 
     private readonly IZephObject _imageAnchor;
     private readonly ITextFieldZephObject? _textLabel;
+    private readonly IZephObject? _energySign;
     private ImageItem? _imageItem;
     private Action? _onSelect;
 
-    /// <param name="button">With an element "imageAnchor", and "TextFieldCount" where a number may stand.</param>
+    /// <param name="button">With an element "imageAnchor", "TextFieldCount" where a number may stand, and "EnergySign" beside it.</param>
     public ObjectBaseActionTooltipItemView(IZephObject button)
     {
         view = button;
         _imageAnchor = button.findChildByName("imageAnchor") ?? button;
         _textLabel = button.findChildByName("TextFieldCount") as ITextFieldZephObject;
+        _energySign = button.findChildByName("EnergySign");
         button.onMouseOver += _ => button.setScale(OVER_ICON_SCALE, OVER_ICON_SCALE, 1);
         button.onMouseOut += _ => button.setScale(1, 1, 1);
         button.onMouseDown += (_, _, _) =>
@@ -42,7 +44,8 @@ public class ObjectBaseActionTooltipItemView
         view.alpha = isAvailable ? 1 : UNAVAILABLE_ITEM_ALPHA;
         view.active = true;
         _textLabel?.active = itemInfo.showLabel;
-        _textLabel?.text = itemInfo.showLabel ? $"x{itemInfo.quantity}" : "";
+        _textLabel?.text = itemInfo.showLabel ? itemInfo.takesEnergy ? $"{itemInfo.quantity}" : $"x{itemInfo.quantity}" : "";
+        _energySign?.active = itemInfo.takesEnergy;
         if (PredefinedActionCursors.getFullUrl(itemInfo.iconCursorName) is { } url)
             _imageItem = ImageItem.CreateIfNeedAndOldDestroy(_imageItem, url, itemInfo.iconWidth, itemInfo.iconHeight, _imageAnchor);
         else

@@ -1,0 +1,26 @@
+using engine.core.rules;
+using larkmoor.art.content;
+
+namespace larkmoor.art.checks;
+
+/// <summary>Settings against the code that reads them: a misspelled key would leave the game with its default.</summary>
+static class SettingsChecks
+{
+    /// <summary>Settings whose entries have names that nobody else knows.</summary>
+    static readonly HashSet<string> lists = ["roles", "persons", "notifications_types", "signs", "available_locales"];
+
+    public static IEnumerable<Fault> Keys(Known known) =>
+        from file in known.Content.Configuration.Files
+        from fault in Unknown(known, file, file.Root["settings"], "settings")
+        select fault;
+
+    static IEnumerable<Fault> Unknown(Known known, ContentFile file, Json settings, string name)
+    {
+        foreach (var (key, value) in settings.members)
+        {
+            if (!lists.Contains(name) && !int.TryParse(key, out _) && !known.Has(Named.Word, key) && !known.Has(Named.Item, key))
+                yield return new(file.Path, file.Line(name, key), $"Nothing reads \"{key}\" in \"{name}\".");
+            foreach (var fault in value.isArray ? value.SelectMany(entry => Unknown(known, file, entry, key)) : Unknown(known, file, value, key)) yield return fault;
+        }
+    }
+}

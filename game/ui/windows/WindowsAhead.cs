@@ -1,0 +1,36 @@
+namespace larkmoor.ui.windows;
+
+/// <summary>
+/// Builds the windows one by one while the player looks at his farm, the most used ones first, so that each is there at
+/// the first click. A window that is being built for him, a window on screen and a moving map come first.
+/// </summary>
+public sealed class WindowsAhead : GameFeature
+{
+    /// <summary>Building one takes some frames, and the farm has to go on moving smoothly.</summary>
+    private const float PAUSE_SECONDS = 0.15f;
+
+    private readonly Queue<string> _names = [];
+    private float _rest;
+
+    public override void fill(GameFeatures book) => book.start(_ =>
+    {
+        // Registered last, a window is still among them.
+        foreach (string name in LarkmoorWindowProvider.instance.preloadingWindowNamesList.Where(book.windows.ContainsKey).Union(book.windows.Keys))
+            _names.Enqueue(name);
+        GameContext.framesListener.onUpdate += onFrame;
+    });
+
+    private void onFrame(float seconds)
+    {
+        _rest = mayBuild ? _rest - seconds : PAUSE_SECONDS;
+        if (_rest > 0)
+            return;
+        _rest = PAUSE_SECONDS;
+        GameContext.windowsManager.preinitWindow(_names.Dequeue());
+        if (_names.Count == 0)
+            GameContext.framesListener.onUpdate -= onFrame;
+    }
+
+    private static bool mayBuild => GameContext.windowsManager is { openedWindows.Count: 0, isStill: true } &&
+        GameContext.world is { isLoaded: true, controller: { enabledWorld: true, isDragStarted: false, camera.zooming: false } };
+}

@@ -1,0 +1,117 @@
+using System.Diagnostics;
+using engine.core.rules;
+using engine.core.xml;
+
+namespace larkmoor.tests;
+
+/// <summary>
+/// The server is killed while it works, again and again. Whatever it had answered is there afterwards, and nothing is
+/// there by half or twice. LARKMOOR_KILLS=500 lets it go on for long.
+/// </summary>
+[Trait("speed", "slow")]
+public sealed class KillTests(ITestOutputHelper output)
+{
+    private const int PLAYERS = 8;
+    private const string REMINDER = "max_energy_notification";
+
+    private static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("LARKMOOR_KILLS") ?? "3");
+
+    [Fact]
+    public async Task NothingIsLostHalvedOrDoubled()
+    {
+        string home = Directory.CreateTempSubdirectory("kill").FullName;
+        try
+        {
+            var players = Enumerable.Range(0, PLAYERS).Select(i => new Player($"player{i}")).ToList();
+            var random = new Random(7);
+            for (int kill = 0; kill <= kills; kill++)
+            {
+                using var server = start(home, out var address);
+                try
+                {
+                    foreach (var player in players)
+                        await player.Return(address);
+                    if (kill == kills)
+                        break;
+                    var playing = players.Select(player => Task.Run(player.PlayUntilTheEnd)).ToArray();
+                    await Task.Delay(random.Next(100, 1000), TestContext.Current.CancellationToken);
+                    server.Kill();
+                    await Task.WhenAll(playing);
+                }
+                finally
+                {
+                    if (!server.HasExited)
+                        server.Kill();
+                    await server.WaitForExitAsync(TestContext.Current.CancellationToken);
+                }
+            }
+            output.WriteLine($"{kills} kills, {players.Sum(player => player.Answered)} answered batches");
+            Assert.True(players.Sum(player => player.Answered) > 0);
+        }
+        finally
+        {
+            Directory.Delete(home, true);
+        }
+    }
+
+    private static Process start(string home, out Uri address)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
+        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--home", home, "--serve", "http://127.0.0.1:0"]) { RedirectStandardOutput = true })!;
+        address = new(server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server doesn't start."));
+        return server;
+    }
+
+    /// <summary>Each of his batches leaves its number in one part of his farm, and whether it is odd in another.</summary>
+    private sealed class Player(string name)
+    {
+        private readonly Dictionary<string, string> _login = [];
+        private HttpClient _client = new();
+        private int _looks;
+
+        public int Answered { get; private set; }
+
+        /// <summary>Finds all that was answered, and at most the one batch more whose answer got lost. That one comes again, and counts once.</summary>
+        public async Task Return(Uri address)
+        {
+            _client = new() { BaseAddress = address };
+            var login = Json.parse(await post("auth/login", new() { ["method"] = "device_id", ["uid"] = name, ["secret"] = name }));
+            (_login["server_user_id"], _login["auth_key"]) = (login.getText("farm_id"), login.getText("auth_key"));
+            int found = login.getInt("user_lang");
+            Assert.InRange(found, Answered, Answered + 1);
+            var all = XmlDocument.fromText(await post("process", new(_login) { ["batch"] = $"2.{++_looks}", ["command"] = "get_user_data" }));
+            var reminders = Json.parse(all.getFirstElementWithTagName("notifications_data").attributes["value"].value!);
+            Assert.Equal(found % 2 == 1, reminders.getBool(REMINDER));
+            await play();
+        }
+
+        public async Task PlayUntilTheEnd()
+        {
+            try
+            {
+                while (true)
+                    await play();
+            }
+            catch (Exception end) when (end is HttpRequestException or IOException)
+            {
+            }
+        }
+
+        private async Task play()
+        {
+            int next = Answered + 1;
+            Assert.StartsWith("<game_data", await post("process", new(_login)
+            {
+                ["batch"] = $"1.{next}", ["data_cmd[0][command]"] = "change_language", ["data_cmd[0][user_lang]"] = $"{next}",
+                ["command"] = "set_notification_enabled", ["notificationType"] = REMINDER, ["isEnabled"] = $"{next % 2 == 1}",
+            }));
+            Answered = next;
+        }
+
+        private async Task<string> post(string path, Dictionary<string, string> fields)
+        {
+            var answer = await _client.PostAsync(path, new FormUrlEncodedContent(fields));
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+}
