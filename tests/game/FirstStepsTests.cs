@@ -29,7 +29,11 @@ public sealed class FirstStepsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    private void Hear(string known) => manager.loadState(new Told($"<tutor_data value='{known}'/>"));
+    private void Hear(string known)
+    {
+        manager.loadState(new Told($"<tutor_data value='{known}'/>"));
+        game.Run(.2);
+    }
 
     private static void Finish(string step) => GameActionProcessor.instance.actionsQueue.enqueueAction(
         Command.FINISH_TUTOR_STEP, new URLVariables { ["stepID"] = step, ["tutorType"] = TutorManager.BASE_TUTOR_TYPE });

@@ -13,5 +13,6 @@ public sealed class Lessons : GameFeature
         book.commands(TutorManager.finishCommand);
         book.window<TutorialWindow>(LarkmoorWindowProvider.TutorialWindow);
         book.window<LetterWindow>(LarkmoorWindowProvider.LetterWindow);
+        book.window<ToolsHelpWindow>(LarkmoorWindowProvider.ToolsHelpWindow);
     }
 }

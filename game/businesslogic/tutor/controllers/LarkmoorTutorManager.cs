@@ -13,6 +13,8 @@ public sealed class LarkmoorTutorManager : TutorManager
     public const string RELIC_TUTOR_IS_FINISHED_ID = "tutor_relic_step4_window";
     public const string ARCHEOLOGY_TUTOR_IS_FINISHED_ID = "tutor_arch_step3_remove_grass";
 
+    private const int FRAMES_FOR_QUESTS = 3;
+
     private static readonly string[] LAST_STEPS = [BASE_TUTOR_IS_FINISHED_ID, RELIC_TUTOR_IS_FINISHED_ID, ARCHEOLOGY_TUTOR_IS_FINISHED_ID];
 
     public LarkmoorTutorManager()
@@ -51,8 +53,8 @@ public sealed class LarkmoorTutorManager : TutorManager
         if (!isCompletedBaseTutor)
         {
             GameContext.sound?.stopMusic();
-            // The farm that the steps lead through has to stand first.
-            GameContext.gameManager.whenAllHaveRead(() => tryStartTutor(BASE_TUTOR_TYPE));
+            // The farm that the steps lead through has to stand first, and its quests to have begun.
+            GameContext.gameManager.whenAllHaveRead(() => GameContext.frameSheduler.executeAfterFrames(() => tryStartTutor(BASE_TUTOR_TYPE), FRAMES_FOR_QUESTS));
             return;
         }
         GameEventManager.instance.dispatchOnBaseTutorFinished();

@@ -115,7 +115,8 @@ public abstract class GuidedStep : TutorialStepBase
     {
         if (who is null)
             return;
-        if ((who.x, who.y) == (x, y) || !who.moveToPosition(x, y, (arrived, _, _) =>
+        bool isElsewhere = who.x < 0; // he came with the program, and stands beside the world
+        if (isElsewhere || (who.x, who.y) == (x, y) || !who.moveToPosition(x, y, (arrived, _, _) =>
         {
             if (arrived)
                 who.setRotation(turn);

@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using engine.core.ui.windows.tutorial;
 using engine.core.world.camera3d;
 
 namespace larkmoor.tutor.steps.start;
@@ -17,6 +18,7 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
         base.complete();
         GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
         UIContext.currentTopHUD?.accentOnQuestBookButton(false);
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = ToolsHelpWindowType.CHOP_OBJECTS_TYPE });
         Analytics.baseTutorialComplete();
     }
 }
