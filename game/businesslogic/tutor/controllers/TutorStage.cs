@@ -12,7 +12,7 @@ namespace larkmoor.businesslogic.tutor.controllers;
 /// handlers, timers) goes with <see cref="clear"/>; bars, wheel, drag and map clicks stay from step to step, so that nothing
 /// flickers in between, until <see cref="strike"/> gives the player all of it.
 /// </summary>
-public sealed class TutorStage
+public sealed class TutorStage : IReloadable
 {
     private const uint OUTLINE = 0xBFBFBFCF;
     private const float LOOK_TIME = 0.8f;
@@ -172,6 +172,9 @@ public sealed class TutorStage
         }
         UIContext.taskHelpHudPanel?.view.enable = true;
     }
+
+    /// <summary>The next step sets its own stage, if there is one.</summary>
+    public void onReload() => strike();
 
     // ---- frame by frame ----
 

@@ -47,7 +47,8 @@ public abstract class TutorialDialogStepBase : TutorialStepBase
             ["continueCallback"] = (Action)onContinueCallback,
             ["completeCallback"] = (Action<int>)(id =>
             {
-                if (run == _run)
+                // A game that loads anew closes all windows, and nobody has read them.
+                if (run == _run && GameContext.game is not { isRestartInited: true })
                     onFinishCallback(id);
             }),
             ["mode"] = dialogMode,
