@@ -28,9 +28,6 @@ public sealed class TasksListWindow : UIWindow
 
     private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
 
-    /// <summary>The card at the left, once it is there.</summary>
-    public GameItemIconBase? firstQuest => _tasksPart.firstQuest;
-
     protected override void initWindowResources()
     {
         _currentPart = _parts[WindowTasksTabData.TASKS_TAB_NAME] = _tasksPart = new TasksWindowPart(this, TasksContainerView);
@@ -81,6 +78,9 @@ public sealed class TasksListWindow : UIWindow
         base.onWindowAddToScene();
         _currentPart.onSelect();
     }
+
+    /// <summary>The card at the left, once it is there.</summary>
+    public GameItemIconBase? firstQuest => _tasksPart.firstQuest;
 
     // ---- the tabs ----
 
