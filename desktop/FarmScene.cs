@@ -11,6 +11,7 @@ using larkmoor.managers.location;
 using larkmoor.sound.controllers;
 using larkmoor.ui;
 using larkmoor.ui.controls.popups;
+using larkmoor.tutor.steps;
 using larkmoor.ui.windows;
 using larkmoor.utils.animations;
 using larkmoor.utils;
@@ -58,7 +59,7 @@ public sealed partial class FarmScene : WindowHooks
             fillContext = FillContext,
             world = () => new LarkmoorWorld(),
             windows = () => LarkmoorWindowProvider.instance,
-            tutorSteps = () => new NoTutorSteps(),
+            tutorSteps = () => new LarkmoorTutorStepsProvider(),
             input = () => new TamvikUserInputProvider3D(pointer, MainCamera.instance.rayThrough, () => WorldRoot),
         });
 

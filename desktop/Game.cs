@@ -88,7 +88,7 @@ public static class Game
 
     internal static ServerSettings ServerOf(string home) => new()
     {
-        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"),
+        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true,
     };
 
     static Window OpenWindow(Options options)

@@ -24,10 +24,11 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();
         GameFeatures.instance.registerCommands();
+        GameContext.tutorStepsProvider = parts.tutorSteps(); // before the managers, one of which asks for them
         _game = new LarkmoorGame();
         _game.init(
             platform, canvasRoot, parts.world(), new Scene3D(), parts.windows(), LarkmoorGameManager.instance, new LarkmoorActionsQueue(),
-            parts.tutorSteps(), parts.input());
+            GameContext.tutorStepsProvider, parts.input());
         loadGame();
     }
 }

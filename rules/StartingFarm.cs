@@ -8,7 +8,22 @@ public static class StartingFarm
 {
     public const char NOTHING = '.';
 
+    /// <summary>In a map that lies over another: what begins here below is gone.</summary>
+    public const char CLEARED = '~';
+
     /// <summary>One object each: item, x, y, and whatever else its sign says.</summary>
+    /// <param name="map">The farm.</param>
+    /// <param name="over">What is different on it: each sign takes the place of what begins on the same tile.</param>
+    public static IEnumerable<Json> objects(Json map, Json? over)
+    {
+        if (over is not { isObject: true })
+            return objects(map);
+        var covered = new HashSet<(int, int)>();
+        foreach (var (_, x, y) in signs(over))
+            covered.Add((x, y));
+        return objects(map).Where(entry => !covered.Contains((entry.getInt("x"), entry.getInt("y")))).Concat(objects(over.clone().set("meanings", map["signs"])));
+    }
+
     public static IEnumerable<Json> objects(Json map)
     {
         if (map.isArray)
@@ -17,23 +32,33 @@ public static class StartingFarm
                 yield return entry;
             yield break;
         }
-        var rows = map["rows"];
-        for (int row = 0; row < rows.count; row++)
+        foreach (var (sign, x, y) in signs(map))
         {
-            string signs = rows[row].asText();
-            for (int column = 0; column < signs.Length; column++)
-            {
-                if (signs[column] != NOTHING)
-                    yield return placed(map["signs"], signs[column], map.getInt("left") + column, map.getInt("near") + rows.count - 1 - row);
-            }
+            if (sign != CLEARED)
+                yield return placed(map, sign, x, y);
         }
         foreach (var entry in map["more"])
             yield return entry;
     }
 
-    private static Json placed(Json signs, char sign, int x, int y)
+    private static IEnumerable<(char sign, int x, int y)> signs(Json map)
     {
-        var meaning = signs[sign.ToString()];
+        var rows = map["rows"];
+        for (int row = 0; row < rows.count; row++)
+        {
+            string line = rows[row].asText();
+            for (int column = 0; column < line.Length; column++)
+            {
+                if (line[column] != NOTHING)
+                    yield return (line[column], map.getInt("left") + column, map.getInt("near") + rows.count - 1 - row);
+            }
+        }
+    }
+
+    private static Json placed(Json map, char sign, int x, int y)
+    {
+        var own = map["signs"][sign.ToString()];
+        var meaning = own.exists ? own : map["meanings"][sign.ToString()];
         if (meaning.isNull)
             throw new FormatException($"The sign {sign} at {x}:{y} of the new farm has no meaning.");
         var entry = meaning.isText ? Json.obj(("item", meaning)) : meaning.clone();

@@ -27,6 +27,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>Hears of every new farm before its player does.</summary>
     public event Action<string>? Founded;
 
+    /// <inheritdoc cref="ServerSettings.LeadsBeginners"/>
+    public bool LeadsBeginners { get; set; }
+
     /// <summary>Refuses the next batch, whatever it is; for scripts.</summary>
     public string? NextRefusal { get; set; }
 
@@ -39,6 +42,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         string id = store.NewFarm(Now);
         await WorkAsync(id, turn =>
         {
+            if (LeadsBeginners) features.Tutorials.Begin(turn);
             book.Start(turn);
             return id;
         }).ConfigureAwait(false);

@@ -43,7 +43,7 @@ public sealed class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock);
+        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });

@@ -21,6 +21,9 @@ public sealed record ServerSettings
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>New players find a farm that sleeps, and are led through their first steps. Without it they find one that is awake.</summary>
+    public bool LeadsBeginners { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>The secret in every shared roll. Null, as without that variable: the server's own, made when it first ran.</summary>

@@ -34,7 +34,7 @@ static class ItemChecks
             foreach (string key in item.keys)
                 if (!keys.Contains(key)) yield return At(known, name, key, $"No item has a \"{key}\".");
             int id = item.getInt("id");
-            if (id <= 0 || !ids.TryAdd(id, name)) yield return At(known, name, "id", id <= 0 ? $"\"{name}\" needs an id." : $"\"{ids[id]}\" has the same id.");
+            if (id == 0 || !ids.TryAdd(id, name)) yield return At(known, name, "id", id == 0 ? $"\"{name}\" needs an id." : $"\"{ids[id]}\" has the same id.");
             if (!known.Has(Named.Text, $"{name}:description") && !item.has("descriptionKey")) yield return At(known, name, "name", $"\"{name}\" needs a name.");
         }
     }

@@ -11,6 +11,8 @@ static class Buildings
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         ("buildings/farmhouse/farmhouse", Farmhouse),
+        ("buildings/farmhouse/farmhouse_building1", FarmhouseAsleep),
+        ("buildings/lumbermill/lumbermill_building1", Sawmill),
         ("buildings/barn/barn", Barn),
         ("buildings/trade_post/trade_post", TradePost),
         ("buildings/order_board/order_board", OrderBoard),
@@ -42,6 +44,52 @@ static class Buildings
         s.Add(Window(true, true), new(-.5f, .65f, -1.05f), 90);
         s.Ball(Bush, new(1.35f, .1f, .9f), new Vector3(.2f, .2f, .2f));
         s.Ball(Bush, new(.95f, .08f, -1.3f), new Vector3(.19f, .18f, .17f));
+        return s.Bake(.5f);
+    }
+
+    /// <summary>The same house eleven years after everybody left: boards before the door, sky between the rafters, and ivy.</summary>
+    static Shapes FarmhouseAsleep()
+    {
+        const float eaves = 1.3f, ridge = 2.25f;
+        var s = new Shapes();
+        Paint wall = Peach.Mix(Stone, .3f), roof = RoofRed.Mix(Stone, .25f);
+        s.Box(Stone, new(0, -.05f, 0), new(2.48f, .23f, 2.38f), .06f);
+        s.Gable(wall, new(0, .1f, 0), [new(-1.05f, 0), new(-1.05f, eaves), new(0, ridge), new(1.05f, eaves), new(1.05f, 0)], 2.2f);
+        Shingles(s, roof, new(1.33f, 1.26f), new(0, 2.47f), 2.68f, 3);
+        // Towards the player most of the roof is gone.
+        Shingles(s, roof, new(-.5f, 2.02f), new(0, 2.47f), 2.68f, 1);
+        s.Box(roof.Lit(.96f), new(-.78f, 1.42f, -.95f), new(.9f, .13f, .62f), .05f, new(-36, 0, 0));
+        for (int i = 0; i < 4; i++) s.Box(Bark.Lit(1.1f), new(i * .62f - .78f, 1.6f, -.78f), new(.1f, .1f, 1.35f), .03f, new(-42, 0, 0));
+        s.Box(Brick.Mix(Stone, .2f), new(-.5f, 1.7f, -.3f), new(.36f, .85f, .36f));
+        Door(s, new(1.1f, .1f, -.3f), paint: Bark.Mix(Stone, .2f));
+        foreach (float turn in new[] { 24f, -19f }) s.Box(Plank, new(1.28f, .52f, -.3f), new(.06f, .13f, 1), .02f, new(turn, 0, 0));
+        s.Add(Window(), new(1.1f, .65f, .55f));
+        s.Box(Plank.Lit(.9f), new(1.24f, .85f, .55f), new(.06f, .12f, .72f), .02f, new(16, 0, 0));
+        s.Box(Plank.Lit(.92f), new(.55f, .85f, -1.2f), new(.75f, .13f, .06f), .02f, new(0, 0, 14));
+        s.Box(Ink, new(.55f, .66f, -1.06f), new(.42f, .45f, .06f), .02f);
+        s.Box(Plank.Lit(.85f), new(-.7f, 0, -1.4f), new(1.1f, .08f, .22f), .02f, new(0, 18, 5));
+        for (int i = 0; i < 5; i++) s.Ball(i % 2 == 0 ? Leaf : Bush, new(-.95f + i * .13f, .25f + i * .24f, -1.08f), new Vector3(.26f - i * .03f, .2f, .1f));
+        Overgrown(s, 1.05f);
+        return s.Bake(.5f);
+    }
+
+    /// <summary>A shed over a saw that nobody has heard for years.</summary>
+    static Shapes Sawmill()
+    {
+        var s = new Shapes();
+        s.Box(Plank.Lit(.82f), new(0, -.04f, 0), new(2.7f, .16f, 2.3f), .04f);
+        foreach (int side in new[] { -1, 1 })
+            foreach (float x in new[] { -1.15f, 1.15f }) s.Box(Bark.Lit(1.1f), new(x, .05f, side * .95f), new(.17f, 1.6f, .17f), .04f);
+        Paint roof = RoofBlue.Mix(Stone, .25f);
+        Shingles(s, roof, new(1.35f, 1.5f), new(0, 2.2f), 2.9f, 3);
+        Shingles(s, roof, new(-.62f, 1.88f), new(0, 2.2f), 2.9f, 1);
+        for (int i = 0; i < 4; i++) s.Box(Bark, new(i * .76f - 1.14f, 1.72f, -.65f), new(.1f, .1f, 1.3f), .03f, new(-28, 0, 0));
+        s.Box(Plank, new(0, .12f, -.1f), new(1.9f, .5f, .62f), .05f);
+        s.Cylinder(Metal, new(.15f, .68f, -.14f), .42f, .05f, .01f, turn: new(90, 0, 0), sides: 18);
+        s.Cylinder(Bark, new(-1.1f, .78f, -.3f), .15f, 1.1f, .04f, turn: new(0, 0, -90));
+        for (int i = 0; i < 5; i++) s.Cylinder(i % 2 == 0 ? Bark : Bark.Lit(1.1f), new(-.75f, .16f + i / 3 * .26f, -1.5f + i % 3 * .29f + i / 3 * .14f), .15f, 1.6f, .04f, turn: new(0, 0, -90));
+        s.Ball(Straw, new(.85f, .06f, -.75f), new Vector3(.4f, .22f, .32f));
+        Overgrown(s, 1.1f);
         return s.Bake(.5f);
     }
 

@@ -45,6 +45,9 @@ static class Descriptions
         return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land)]).ToString());
     }
 
+    /// <summary>Nobody is at home.</summary>
+    static bool IsUnfinished(string path) => path.EndsWith("_old") || path.Contains("_building");
+
     static Json Describe(string path, Shapes model)
     {
         var text = Json.obj();
@@ -55,7 +58,7 @@ static class Descriptions
         if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
 
         // The first entry of the longest path wins, so that a single model can differ from its folder.
-        foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path)).GroupBy(entry => entry.When))
+        foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path) && !(entry.When == "always" && IsUnfinished(path))).GroupBy(entry => entry.When))
         {
             var (_, when, effect, at) = same.MaxBy(entry => entry.Path.Length);
             var entry = Json.obj(("path", effect), ("sticky", when is "always" or "work"));

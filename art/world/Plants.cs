@@ -29,6 +29,7 @@ static class Plants
         yield return ("fruit_trees/seedling/seedling", Seedling);
         yield return ("fruit_trees/tree_place/tree_place", TreePlace);
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
+        yield return ("wild_objects/chest/chest_tutor", Chest);
         yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
         yield return ("wild_objects/farewell/farewell_present", FarewellPresent);
 
@@ -212,6 +213,23 @@ static class Plants
         if (size > 2) Boulder(-.3f, -.3f, .42f, 3, new(-10, 0, 12), 1.02f);
         if (size > 1) s.Ball(Meadow with { Sway = 0 }, new Vector3(-.17f, .37f, .1f) * r, new Vector3(.19f, .06f, .17f) * r, new(14, 20, -12), 12);
         return s.Bake();
+    }
+
+    /// <summary>Forgotten in the grass, and locked with more hope than care.</summary>
+    static Shapes Chest()
+    {
+        var s = new Shapes();
+        s.Box(Plank.Lit(.9f), new(0, 0, 0), new(.62f, .34f, .86f), .05f);
+        s.Cylinder(Plank, new(0, .33f, -.43f), .31f, .86f, .04f, turn: new(90, 0, 0), sides: 16);
+        foreach (float z in new[] { -.33f, .33f })
+        {
+            s.Box(Gold.Lit(.95f), new(0, .01f, z), new(.66f, .34f, .1f), .03f);
+            s.Cylinder(Gold.Lit(.95f), new(0, .33f, z - .05f), .335f, .1f, .02f, turn: new(90, 0, 0), sides: 16);
+        }
+        s.Box(Gold, new(.32f, .2f, 0), new(.09f, .22f, .2f), .03f);
+        s.Box(Ink, new(.36f, .27f, 0), new(.04f, .09f, .05f), .01f);
+        for (int i = 0; i < 5; i++) s.Leaf(Leaf, new(.42f - i * .2f, 0, -.5f), new(.5f - i * .22f, .26f + i % 2 * .08f, -.6f), .1f, .03f, 2);
+        return s.Bake(.5f);
     }
 
     static Shapes Stump(int size)

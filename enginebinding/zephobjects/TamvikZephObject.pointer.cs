@@ -131,7 +131,8 @@ public abstract partial class TamvikZephObject
     /// <param name="traverseParents">The engine reports it: a finger that lifts leaves everything at once.</param>
     private void onMouseOutInternal(bool traverseParents)
     {
-        if (!mouseEnabled)
+        // What was entered is left, whatever has happened to it since.
+        if (!mouseEnabled && !currentInMouseOver)
             return;
         currentInMouseOver = false;
         if (_onMouseOut == null)

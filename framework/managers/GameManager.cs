@@ -54,7 +54,7 @@ public class GameManager : IGameUpdatePipeline
 
     public UserManager userManager { get; set; } = null!;
     public LocationManager locationManager { get; set; } = null!;
-    public TutorManager tutorManager { get; set; } = new();
+    public TutorManager tutorManager { get; set; } = new NoTutors();
     public LevelUpManager levelUpManager { get; set; } = null!;
     public StorageManager storageManager { get; set; } = null!;
     public ShedManager? shedManager { get; set; }

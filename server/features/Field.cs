@@ -66,7 +66,8 @@ public sealed class Field : Feature
     /// <summary>The farm as it is when a player comes for the first time.</summary>
     static void Lay(Turn turn)
     {
-        foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
+        var farm = turn.Content.Settings["new_farm"];
+        foreach (var start in StartingFarm.objects(farm["map"], Tutorials.IsBeginner(turn) ? farm["asleep"] : null))
         {
             var it = New(turn, turn.Item(start.getText("item")), start.getInt("location"));
             (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));

@@ -7,6 +7,7 @@ using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.managers;
+using larkmoor.tutor.steps;
 
 namespace larkmoor.tests;
 
@@ -41,6 +42,7 @@ public sealed class LarkmoorUserTests : IDisposable
     [Fact]
     public void RewardsFindTheirPlaceByName()
     {
+        GameContext.tutorStepsProvider = new LarkmoorTutorStepsProvider();
         GameContext.gameManager = LarkmoorGameManager.instance;
         LarkmoorUserManager.instance.setupSocialUserPlayer(_user);
         var rewards = LarkmoorRewardManager.instance;

@@ -39,6 +39,9 @@ public sealed class StageServer : IDisposable
     /// <summary>The disk of the server is full, and nothing more can be saved.</summary>
     public bool IsFull { get; set; }
 
+    /// <summary>The player is new, and begins as new players do. Other scripts find a farm that is awake.</summary>
+    public void LeadBeginners() => Running.Farms.LeadsBeginners = true;
+
     public void KeepCopy() => Running.KeepCopy();
 
     public void Trouble(string kind) => FarmTrouble.Make(folder, kind);

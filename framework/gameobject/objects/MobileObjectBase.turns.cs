@@ -7,9 +7,10 @@ namespace engine.core.gameobject.objects;
 /// <summary>Which way it looks, and how a walk ends.</summary>
 public partial class MobileObjectBase
 {
-    /// <summary>At no angle models look along the map's x axis.</summary>
-    private const float ROTATION_CORRECTION = -90;
     private const float TURN_TIME = 0.3f;
+
+    /// <summary>At no angle models look along the map's x axis.</summary>
+    protected virtual float rotationCorrection => -90;
 
     public override int selectionRotation => (int)(view?.rotationY ?? 0);
 
@@ -21,7 +22,7 @@ public partial class MobileObjectBase
         if (view == null)
             return;
         float heading = MathF.Atan2(x - (view.x - baseWidth * 0.5f), y - (view.z - baseHeight * 0.5f)) * 180 / MathF.PI
-            + ROTATION_CORRECTION - (reverseSpeed ? 180 : 0);
+            + rotationCorrection - (reverseSpeed ? 180 : 0);
         if (inertia <= 0)
         {
             setRotationUnsafe((int)heading);
@@ -56,7 +57,7 @@ public partial class MobileObjectBase
         // Upright, however high the other one stands.
         view.lookAt(new Vec3(x, view.getWorldPosition().y, z));
         var (pitch, heading, roll) = view.getEulerRotation();
-        view.setRotation(pitch, heading + ROTATION_CORRECTION, roll);
+        view.setRotation(pitch, heading + rotationCorrection, roll);
     }
 
     public void lookAtPosition(float x, float y)

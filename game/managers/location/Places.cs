@@ -8,7 +8,7 @@ public sealed class Places : GameFeature
 {
     public override void fill(GameFeatures book)
     {
-        book.slot(game => game.locationManager = new LocationManager());
+        book.slot(game => game.locationManager = new LarkmoorLocationManager());
         book.reader(AnswerOrder.location, () => GameContext.gameManager.locationManager);
         book.command<LarkmoorGetUserData>();
         book.commands(new CommandRow(Command.CHANGE_USER_COMBO, action => GameContext.gameManager.locationManager.processLocalChangeUserCombo(action))

@@ -79,6 +79,9 @@ public sealed class TasksListWindow : UIWindow
         _currentPart.onSelect();
     }
 
+    /// <summary>The card at the left, once it is there.</summary>
+    public GameItemIconBase? firstQuest => _tasksPart.firstQuest;
+
     // ---- the tabs ----
 
     /// <summary>Away from home, and while he learns, the player has only his quests here. One tab alone needs no bar.</summary>

@@ -37,6 +37,8 @@ public sealed class TasksWindowPart : WindowPart
         _list.attachPanel(_anchor);
     }
 
+    public GameItemIconBase? firstQuest => _list.objectsIcons.Find(static icon => icon is { iconIndex: 0, initialized: true });
+
     /// <summary>The window does it for the part that is on show.</summary>
     protected override bool needSubscribeForParentRefresh => false;
 

@@ -1,0 +1,19 @@
+using engine.core.managers.tutor;
+using larkmoor.businesslogic.tutor.controllers;
+using larkmoor.businesslogic.tutor.views;
+
+namespace larkmoor.businesslogic.tutor;
+
+/// <summary>The first ten minutes.</summary>
+public sealed class Lessons : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.tutorManager = LarkmoorTutorManager.instance);
+        book.commands(TutorManager.finishCommand);
+        book.start(_ => GameEventManager.instance.onTutorFinished += _ => TutorStage.instance.strike());
+        book.window<TutorialWindow>(LarkmoorWindowProvider.TutorialWindow);
+        book.window<LetterWindow>(LarkmoorWindowProvider.LetterWindow);
+        book.window<ToolsHelpWindow>(LarkmoorWindowProvider.ToolsHelpWindow);
+    }
+}

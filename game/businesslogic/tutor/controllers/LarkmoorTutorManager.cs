@@ -1,0 +1,68 @@
+using engine.core.managers.tutor;
+using larkmoor.managers.location;
+
+namespace larkmoor.businesslogic.tutor.controllers;
+
+/// <summary>The game's tutorials: one for new players, one for the relics, one for the first island.</summary>
+public sealed class LarkmoorTutorManager : TutorManager
+{
+    public const string RELIC_TUTOR_TYPE = "rtt";
+    public const string ARCHEOLOGY_LOCATION_TUTOR_TYPE = "altt";
+
+    public const string BASE_TUTOR_IS_FINISHED_ID = "tutor_start_step19_year_window";
+    public const string RELIC_TUTOR_IS_FINISHED_ID = "tutor_relic_step4_window";
+    public const string ARCHEOLOGY_TUTOR_IS_FINISHED_ID = "tutor_arch_step3_remove_grass";
+
+    private const int FRAMES_FOR_QUESTS = 3;
+
+    private static readonly string[] LAST_STEPS = [BASE_TUTOR_IS_FINISHED_ID, RELIC_TUTOR_IS_FINISHED_ID, ARCHEOLOGY_TUTOR_IS_FINISHED_ID];
+
+    public LarkmoorTutorManager()
+    {
+        initBaseTutor();
+        tutorStepsByType[RELIC_TUTOR_TYPE] = GameContext.tutorStepsProvider.getRelicTutorSteps();
+        tutorStepsByType[ARCHEOLOGY_LOCATION_TUTOR_TYPE] = GameContext.tutorStepsProvider.getBeringTutorSteps();
+    }
+
+    public static LarkmoorTutorManager instance => GameRoot.single<LarkmoorTutorManager>();
+
+    public override bool isCompletedBaseTutor =>
+        !enabled || tutorInfo.GetValueOrDefault(BASE_TUTOR_TYPE) == BASE_TUTOR_IS_FINISHED_ID || isForgottenStep(BASE_TUTOR_TYPE);
+
+    public override bool isCompleted(string tutorName) =>
+        LAST_STEPS.Contains(tutorInfo.GetValueOrDefault(tutorName)) || isForgottenStep(tutorName) || isMakingMaps;
+
+    public override bool isTutorForCurrentLocation(string tutorType) => tutorType switch
+    {
+        BASE_TUTOR_TYPE or RELIC_TUTOR_TYPE => GameContext.gameManager.locationManager.inHomeLocation,
+        ARCHEOLOGY_LOCATION_TUTOR_TYPE => GameContext.gameManager.locationManager.currentLocation == LarkmoorGameLocations.ARCHEOLOGY_LOCATION,
+        _ => false,
+    };
+
+    public override void loadState(GameAction action)
+    {
+        if (StateManager.findElement(action, "tutor_data") is null)
+            return;
+        if (StateManager.findValue(action, "tutor_data") is not { } value)
+        {
+            onLoadTutor();
+            return;
+        }
+        foreach (var (type, step) in value.members)
+            tutorInfo[type] = step.asText();
+        if (!isCompletedBaseTutor)
+        {
+            GameContext.sound?.stopMusic();
+            // The farm that the steps lead through has to stand first, and its quests to have begun.
+            GameContext.gameManager.whenAllHaveRead(() => GameContext.frameSheduler.executeAfterFrames(() => tryStartTutor(BASE_TUTOR_TYPE), FRAMES_FOR_QUESTS));
+            return;
+        }
+        GameEventManager.instance.dispatchOnBaseTutorFinished();
+        if (tutorInfo.ContainsKey(RELIC_TUTOR_TYPE) && canStart(RELIC_TUTOR_TYPE))
+            executeTutor(RELIC_TUTOR_TYPE);
+        else if (canStart(ARCHEOLOGY_LOCATION_TUTOR_TYPE))
+            executeTutor(ARCHEOLOGY_LOCATION_TUTOR_TYPE);
+        else
+            onLoadTutor();
+    }
+}

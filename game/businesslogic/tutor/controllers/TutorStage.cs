@@ -1,0 +1,236 @@
+using engine.core.gameobject.objects;
+using engine.core.managers.tutor.tools;
+using engine.core.ui.controls.pointarrow;
+using engine.core.ui.panel.bases;
+using larkmoor.gameobjects.display;
+using larkmoor.ui.panel;
+
+namespace larkmoor.businesslogic.tutor.controllers;
+
+/// <summary>
+/// Everything that a tutorial does to the screen, the map and the camera. What belongs to one moment (arrow, outline, lock,
+/// handlers, timers) goes with <see cref="clear"/>; bars, wheel, drag and map clicks stay from step to step, so that nothing
+/// flickers in between, until <see cref="strike"/> gives the player all of it.
+/// </summary>
+public sealed class TutorStage : IReloadable
+{
+    private const uint OUTLINE = 0xBFBFBFCF;
+    private const float LOOK_TIME = 0.8f;
+
+    private readonly PickTool _pick = new();
+    private readonly List<Action> _undo = [];
+    private readonly List<string> _timers = [];
+    private Bars? _bars;
+    private PointArrow? _arrow;
+    private (Func<IZephObject?> element, AlignPointArrow side, float x, float y)? _pointed;
+    private (Func<IZephObject?> root, Func<IZephObject?> element)? _lock;
+    private Vec3? _pointedAt;
+    private ObjectBase? _marked;
+    private float _askedFor, _handAfter;
+
+    public static TutorStage instance => GameRoot.single<TutorStage>();
+
+    private static WorldController controller => GameContext.world.controller;
+
+    // ---- what stays from step to step ----
+
+    public void set(Bars bars)
+    {
+        if (_bars == null)
+            GameContext.framesListener.onUpdate += update;
+        bool isNew = _bars != bars;
+        _bars = bars;
+        controller.enabledWheel = controller.isDragEnabled = false;
+        if (isNew && UIContext.top is GuiTopPanel top)
+        {
+            if (bars.HasFlag(Bars.Top))
+            {
+                top.showAllPanels();
+            }
+            else
+            {
+                top.hideAllPanels();
+                top.showExpPanel();
+            }
+        }
+        accept();
+        showBars();
+    }
+
+    /// <summary>Answers of the server and windows that close show the bars again.</summary>
+    private void showBars()
+    {
+        if (_bars is not { } bars)
+            return;
+        show(UIContext.home, bars.HasFlag(Bars.Home), true);
+        show(UIContext.top, bars.HasFlag(Bars.Top) || bars.HasFlag(Bars.Level), bars.HasFlag(Bars.Top));
+        show(UIContext.right, false, false);
+        show(UIContext.taskHelpHudPanel, false, false);
+
+        static void show(HUDPanel? panel, bool isThere, bool takesInput)
+        {
+            if (panel == null)
+                return;
+            if (panel.view.active != isThere)
+                panel.view.active = isThere;
+            if (panel.view.enable != takesInput)
+                panel.view.enable = takesInput;
+        }
+    }
+
+    /// <summary>Only these objects can be tapped; none, when there are none.</summary>
+    public void accept(params ObjectBase?[] objects) => controller.addAcceptableObjects([.. objects.OfType<ObjectBase>()]);
+
+    public void acceptAll() => controller.resetAcceptableObjects();
+
+    /// <summary>The camera goes there, and along with whoever walks on.</summary>
+    public void follow(ObjectBase? obj, float time = LOOK_TIME)
+    {
+        controller.camera.snapCameraToObject(null);
+        if (obj?.view != null)
+            controller.camera.centerCameraOnObject(obj, time, stay, stay);
+
+        void stay()
+        {
+            if (_bars != null && obj is MobileObjectBase { destroyed: false })
+                controller.camera.snapCameraToObject(obj);
+        }
+    }
+
+    // ---- one moment ----
+
+    /// <summary>An arrow, an outline, and the only object that can be tapped. Who hesitates at its buttons sees a hand.</summary>
+    public void mark(ObjectBase? obj, float handAfter = 3)
+    {
+        _marked = obj;
+        (_askedFor, _handAfter) = (0, handAfter);
+        accept(obj);
+        obj?.objectUI?.showPointArrow();
+        obj?.objectUI?.showSelection(OUTLINE);
+    }
+
+    /// <summary>The arrow goes where the element goes, and waits for one that isn't there yet.</summary>
+    public void pointAt(Func<IZephObject?> element, AlignPointArrow side, float shiftX = 0, float shiftY = 0) => _pointed = (element, side, shiftX, shiftY);
+
+    /// <summary>Of all that lies under the root only the element can be pressed.</summary>
+    public void allowOnly(Func<IZephObject?> root, Func<IZephObject?> element) => _lock = (root, element);
+
+    public void onClick(IZephObject element, Action then)
+    {
+        element.onMouseClick += clicked;
+        _undo.Add(() =>
+        {
+            if (!element.destroyed)
+                element.onMouseClick -= clicked;
+        });
+
+        void clicked(IZephObject clickedElement, float x, float y) => then();
+    }
+
+    public void after(float seconds, Action then) => _timers.Add(TimerHelper.setTimeout(then, seconds, 1));
+
+    /// <summary>To be run when the moment is over, however it ends.</summary>
+    public void finallyDo(Action undo) => _undo.Add(undo);
+
+    public void clear()
+    {
+        _timers.ForEach(TimerHelper.clearTimeout);
+        _timers.Clear();
+        foreach (var undo in _undo.ToArray())
+            StepGuard.run(undo);
+        _undo.Clear();
+        _lock = null;
+        _pick.deactivate();
+        GameContext.popupsController?.hideActive();
+        _pointed = null;
+        hideArrow();
+        if (_marked is { destroyed: false, objectUI: LarkmoorGameObjectUI overlay })
+        {
+            overlay.hidePointArrow();
+            overlay.hideSelection();
+            overlay.hideHandHelpTool();
+        }
+        _marked = null;
+    }
+
+    /// <summary>The tutorial is over, or broken off: the player has the whole screen and the whole map.</summary>
+    public void strike()
+    {
+        clear();
+        if (_bars == null)
+            return;
+        _bars = null;
+        GameContext.framesListener.onUpdate -= update;
+        controller.enabledWheel = controller.isDragEnabled = true;
+        acceptAll();
+        controller.camera.snapCameraToObject(null);
+        (UIContext.top as GuiTopPanel)?.showAllPanels();
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.home, UIContext.top, UIContext.right])
+        {
+            if (panel != null)
+                panel.view.active = panel.view.enable = true;
+        }
+        UIContext.taskHelpHudPanel?.view.enable = true;
+    }
+
+    /// <summary>The next step sets its own stage, if there is one.</summary>
+    public void onReload() => strike();
+
+    // ---- frame by frame ----
+
+    private void update(float seconds)
+    {
+        showBars();
+        if (_lock is { } held && held.root() is { destroyed: false } root && held.element() is { destroyed: false } free)
+        {
+            // What no longer hears of the pointer doesn't hear it leave either.
+            if (_pick.root != root)
+                GameContext.popupsController?.hideActive();
+            _pick.activate(root, free);
+        }
+        keepArrow();
+        helpAt(seconds);
+    }
+
+    private void keepArrow()
+    {
+        if (_pointed is not { } pointed)
+            return;
+        var place = pointed.element() is { destroyed: false, activeInHierarchy: true } element ? element.getUIScreenCoords() : null;
+        if (place is null ? _pointedAt is null : _pointedAt is { } former && isNear(place, former))
+            return;
+        hideArrow();
+        _pointedAt = place;
+        if (place is null)
+            return;
+        _arrow = new PointArrow();
+        _arrow.showOnToDisplayElement(pointed.element(), pointed.side, pointed.x, pointed.y);
+    }
+
+    private static bool isNear(Vec3 one, Vec3 other) => Math.Abs(one.x - other.x) < 2 && Math.Abs(one.y - other.y) < 2;
+
+    private void hideArrow()
+    {
+        _arrow?.destroy();
+        _arrow = null;
+        _pointedAt = null;
+    }
+
+    private void helpAt(float seconds)
+    {
+        if (_marked is not { destroyed: false, objectUI: LarkmoorGameObjectUI overlay })
+            return;
+        if (!overlay.isClickTooltipDisplayed)
+        {
+            if (_askedFor > 0)
+                overlay.showPointArrow();
+            _askedFor = 0;
+            return;
+        }
+        if (_askedFor == 0)
+            overlay.hidePointArrow();
+        _askedFor += seconds;
+        if (_askedFor > _handAfter && !overlay.isHandHelpToolActive)
+            overlay.showHandHelpTool();
+    }
+}

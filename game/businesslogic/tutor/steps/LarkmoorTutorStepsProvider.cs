@@ -1,0 +1,22 @@
+using engine.core.managers.tutor.steps.@base;
+using larkmoor.tutor.steps.start;
+
+namespace larkmoor.tutor.steps;
+
+/// <summary>What a player learns, and in which order.</summary>
+public sealed class LarkmoorTutorStepsProvider : ITutorStepsProvider
+{
+    public List<ITStep> getBaseTutorSteps() =>
+    [
+        new TutorStartStep0Letter(), new TutorStartStep1Welcome(), new TutorStartStep2Dialog(), new TutorStartStep3Chest(), new TutorStartStep4Farmhouse(),
+        new TutorStartStep5Linden(), new TutorStartStep6Farmhouse(), new TutorStartStep7Dialog(), new TutorStartStep8Order(), new TutorStartStep9Wheat(),
+        new TutorStartStep10Chicken(), new TutorStartStep11Order(), new TutorStartStep12LevelUp(), new TutorStartStep13Dialog(), new TutorStartStep14Task(),
+        new TutorStartStep15Bed(), new TutorStartStep16Finish(), new TutorStartStep17FinalMessage(), new TutorStep18FinalDialog(), new TutorStartStep19YearWindow(),
+    ];
+
+    /// <summary>They come with the first island.</summary>
+    public List<ITStep> getBeringTutorSteps() => [];
+
+    /// <summary>They come with the relics.</summary>
+    public List<ITStep> getRelicTutorSteps() => [];
+}

@@ -1,0 +1,47 @@
+using engine.core.ui.controls.pointarrow;
+using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.orders.models;
+using larkmoor.businesslogic.orders.views;
+using larkmoor.businesslogic.orders.views.icons;
+using larkmoor.businesslogic.tutor.controllers;
+
+namespace larkmoor.tutor.steps.start;
+
+/// <summary>The order board and its first order, which asks for what the player is about to have.</summary>
+public abstract class OrderStep(string stepID, string speech) : GuidedStep
+{
+    private static ObjectBase? board => find("trade_post");
+
+    protected static OrderDetailBase? order => OrderManager.instance.ordersData.FirstOrDefault();
+    protected static OrderWindow? window => open<OrderWindow>(LarkmoorWindowProvider.OrderWindow);
+
+    /// <summary>Its card in the window, once it is there.</summary>
+    protected static OrderItemIcon? card => window?.ordersPanel.objectsIcons.OfType<OrderItemIcon>().FirstOrDefault(icon => icon.iconIndex == 0 && icon.initialized);
+
+    public override string id => stepID;
+    public override bool canExecute => board != null && order is { isEmpty: false, isDeclined: false };
+
+    public override void onExecute()
+    {
+        stage.set(Bars.Level);
+        stage.follow(board);
+        guide();
+        otherwise(() =>
+        {
+            stage.mark(board);
+            speak(speech);
+        });
+    }
+
+    /// <summary>What is to be done in the window.</summary>
+    protected abstract void guide();
+
+    protected static void pointAtButton(string name, AlignPointArrow side, float shiftX)
+    {
+        var view = window!.view;
+        var button = view.findChildByName(name)!;
+        button.enable = true;
+        stage.allowOnly(() => view, () => button);
+        stage.pointAt(() => button, side, shiftX);
+    }
+}

@@ -1,0 +1,29 @@
+using engine.core.ui.controls.pointarrow;
+
+namespace larkmoor.tutor.steps.start;
+
+/// <summary>Both goods are there, and somebody is waiting for them.</summary>
+public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
+{
+    private const float OVER_THE_GOODS = 246;
+
+    public override bool canExecute => base.canExecute && order!.isReady;
+
+    protected override void guide()
+    {
+        until(() => order is not { isReady: true });
+        when(() => window is { ordersPanel.selectedDataIndex: 0 }, () =>
+        {
+            pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
+            speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS);
+        });
+        when(() => card != null, () => card?.onTutorIconClick());
+        when(() => window != null, () => { });
+    }
+
+    public override void complete()
+    {
+        GameContext.windowsManager.closeAllOfType(LarkmoorWindowProvider.OrderWindow);
+        base.complete();
+    }
+}

@@ -1,0 +1,28 @@
+using engine.core.ui.controls.pointarrow;
+using larkmoor.businesslogic.tasks.views;
+using larkmoor.businesslogic.tutor.controllers;
+
+namespace larkmoor.tutor.steps.start;
+
+/// <summary>Done is done, and somebody says thank you.</summary>
+public sealed class TutorStartStep16Finish : GuidedStep
+{
+    private static TaskWindow? window => open<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
+
+    public override string id => "tutor_step16_finish";
+    public override bool canExecute => TutorStartStep15Bed.quest is { canCompleteTask: true };
+
+    public override void onExecute()
+    {
+        stage.set(Bars.None);
+        until(() => TutorStartStep15Bed.quest is not { canCompleteTask: true } && window == null, 0.5f);
+        when(() => window != null, () =>
+        {
+            var shown = window!;
+            shown.ButtonComplete.enable = true;
+            stage.allowOnly(() => shown.view, () => shown.ButtonComplete);
+            stage.pointAt(() => shown.ButtonComplete, AlignPointArrow.Left);
+        });
+        otherwise(() => TutorStartStep15Bed.quest?.openTaskWindow());
+    }
+}

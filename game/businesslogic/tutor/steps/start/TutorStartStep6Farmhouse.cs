@@ -1,0 +1,7 @@
+namespace larkmoor.tutor.steps.start;
+
+/// <summary>Now there is wood, and then there is a house.</summary>
+public sealed class TutorStartStep6Farmhouse() : FarmhouseStep("tutor_step6_farmhouse", "TutorFarmhouseRepairStep4", null)
+{
+    public override bool canExecute => farmhouse is { isReadyToBuild: true };
+}

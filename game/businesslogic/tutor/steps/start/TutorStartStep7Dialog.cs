@@ -1,0 +1,3 @@
+namespace larkmoor.tutor.steps.start;
+
+public sealed class TutorStartStep7Dialog() : TalkStep("tutor_step7_dialog", 230001);

@@ -1,0 +1,27 @@
+using engine.core.ui.controls.pointarrow;
+
+namespace larkmoor.tutor.steps.start;
+
+/// <summary>What the village wants, before one has it.</summary>
+public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board", "TutorOrderBoardStep1")
+{
+    private bool _hasRead;
+
+    protected override void guide()
+    {
+        _hasRead = false;
+        until(() => _hasRead && window == null);
+        when(() => window is { ordersPanel.selectedDataIndex: 0 }, () =>
+        {
+            _hasRead = true;
+            pointAtButton("CloseButton", AlignPointArrow.Left, 25);
+            speak("TutorOrderBoardStep3");
+        });
+        when(() => window != null, () =>
+        {
+            stage.allowOnly(() => window?.view, () => card?.view);
+            stage.pointAt(() => card?.loadedView?.findChildByName("image_holder"), AlignPointArrow.Right, 160);
+            speak("TutorOrderBoardStep2");
+        });
+    }
+}

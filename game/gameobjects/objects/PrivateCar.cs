@@ -1,0 +1,39 @@
+using engine.core.gameobject.objects;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>The farmer's truck. It drives straight ahead, slowly at first, and nobody can do anything with it.</summary>
+public class PrivateCar : MobileObjectBase
+{
+    public const int TYPE_ID = -150003;
+
+    private const string IDLE = "idle";
+    private const string MOVE = "move";
+
+    public PrivateCar(int typeId = TYPE_ID) : base(TYPE_ID) => (inertia, simplePathFinding) = (1, true);
+
+    /// <summary>It may tremble where it stands; before its first stop it doesn't.</summary>
+    public bool canAnimateStand { get; set; }
+
+    protected override float rotationCorrection => 0;
+    public override int baseWidth => 3;
+    public override int baseHeight => 2;
+    public override bool animated => true;
+    public override string model3dPath => $"objects/{model3dName}/";
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+    }
+
+    public override void playCurrentStateAnimation()
+    {
+    }
+
+    public override void animateStand()
+    {
+        if (canAnimateStand)
+            model?.AnimationPlayer?.playRandomWithPattern(IDLE, 1);
+    }
+
+    public override void animateMove() => model?.AnimationPlayer?.loop(MOVE);
+}

@@ -1,0 +1,41 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>How far a new player has been led. Farms of which nothing is written down are older than the lessons, and know them.</summary>
+public sealed class Tutorials : Feature
+{
+    const string Base = "btf", LastStep = "tutor_start_step19_year_window";
+    const string Rewards = "rewards";
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("tutor_data", turn =>
+        {
+            var known = turn.Farm.Part("tutor").clone();
+            if (!known.has(Base)) known[Base] = LastStep;
+            if (known.getText(Base) == "") known.remove(Base);
+            return known;
+        });
+        book.Command("finish_tutor_step", (turn, command) =>
+        {
+            string step = command.Text("stepID", most: 100), type = command.Text("tutorType", most: 20);
+            var given = turn.Farm.Part("tutor");
+            // What a step gives it gives once, in whatever order the client tells of it.
+            var rewards = turn.Content.Settings["tutor_step_rewards"][step];
+            if (rewards.isArray && rewards.count > 0 && !turn.Farm.Part("tutor_rewards").has(step))
+            {
+                if (type != Base || !IsBeginner(turn)) throw new Refused($"{command.Name}: that lesson is over.");
+                turn.Farm.Part("tutor_rewards")[step] = true;
+                turn.Draw(command, rewards[0]["drop"], Rewards);
+            }
+            given[type] = step;
+        });
+    }
+
+    /// <summary>Before the farm is laid out, since it is another one.</summary>
+    internal static void Begin(Turn turn) => turn.Farm.Part("tutor")[Base] = "";
+
+    /// <summary>Still being led.</summary>
+    internal static bool IsBeginner(Turn turn) => turn.Farm.Part("tutor") is var known && known.has(Base) && known.getText(Base) != LastStep;
+}

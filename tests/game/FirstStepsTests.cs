@@ -1,0 +1,134 @@
+using engine.core;
+using engine.core.actionProcessor;
+using engine.core.interfaces;
+using engine.core.managers.tutor;
+using engine.core.managers.tutor.steps.@base;
+using engine.core.utils;
+using larkmoor.businesslogic.tutor.controllers;
+using larkmoor.server;
+using Command = engine.core.actionProcessor.Command;
+
+namespace larkmoor.tests;
+
+/// <summary>How a new player gets from step to step, and that nothing on the way leaves him standing.</summary>
+public sealed class FirstStepsTests : IDisposable
+{
+    private const string LAST = LarkmoorTutorManager.BASE_TUTOR_IS_FINISHED_ID;
+
+    private readonly FarmGame game = new();
+    private readonly Steps steps = new();
+    private readonly LarkmoorTutorManager manager;
+
+    public FirstStepsTests()
+    {
+        GameFeatures.instance.registerCommands();
+        GameContext.tutorStepsProvider = steps;
+        game.Manager.tutorManager = manager = new();
+        game.GoHome();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Hear(string known)
+    {
+        manager.loadState(new Told($"<tutor_data value='{known}'/>"));
+        game.Run(.2);
+    }
+
+    private static void Finish(string step) => GameActionProcessor.instance.actionsQueue.enqueueAction(
+        Command.FINISH_TUTOR_STEP, new URLVariables { ["stepID"] = step, ["tutorType"] = TutorManager.BASE_TUTOR_TYPE });
+
+    [Theory]
+    [InlineData("{}", "one")]
+    [InlineData("""{"btf":"one"}""", "two")]
+    [InlineData("""{"btf":"two"}""", LAST)]
+    [InlineData($$"""{"btf":"{{LAST}}"}""", null)]
+    [InlineData("""{"btf":"a step of former times"}""", null)]
+    public void TheGameGoesOnBehindTheLastFinishedStep(string known, string? next)
+    {
+        Assert.True(manager.tutorIsActive);
+        Hear(known);
+        Assert.Equal((next, next != null, next == null), (steps.Running, manager.tutorIsActive, manager.isLoaded));
+        Assert.Equal(next == null, manager.isCompletedBaseTutor);
+    }
+
+    [Fact]
+    public void StepsFollowEachOtherToTheFreeGame()
+    {
+        Hear("{}");
+        Finish("two"); // nobody is there yet
+        Assert.Equal("one", steps.Running);
+        Finish("one");
+        Finish("one"); // pressed twice
+        Assert.Equal("two", steps.Running);
+        Finish("two");
+        Finish(LAST);
+        Assert.Equal((false, true, true), (manager.tutorIsActive, manager.isLoaded, manager.isCompletedBaseTutor));
+    }
+
+    [Fact]
+    public void AGameThatLoadsAnewBeginsTheStepAgain()
+    {
+        Hear("""{"btf":"one"}""");
+        manager.onReload();
+        Assert.Null(steps.Running);
+        Hear("""{"btf":"one"}""");
+        Assert.Equal("two", steps.Running);
+        Finish("two");
+        manager.onReload();
+        Hear("{}"); // the server has heard of none of it
+        Assert.Equal("one", steps.Running);
+    }
+
+    [Fact]
+    public void TheSleepingFarmHasWhatTheLessonsNeed()
+    {
+        using var store = new FarmStore(null);
+        var farms = new Farms(store, Content.Load(TriedContent.Web), new FeatureBook(), "salt", TimeProvider.System);
+        string older = farms.Found();
+        farms.LeadsBeginners = true;
+        string farm = farms.Found();
+        string Tell(string id) => farms.Play(id, new Batch(new Dictionary<string, string> { ["data_cmd[0][command]"] = "get_user_data" }))!;
+        Assert.Contains($"tutor_data value='{{\"btf\":\"{LAST}\"}}'", Tell(older));
+        Assert.Contains("tutor_data value='{}'", Tell(farm));
+        farms.Work(farm, turn =>
+        {
+            var all = turn.Farm.Map.All.ToList();
+            (string, int)? At(int x, int y) => all.Find(it => (it.X, it.Y) == (x, y)) is { } it ? (it.Item.itemName, it.State) : null;
+            Assert.Equal(("linden", 1), At(12, 28));
+            Assert.Equal(("garden_bed", 2), At(26, 24));
+            Assert.Equal(("chicken", 2), At(27, 17));
+            foreach (string name in new[] { "chest_tutor", "farmhouse_building1", "lumbermill_building1", "trade_post" }) Assert.Single(all, it => it.Item.itemName == name);
+            // Nothing stands in another thing, nor where somebody has to stand, or the new bed.
+            var taken = new HashSet<(int, int)> { (14, 25), (17, 29), (14, 29), (15, 32), (24, 23), (26, 31), (28, 18), (25, 13), (26, 16), (25, 25), (32, 22), (26, 22) };
+            foreach (var it in all.Where(it => it.Item is { pseudoItem: false } && !it.Item.itemName.StartsWith("road")))
+                for (int x = 0; x < Math.Max(it.Item.width, 1); x++)
+                    for (int y = 0; y < Math.Max(it.Item.height, 1); y++)
+                        Assert.True(taken.Add((it.X + x, it.Y + y)) || it.Item.itemName.StartsWith("fence") || it.Item.itemName.StartsWith("gate"), $"{it.Item.itemName} at {it.X}:{it.Y}");
+            Assert.InRange(all.Count(it => it.Item.itemName == "garden_bed"), 20, 73);
+            var order = turn.Farm.Part("orders")["places"]["1"]["items"];
+            Assert.Equal(["wheat", "product_chicken_egg"], order.Select(good => turn.item(good.getInt("i"))!.itemName));
+            return 0;
+        });
+    }
+
+    /// <summary>Three steps that wait until they are told to be over.</summary>
+    private sealed class Steps : ITutorStepsProvider
+    {
+        public string? Running { get; private set; }
+
+        public List<ITStep> getBaseTutorSteps() => [.. new[] { "one", "two", LAST }.Select(name => new Step(name, this))];
+        public List<ITStep> getBeringTutorSteps() => [];
+        public List<ITStep> getRelicTutorSteps() => [];
+
+        private sealed class Step(string name, Steps all) : ITStep
+        {
+            public string id => name;
+            public string tutorType { get; set; } = "";
+            public void start() => all.Running = name;
+            public void restart() => start();
+
+            public void release() => all.Running = null;
+        }
+    }
+}
