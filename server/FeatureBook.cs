@@ -65,6 +65,9 @@ public sealed class FeatureBook
 
     public Dictionary<string, Resource> Resources { get; } = [];
 
+    /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
+    public Dictionary<string, Action<Turn, ItemRecord>> Happenings { get; } = [];
+
     /// <summary>They hear of every command after its rewards were given.</summary>
     public List<Action<Turn>> Listeners { get; } = [];
 

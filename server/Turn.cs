@@ -148,6 +148,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
             case "unlock":
                 Farm.Unlocks[item.id.ToString(CultureInfo.InvariantCulture)] = true;
                 break;
+            case { } type when book.Happenings.TryGetValue(type, out var happen):
+                happen(this, item);
+                break;
         }
     }
 

@@ -10,4 +10,7 @@ public interface IQuestBook
 
     /// <summary>The level at which a mini-game opens, by its name; none for one that isn't there.</summary>
     int? unlockLevelOf(string miniGame);
+
+    /// <summary>None for a player who has no dog in the winter park.</summary>
+    int? levelOfDog => null;
 }

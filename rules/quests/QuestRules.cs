@@ -57,6 +57,8 @@ public sealed class QuestRules(IFarmFacts farm, IQuestBook quests)
                 return placed(goal);
             case "task":
                 return goal.hasAction && quests.findQuest(goal.count) is { } other && hasCome(goal, other) ? goal.count : null;
+            case "fir_clicker_dog_level_up":
+                return quests.levelOfDog;
             default:
                 return null;
         }

@@ -13,6 +13,9 @@ public sealed class Orders : Feature
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
+    /// <summary>How the books call more gold for an order.</summary>
+    const int AdditionalReward = 370;
+
     public override void Fill(FeatureBook book)
     {
         book.Element("order_data", (turn, answer) => answer.Element(
@@ -32,7 +35,9 @@ public sealed class Orders : Feature
         });
         book.Command("remove_additional_reward", (turn, command) =>
         {
-            if (Asked(turn, command) is { } order && order["iatr"].All(reward => reward.getLong("t") * 1000 <= turn.Now + Tolerance)) order["iatr"] = Json.obj();
+            if (Asked(turn, command) is not { } order || order["iatr"].count == 0 || order["iatr"].Any(reward => reward.getLong("t") * 1000 > turn.Now + Tolerance)) return;
+            order.remove("iatr");
+            order["late"] = 1; // whoever fills it has still filled an order against the clock
         });
         book.Command("speed_up_declined_order", (turn, command) => SpeedUp(turn, command, "declined"));
         book.Command("speed_up_completed_order", (turn, command) => SpeedUp(turn, command, "completed"));
@@ -94,7 +99,7 @@ public sealed class Orders : Feature
             turn.Draw(command, root, OrderRules.SELL_REWARD, null, 0, count);
         }
         foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members))
-            turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c") });
+            turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c"), transactionType = AdditionalReward });
         turn.Delivered = [.. goods.Select(good => KeyValuePair.Create(good.item.itemName, good.count))];
         string? customer = turn.item(order.getInt("n"))?.itemName;
         turn.Events.Add(("order_complete", customer, 0, 1));

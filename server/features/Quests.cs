@@ -32,6 +32,10 @@ public sealed partial class Quests : Feature
         book.Command("task_unlock_counter", Unlock);
         book.Command("task_tick", Renew);
         book.Listeners.Add(Listen);
+        book.Happenings["pay_quest"] = (turn, ticket) =>
+        {
+            if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == ticket.questName) is { } named) Start(turn, new PlayerQuests(turn), named.id);
+        };
         book.Quests.IsActive = (turn, id) => new PlayerQuests(turn).Find(id)?.isActiveTask == true;
         book.Quests.IsCompleted = (turn, id) => turn.Farm.Part("quests_done").has(id.ToString(CultureInfo.InvariantCulture));
         book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);
@@ -71,9 +75,17 @@ public sealed partial class Quests : Feature
     static bool Accept(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
         if (quest.isActiveTask || quest.isTaskCompleted || !quest.record.autoStart || !quests.Rules.isReady(quest) || !IsTime(turn, quest.record)) return false;
-        quests.Start(quest);
-        if (quest.record.withTickTask) quests.Find(quest.record.id)!.Renewal = NextDay(turn);
+        Start(turn, quests, quest.record.id);
         return true;
+    }
+
+    /// <summary>From its first goal on, whatever was before.</summary>
+    static void Start(Turn turn, PlayerQuests quests, int id)
+    {
+        quests.Start(quests.Find(id)!);
+        if (!quests.Find(id)!.record.withTickTask) return;
+        quests.Find(id)!.Renewal = NextDay(turn);
+        turn.Tell("tasks"); // when it is renewed, only we know
     }
 
     static bool IsTime(Turn turn, TaskRecord quest) =>
@@ -99,10 +111,7 @@ public sealed partial class Quests : Feature
     {
         var quests = new PlayerQuests(turn);
         if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
-        {
-            quests.Start(quest);
-            quests.Find(quest.record.id)!.Renewal = NextDay(turn);
-        }
+            Start(turn, quests, quest.record.id);
         turn.Tell("tasks");
     }
 

@@ -14,7 +14,7 @@ public sealed class PlayerQuest : IQuest
         (this.record, this.part, CompletedAt) = (record, part, completedAt);
         var variant = turn.variants.of(record.abtest);
         goals = Read(variant["goal"], record.goal);
-        requirements = Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
+        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
         taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
     }
 

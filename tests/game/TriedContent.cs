@@ -62,7 +62,21 @@ public static class TriedContent
         yield return Quest(++id, """[{ "type": "field", "className": "chicken", "count": 5 }, { "type": "user", "className": "level", "count": 2, "unlock_cost": 3 }]""");
         yield return Quest(++id, """[{ "type": "barn", "className": "water", "count": 9, "unlock_cost_muliplier": 1.5 }, { "type": "barn", "className": "speed_mixture", "count": 4, "unlock_cost_muliplier": 0.4 }]""");
         yield return Quest(++id, $$"""[{ "type": "task", "action": "completed", "count": {{id - 1}} }, { "type": "location", "count": 0 }, { "type": "event", "action": "open_window", "className": "StorageWindow", "count": 1 }]""");
-        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 3}} }]""");
+        yield return Named(Quest(++id, """[{ "type": "event", "action": "time_order_complete", "className": "event", "count": 9 }]"""), "late_orders");
+        var seller = Named(Quest(++id, """[{ "type": "user", "className": "coins", "count": 1 }]"""), "ticket_seller");
+        seller["autoComplete"] = false;
+        seller["reward"] = Json.parse("""{ "complete": [{ "items": [{ "quest_ticket": { "min_quantity": 1 } }] }] }""");
+        yield return seller;
+        var show = Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 50 }]"""), "ticket_holders");
+        show["autoStart"] = false;
+        yield return show;
+        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 6}} }]""");
+    }
+
+    private static Json Named(Json quest, string name)
+    {
+        quest["qname"] = name;
+        return quest;
     }
 
     private static Json Quest(int id, string goals, string requirements = "[]") => Json.parse($$"""
@@ -102,6 +116,7 @@ public static class TriedContent
             item["move"] = item["sell"] = item["selectable"] = item["canPlaceToShed"] = true;
             all["items_by_name"][name] = item;
         }
+        all["items_by_name"]["quest_ticket"] = Json.parse("""{ "id": 29090, "itemName": "quest_ticket", "itemType": "pay_quest", "questName": "ticket_holders" }""");
         foreach (var quest in Quests())
             all.objectAt("tasks_by_id")[quest.getText("id")] = quest;
         // A workshop at once, and not at the end of a long building.

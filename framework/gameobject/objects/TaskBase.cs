@@ -51,9 +51,14 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
     /// <summary>Builds the goals anew. Quests that the server defines take their record here.</summary>
     public virtual void setTaskData(TaskMeta? record)
     {
+        rebuildGoals();
+        rewardsTaskData = taskData.reward;
+    }
+
+    private void rebuildGoals()
+    {
         if (GameContext.gameManager.abtestManager.taskGoals(taskData) is { isNull: false } goals)
             goalsTaskData = makeGoals(goals);
-        rewardsTaskData = taskData.reward;
     }
 
     private List<TaskGoal> makeGoals(Json goals) => [.. goals.Select((goal, index) => new TaskGoal(taskId, index, goal))];
@@ -158,7 +163,7 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
         if (taskData.abtest.isNull)
             return;
         _cachedRequirements = null;
-        setTaskData(null);
+        rebuildGoals();
     }
 
     public IEnumerable<TaskGoal> parentTaskGoalsRequired => requirements.Where(goal => goal.hasTaskType);

@@ -28,7 +28,7 @@ public abstract partial class TaskBase
         taskData.availableOnLocations is null or "all" ? 0 : NumberHelper.IntParse(taskData.availableOnLocationsArray[0]);
 
     public virtual bool isVideoEnable => videos?.adIsAvailableAndConfigAllows(taskData.videoSettings, "video_enable") == true;
-    public virtual bool isInterstitialVideoEnable => videos?.getAdIsAvailable(true) == true && taskData.videoSettings.getBool("video_enable");
+    public virtual bool isInterstitialVideoEnable => videos?.adInterstitialIsAvailableAndConfigAllows(taskData.videoSettings, "video_enable") == true;
 
     public static bool isTaskAvailable(TaskBase? task) => task != null && tasks.rules.isAvailable(task);
     public bool shouldSkipTaskGoal(TaskGoal goal) => tasks.rules.shouldSkipTaskGoal(goal);

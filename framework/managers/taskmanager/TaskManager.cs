@@ -4,6 +4,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.gameobject.objects;
 using engine.core.managers.clustermanager;
+using engine.core.managers.taskmanager.entities;
 using engine.core.rewardmanager;
 using engine.core.rules.quests;
 using engine.core.tasks;
@@ -65,10 +66,26 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>Starts a race by its name; false when there is none.</summary>
     public Func<string, bool> tryStartSpeedrun { get; set; } = static _ => false;
 
-    /// <summary>A quest is being completed: its rewards stand, and more may join them.</summary>
-    public event Action<TaskBase, GameAction>? completing;
+    /// <summary>Looks whether the race of a quest is won with it. The command that completed it is over by then.</summary>
+    public Action<TaskBase>? checkSpeedrun { get; set; }
 
-    public void onCompleted(TaskBase task, GameAction action) => completing?.Invoke(task, action);
+    /// <summary>A campaign by its name, for texts that speak of it.</summary>
+    public Func<string, string> getEventTitle { get; set; } = static _ => "";
+
+    /// <summary>The campaigns that the quest list shows, before all quests.</summary>
+    public Func<IEnumerable<TasksListItemData>> getEventRows { get; set; } = static () => [];
+
+    /// <summary>Campaigns look whether they are complete.</summary>
+    public Action? processTasksEvents { get; set; }
+
+    /// <summary>How far the dog of the winter park has come, of whose level a kind of goal speaks.</summary>
+    public Func<int?> levelOfDog { get; set; } = static () => null;
+
+    /// <summary>A quest is being paid, and more may join its rewards.</summary>
+    public Action<TaskBase, GameAction>? paying { get; set; }
+
+    /// <summary>A quest is done. Potions and places that waited for it hear of it last.</summary>
+    public Action<TaskBase, GameAction>? completed { get; set; }
 
     // ---- state ----
 
@@ -152,8 +169,12 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
             recreateTaskClasses();
         if (textOf(element, "tasks_ids_to_remove") is { } ids)
             removeTasks([.. ids.Split(',').Select(NumberHelper.IntParse)]);
+        logger.info("reInitTasksInfoByXml started...");
         reInitTasksInfoByXml(element);
+        logger.info("reInitTasksInfoByXml end...");
+        logger.info("initListeningGoals started...");
         initListeningGoals();
+        logger.info("initListeningGoals end...");
     }
 
     private static string? textOf(XmlElement element, string name) => element.hasAttribute(name) ? element.getAttribute(name).value ?? "" : null;
@@ -277,6 +298,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>A reward that is a quest: the one that it names begins.</summary>
     public void applyTaskReward(ItemMeta item, GameAction action) => getTaskByName(item.questName)?.onApplyTaskReward(action);
 
+    /// <summary>The player's variants are known only now, and quests were made before.</summary>
     public void onAbTestsManagerStateLoad()
     {
         foreach (var task in allTasks.Values)
@@ -295,9 +317,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     public List<int> getEventTaskIdsByName(string name) => _eventsTaskIdsByName[name];
     public List<int> getSpeedrunTaskIdsByName(string name) => _speedrunTaskIdsByName[name];
     public string getTitle(int taskId) => getTaskById(taskId)?.taskTitle ?? "";
-    public virtual string getEventTitle(string eventName) => "";
 
     IQuest? IQuestBook.findQuest(int id) => getTaskById(id);
     int IQuestBook.countUnlocks(string? tag) => GameContext.gameManager.unlocksManager.getUnlocksWithTaskTag(tag ?? "");
     int? IQuestBook.unlockLevelOf(string miniGame) => GameContext.miniGamesHelper.getManager(miniGame)?.requiredLevel;
+    int? IQuestBook.levelOfDog => levelOfDog();
 }

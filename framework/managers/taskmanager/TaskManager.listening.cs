@@ -134,6 +134,7 @@ public abstract partial class TaskManager
             UIContext.currentTopHUD?.refreshTasksIcon();
             UIContext.currentTopHUD?.refreshDailyIcon();
         }
+        processTasksEvents?.Invoke();
         _isInitialized = true;
     }
 

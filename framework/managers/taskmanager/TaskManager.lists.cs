@@ -14,8 +14,9 @@ public abstract partial class TaskManager
     protected IEnumerable<TaskBase> visibleTasks =>
         activeTasks.Values.Where(task => task is { isHiddenTask: false, isTask: true, isActiveTask: true, isEventTask: false, canBeShown: true });
 
+    /// <summary>The rows of the quest list: campaigns, then quests.</summary>
     public virtual List<TasksListItemData> getTasksListWindowData() =>
-        [.. heroActiveTasks.Where(task => !task.isDeed).Select(TasksListItemData.createTaskItemData)];
+        [.. getEventRows(), .. heroActiveTasks.Where(task => !task.isDeed).Select(TasksListItemData.createTaskItemData)];
 
     public void openTasksListWindow()
     {

@@ -17,8 +17,9 @@ public sealed class Quests : GameFeature
         book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
         book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
         book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { hint = "uiTask" });
-        book.start(_ =>
+        book.start(game =>
         {
+            game.abtestManager.onAbTestsManagerStateLoad += quests.onAbTestsManagerStateLoad;
             var facts = FarmFacts.instance;
             facts.questActive = quests.isTaskActive;
             facts.questCompleted = quests.isTaskCompletedSuccessfully;

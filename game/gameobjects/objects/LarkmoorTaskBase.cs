@@ -95,7 +95,7 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
             openPromoTaskWindow();
         action.tasksModels.Add(copy);
         ClusterManager.instance.removeCluster(taskId);
-        tasks.onCompleted(this, action);
+        tasks.completed?.Invoke(this, action);
     }
 
     /// <summary>For the whole, and for each goal that the player has reached himself.</summary>
@@ -103,12 +103,13 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
     {
         var rewards = GameContext.gameManager.rewardManager;
         rewards.processActionRewards(null, rewardsTaskData, QuestRules.COMPLETE, action);
+        tasks.paying?.Invoke(this, action);
+        action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
         for (int i = 0; i < goalsCount; i++)
         {
             string key = QuestRules.rewardKeyOf(i);
             if (!isUnlockedCounter(i) && rewardsTaskData.has(key) && !isShouldBeSkipped(i))
                 rewards.processActionRewards(null, rewardsTaskData, key, action);
         }
-        action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
     }
 }

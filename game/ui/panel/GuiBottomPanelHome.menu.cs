@@ -1,4 +1,5 @@
 using engine.core.ui.controls.pointarrow;
+using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.ui.panel;
 
@@ -50,12 +51,17 @@ public sealed partial class GuiBottomPanelHome
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
     }
 
-    private void openMenuGamePanel() => (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
+    private void openMenuGamePanel()
+    {
+        (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
+        LarkmoorTaskHelpController.instance.onBottomPanelOpened();
+    }
 
     private void closeMenuGamePanel()
     {
         (subMenuGamePanel.active, menuGamePanel.active) = (true, false);
         cleanUpArrow();
+        LarkmoorTaskHelpController.instance.onBottomPanelClosed();
     }
 
     // ---- pointing at a button ----

@@ -25,7 +25,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
     public override HUDPanel createBottomLocationHUDPanel() => new EmptyHud();
     public override HUDPanel createLeftHUDPanel() => new GuiLeftPanel();
     public override HUDPanel createRightHUDPanel() => new GuiRightPanel();
-    public override HUDPanel createTaskHelpHudPanel() => new EmptyHud();
+    public override HUDPanel createTaskHelpHudPanel() => new TaskHelpHudPanel();
 
     /// <summary>In the park, where there are no offers at the right.</summary>
     public HUDPanel createBottomFirClickerHUDPanel() => new EmptyHud();

@@ -51,7 +51,7 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
     public long getCompletedTime => OrderRules.completedTime(config);
     public long getDeclinedTime => OrderRules.declinedTime(config);
     public bool isVideoEnable => videos?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
-    public bool isInterstitialVideoEnable => videos?.getAdIsAvailable(true) == true && config.getBool("video_enable");
+    public bool isInterstitialVideoEnable => videos?.adInterstitialIsAvailableAndConfigAllows(config, "video_enable") == true;
 
     private static int idOf(string key) => ObjectManager.getMetaByName(config.getText(key))?.id ?? 0;
 
@@ -172,9 +172,20 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
         action.events.Add(new TaskEvent(order.additionalTimeRewards is { Count: 0 } ? "base_order_complete" : "time_order_complete", customer));
         GameContext.sound?.playSound(engine.core.sound.Sounds.coinsTradePostCollect);
         order.reset();
-        order.makeEmpty().newOrderTime = clientTime + getCompletedTime;
+        order.makeEmpty();
+        completeOrderTriggers();
+        order.newOrderTime = clientTime + getCompletedTime;
         refreshAt(order.newOrderTime);
         updateOrderBoardView();
+    }
+
+    /// <summary>A potion may wait for orders that are filled; it shows itself at the board.</summary>
+    public Action<ObjectBase>? orderCompleteTrigger { get; set; }
+
+    public void completeOrderTriggers()
+    {
+        if (_orderBoardView is { } board)
+            orderCompleteTrigger?.Invoke(board);
     }
 
     // ---- throwing one away ----

@@ -126,6 +126,8 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
             foreach (var reward in order[INFO_ADDITIONAL_TIME_REWARD_ATTR])
                 rewardDeleteTime = reward.getInt("t", -1);
         }
+        if (order.has("late"))
+            additionalTimeRewards = null;
         if (!order["time_to_refresh"].isNull)
             newOrderTime = EntityTick.getTimeFromServerTime(order["time_to_refresh"], 0);
         isCompleted = !order["is_completed"].isNull;

@@ -4,7 +4,10 @@ namespace larkmoor.businesslogic.orders.views;
 public sealed partial class OrderWindow
 {
     private const uint NOT_READY = 0xDCDCDC;
+
+    /// <summary>What a film is watched for: the places pay with different items to wait less.</summary>
     private const string VIDEO_DECLINED = "time_essence";
+    private const string VIDEO_COMPLETED = "time_essence_interstitial";
 
     [Element("central_panel_order")] private readonly IZephObject _orderPanel = null!;
     [Element("central_panel_wait")] private readonly IZephObject _waitPanel = null!;
@@ -56,7 +59,8 @@ public sealed partial class OrderWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_declineButton, (_, _, _) => decline());
         ButtonHelper.setupButton(_completeButton, (_, _, _) => complete(), text["btnCompleteOrder"]);
-        ButtonHelper.setupButton(_videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_DECLINED, null, null), text["btnVideoAd"]);
+        ButtonHelper.setupButton(_videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(
+            _lastSelectedOrderData?.isCompleted == true ? VIDEO_COMPLETED : VIDEO_DECLINED, null, null), text["btnVideoAd"]);
         ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => speedUp(), text["btnSpeeding"]);
         ButtonHelper.setupButton(_timedRewardsHelp, (_, _, _) => explainTimedRewards());
         ButtonHelper.setupButton(_brushButton, (_, _, _) => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);

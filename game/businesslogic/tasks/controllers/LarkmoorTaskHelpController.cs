@@ -3,7 +3,7 @@ using engine.core.tasks;
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Who leads the player to his goals on the farm.</summary>
-public sealed class LarkmoorTaskHelpController : TaskHelpController
+public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 {
     public static LarkmoorTaskHelpController instance => GameRoot.single<LarkmoorTaskHelpController>();
 

@@ -1,5 +1,6 @@
 using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
+using engine.core.managers.taskmanager.entities;
 using engine.core.tasks;
 using larkmoor.businesslogic.tasks.models;
 
@@ -18,4 +19,15 @@ public sealed class LarkmoorTaskManager : TaskManager
 
     /// <summary>The latest ones first.</summary>
     public override List<TaskBase> heroActiveTasks => [.. visibleTasks.OrderByDescending(task => task.sortOrder)];
+
+    /// <summary>What stands beside the quests in their list, by the name of the tab.</summary>
+    public Dictionary<string, TasksListPage> pages { get; } = [];
+
+    /// <summary>How much waits for the player behind a tab of the list.</summary>
+    public long getWaiting(string tab) => pages.TryGetValue(tab, out var page) ? page.waiting() : getTasksCountRequiredAttention();
+
+    /// <summary>The races against the clock that the quest list shows, below all quests.</summary>
+    public Func<IEnumerable<TasksListItemData>> getSpeedrunRows { get; set; } = static () => [];
+
+    public override List<TasksListItemData> getTasksListWindowData() => [.. base.getTasksListWindowData(), .. getSpeedrunRows()];
 }

@@ -57,7 +57,7 @@ public sealed class PromoTaskWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        if (parameters?["task"] is not TaskBase task)
+        if (parameters?.Get<TaskBase?>("task", null) is not { } task)
         {
             Log.w("Invalid format data passed to PromoTaskWindow.", LogTag.UI);
             return;

@@ -18,6 +18,7 @@ public sealed class TaskWindow : UIWindow
     /// <summary>Long figures stand so low that their feet are out of sight.</summary>
     private const float CHARACTER_SINKS = 0.2f;
     private const float BONUS_SIZE = 140;
+    private const float PERSIAN_LAYOUT_FACTOR = 0.8f;
     private const string BONUS_TRIGGER = "additional_quest_reward";
 
     private static readonly Table GOALS = new(3, 1);
@@ -60,7 +61,7 @@ public sealed class TaskWindow : UIWindow
 
     /// <summary>The quest may be gone while its window is open.</summary>
     private TaskBase? task => windowManager.getTaskById(_taskId);
-    private static TaskManager windowManager => GameContext.gameManager.taskManager!;
+    public static TaskManager windowManager => GameContext.gameManager.taskManager!;
     private static bool knowsTheGame => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
 
     protected override void initWindowResources()
@@ -83,6 +84,9 @@ public sealed class TaskWindow : UIWindow
             this, typeof(TaskRewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS_IN_VIEW), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
         _rewards.attachArrows(_rewardsLeft, _rewardsRight);
         _rewards.attachPanel(_rewardsAnchor);
+        float width = TaskDescriptionText.width, narrow = width * PERSIAN_LAYOUT_FACTOR;
+        UIAlignHelper.changeObjectSizeForPersianLanguage(TaskDescriptionText, TaskDescriptionText.height, narrow);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(TaskDescriptionText, (width - narrow) / 2);
     }
 
     public override void alignWindowPosition()
@@ -96,7 +100,7 @@ public sealed class TaskWindow : UIWindow
     protected override void initBeforeShow()
     {
         _okButton.enable = knowsTheGame;
-        int asked = parameters?["task_id"] as int? ?? -1;
+        int asked = parameters?.Get("task_id", -1) ?? -1;
         if (asked == _taskId)
             return;
         TaskTooltip.hide();

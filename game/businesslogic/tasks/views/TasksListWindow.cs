@@ -1,36 +1,113 @@
+using engine.core.ui.panel;
+using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.businesslogic.tasks.models.tabs;
+using larkmoor.businesslogic.tasks.views.icons;
 using larkmoor.businesslogic.tasks.views.parts;
 
 namespace larkmoor.businesslogic.tasks.views;
 
-/// <summary>What there is to do: the quests, and beside them whatever else has a tab here.</summary>
+/// <summary>What there is to do: the quests, and beside them the pages of other features.</summary>
 public sealed class TasksListWindow : UIWindow
 {
+    private static readonly Vec2 TAB_SIZE = new(110, 98);
+    private static readonly string[] TABS = [WindowTasksTabData.TASKS_TAB_NAME, WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, WindowTasksTabData.TRAVELLER_TAB_NAME];
+
     [Element] private readonly IZephObject TabsAnchor = null!;
     [Element] private readonly IZephObject TasksContainerView = null!;
     [Element] private readonly IZephObject TravellerContainerView = null!;
     [Element] private readonly IZephObject AchievementsContainerView = null!;
 
+    private readonly Dictionary<string, WindowPart> _parts = [];
     private TasksWindowPart _tasksPart = null!;
+    private WindowPart _currentPart = null!;
+    private ScrollablePanelBase _tabs = null!;
+    private WindowTasksTabData[] _tabsData = [];
 
     public override string windowName => LarkmoorWindowProvider.TasksListWindow;
     public override bool needCloseWindowOnShadowClick => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
 
+    private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
+
     protected override void initWindowResources()
     {
-        // One tab alone needs no bar.
-        TabsAnchor.active = TravellerContainerView.active = AchievementsContainerView.active = false;
-        _tasksPart = new TasksWindowPart(this, TasksContainerView);
+        _currentPart = _parts[WindowTasksTabData.TASKS_TAB_NAME] = _tasksPart = new TasksWindowPart(this, TasksContainerView);
+        addPage(WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, AchievementsContainerView);
+        addPage(WindowTasksTabData.TRAVELLER_TAB_NAME, TravellerContainerView);
+        _tabsData = [.. TABS.Where(_parts.ContainsKey).Select(name => new WindowTasksTabData(name, name + "_tab_icon", name))];
+        _tabs = new ScrollablePanelBase(this, new Table(1, _tabsData.Length));
+        _tabs.attachPanel(TabsAnchor);
+        _tabs.setupCorrection(TAB_SIZE, new Vec2(0, 0));
+        _tabs.createPanelPage<WindowTasksTabIcon>();
+        _tabs.selectedIconHandlerCallback += tab => open(((WindowTasksTabData)tab.IconDataEntity!).name);
+        showTabs();
+        select(WindowTasksTabData.TASKS_TAB_NAME);
+    }
+
+    private void addPage(string name, IZephObject view)
+    {
+        view.active = false;
+        if (quests.pages.TryGetValue(name, out var page))
+            _parts[name] = page.make(this, view);
     }
 
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
+        UiLayoutHelper.alignElementPosition(TabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, 0, 0);
         _tasksPart.align();
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        showTabs();
+        // From the quests on: whether another page may be seen is asked each time.
+        select(WindowTasksTabData.TASKS_TAB_NAME);
+        select(parameters?.Get<string?>("tab", null));
     }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        _tasksPart.refresh();
+        showTabs();
+        _currentPart.refresh();
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        _currentPart.onSelect();
+    }
+
+    // ---- the tabs ----
+
+    /// <summary>Away from home, and while he learns, the player has only his quests here. One tab alone needs no bar.</summary>
+    private void showTabs()
+    {
+        bool hasAll = GameContext.gameManager.locationManager.inHomeLocation && !GameContext.gameManager.tutorManager.tutorIsActive;
+        TabsAnchor.active = hasAll && _tabsData.Length > 1;
+        _tabs.reloadPanelData(hasAll ? _tabsData : _tabsData[..1]);
+        _tabs.refreshPageContent();
+    }
+
+    /// <param name="name">Whatever is no tab leads to the quests.</param>
+    private void select(string? name) =>
+        (_tabs.objectsIcons!.Find(tab => tab.visible && (tab.IconDataEntity as WindowTasksTabData)?.name == name) ?? _tabs.objectsIcons[0]).setSelected(true);
+
+    private void open(string name)
+    {
+        if (_parts[name] == _currentPart)
+            return;
+        if (quests.pages.TryGetValue(name, out var page) && !page.tryOpen())
+        {
+            select(WindowTasksTabData.TASKS_TAB_NAME);
+            return;
+        }
+        _currentPart.active = false;
+        _currentPart = _parts[name];
+        _currentPart.active = true;
+        _currentPart.refresh();
+        if (isOpened)
+            _currentPart.onSelect();
     }
 }

@@ -1,0 +1,68 @@
+using engine.core.gameobject.objects;
+using engine.core.rules;
+using engine.core.utils;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.orders.models;
+
+namespace larkmoor.tests;
+
+/// <summary>Quests and orders of one farm, in the game and on its server.</summary>
+public sealed class QuestTests : IDisposable
+{
+    private readonly PlayedServer server = new();
+    private PlayedFarm farm;
+
+    public QuestTests() => farm = Start();
+
+    public void Dispose()
+    {
+        farm.Dispose();
+        server.Dispose();
+    }
+
+    private PlayedFarm Start() => new(server, new BadLine(new Random(1), 0, server.Answer));
+
+    private void StartAgain()
+    {
+        farm.Settle();
+        farm.Dispose();
+        farm = Start();
+        Assert.Empty(server.Complaints);
+    }
+
+    private TaskBase Quest(string name) => farm.Farm.Manager.taskManager!.getTaskByName(name)!;
+    private static OrderDetailBase FirstOrder => OrderManager.instance.ordersData[0];
+
+    [Fact]
+    public void ATicketBringsItsQuest()
+    {
+        farm.RunUntil(() => Quest("ticket_seller").canCompleteTask);
+        Assert.False(Quest("ticket_holders").isActiveTask);
+        Quest("ticket_seller").completeQuest();
+        farm.RunUntil(() => Quest("ticket_holders").isActiveTask);
+        StartAgain();
+        Assert.Equal((true, true), (Quest("ticket_seller").isTaskCompleted, Quest("ticket_holders").isActiveTask));
+    }
+
+    [Fact]
+    public void AnOrderAgainstTheClockCountsAsOneAlsoWhenItIsLate()
+    {
+        server.Look(turn =>
+        {
+            var order = turn.Farm.Part("orders").objectAt("places")["1"];
+            order["iatr"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 5), ("t", turn.Now / 1000 + 30))));
+            foreach (var good in order["items"]) turn.Give(turn.item(good.getInt("i"))!, good.getInt("c"));
+            return true;
+        });
+        StartAgain();
+        Assert.NotEmpty(FirstOrder.additionalTimeRewards!);
+        farm.RunUntil(() => FirstOrder.additionalTimeRewards == null);
+        StartAgain();
+        Assert.Null(FirstOrder.additionalTimeRewards);
+        long gold = farm.Farm.Manager.userManager.player.premium;
+        farm.Queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, new URLVariables("orderNumber", "1"));
+        StartAgain();
+        Assert.Equal((1, gold), (Quest("late_orders").taskCounters[0], farm.Farm.Manager.userManager.player.premium));
+    }
+}
