@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.interfaces;
 using engine.core.managers.dialogs;
+using engine.core.managers.tutor;
 using engine.core.rewardmanager;
 using engine.core.utils;
 using larkmoor.businesslogic.rewards.controllers;
@@ -74,6 +75,7 @@ public sealed class TalkTests : IDisposable
     {
         GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
+        GameContext.gameManager.tutorManager = new NoTutors();
         windows.Farm.GoHome();
         var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
         talk.didozoSingleMessage = sentence;
@@ -87,6 +89,7 @@ public sealed class TalkTests : IDisposable
     {
         GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
+        GameContext.gameManager.tutorManager = new NoTutors();
         windows.Farm.GoHome();
         var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
         talk.taskIdForDialog = 1;
