@@ -26,13 +26,13 @@ static class Gallery
     static int Land(string folder)
     {
         Directory.CreateDirectory(folder);
-        var home = Home.File();
+        var home = Home.Land.File();
         (string Name, float X, float Z)[] places =
         [
             ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2),
             ("south-west", -27, -14), ("south", 28, -24), ("south-east", 76, -32), ("west", -29, 30), ("north-west", -28, 102),
         ];
-        foreach (var (name, x, z) in places) File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Middle).Png());
+        foreach (var (name, x, z) in places) File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Land.Middle).Png());
         return 0;
     }
 
@@ -74,9 +74,9 @@ static class Gallery
             File.WriteAllBytes(args[0], Descriptions.File());
             return 0;
         }
-        if (args[2] == "home")
+        if (World.Lands.TryGetValue(args[2], out var land))
         {
-            File.WriteAllBytes(args[0], new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(Home.File(), Home.Middle).Png());
+            File.WriteAllBytes(args[0], new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(land().File(), land().Middle).Png());
             return 0;
         }
         var words = args[2..];

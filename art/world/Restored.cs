@@ -12,21 +12,23 @@ namespace larkmoor.art.world;
 static class Restored
 {
     /// <summary>How far a place has come.</summary>
-    enum Step { Ruin, Site, Done }
+    public enum Step { Ruin, Site, Done }
 
-    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => new (string Name, Func<Step, Shapes> Make)[]
-    {
-        ("sawmill", Sawmill), ("root_cellar", Cellar), ("bandstand", Bandstand), ("bath_house", BathHouse), ("observatory", Observatory),
-    }.SelectMany(place => new (string, Func<Shapes>)[]
+    /// <summary>The three models of each place.</summary>
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Steps(params (string Name, Func<Step, Shapes> Make)[] places) => places.SelectMany(place => new (string, Func<Shapes>)[]
     {
         ($"factories/{place.Name}/{place.Name}_old", () => place.Make(Step.Ruin)),
         ($"buildings/{place.Name}/{place.Name}_building", () => place.Make(Step.Site)),
         ($"buildings/{place.Name}/decor/{place.Name}/{place.Name}", () => place.Make(Step.Done)),
-    }).Append(("factories/woodman/woodman_old", () => Woodman(0))).Concat(Enumerable.Range(1, 3).Select(level => ($"factories/woodman_{level}/woodman_{level}", (Func<Shapes>)(() => Woodman(level)))));
+    });
+
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => Steps(
+        ("sawmill", Sawmill), ("root_cellar", Cellar), ("bandstand", Bandstand), ("bath_house", BathHouse), ("observatory", Observatory)
+    ).Append(("factories/woodman/woodman_old", () => Woodman(0))).Concat(Enumerable.Range(1, 3).Select(level => ($"factories/woodman_{level}/woodman_{level}", (Func<Shapes>)(() => Woodman(level)))));
 
     // ---- houses in three steps ----
 
-    static Shapes House(Step step, Paint wall, Paint roof, float depth, float width, float eaves, float ridge) => step switch
+    public static Shapes House(Step step, Paint wall, Paint roof, float depth, float width, float eaves, float ridge) => step switch
     {
         Step.Ruin => Crumbled(wall, depth, width, eaves),
         Step.Site => Framed(wall, depth, width, eaves, ridge),
@@ -78,7 +80,7 @@ static class Restored
     }
 
     /// <summary>What lies about where people build: planks, and stones for the next row.</summary>
-    static void Stacks(Shapes s, Vector3 at, float turn = 0)
+    public static void Stacks(Shapes s, Vector3 at, float turn = 0)
     {
         var stack = new Shapes();
         for (int i = 0; i < 5; i++) stack.Box(Plank.Lit(.96f + i % 3 * .05f), new(0, i / 2 * .09f, i % 2 * .2f - .1f), new(.8f, .085f, .18f), .02f, new(0, i * 5 % 7 - 3, 0));
