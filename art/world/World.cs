@@ -26,7 +26,7 @@ public static class World
     internal static readonly Dictionary<string, Func<Terrain>> Lands = new()
     {
         ["home"] = () => Home.Land, ["archeology"] = () => KettleHolm.Land, ["lost_island"] = () => LostOrchard.Land,
-        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land,
+        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land,
     };
 
     internal static Shapes Make(string name) => Models().First(model => Path.GetFileName(model.Path) == name).Make();

@@ -223,7 +223,7 @@ static class LostOrchard
 
     // ---- The land ----
 
-    const string Map = """
+    public const string Map = """
         ~~~~~~~~~~~~~~~~~~~~~~~~
         ~~~~~~~~~~~~~~~~~~~~~~~~
         ~~~~~~~~~fff~~~~~~~~~~~~
