@@ -315,7 +315,7 @@ static class Frostholm
         Sites = [new(142, 4, 80)],
         Islets = [new(158, 62, 4), new(160, 108, 3.4f), new(150, 38, 2.8f)],
         Hills = [new(60, 176, 14, 7), new(16, 146, 11, 8), new(104, 188, 14, 15), new(12, 92, 9, 9), new(140, 168, 8, 12)],
-        Stains = [(99, 97, 7, Rgb(0xFFE9C4)), (121, 103, 4.5f, Rgb(0xD6E4F8)), (76, 80, 4.5f, Rgb(0xD6E4F8)), (96, 114, 4.5f, Rgb(0xD6E4F8))],
+        Stains = [(99.5f, 95.5f, 5, Rgb(0xFBF3EA)), (121, 103, 4.5f, Rgb(0xD6E4F8)), (76, 80, 4.5f, Rgb(0xD6E4F8)), (96, 114, 4.5f, Rgb(0xD6E4F8))],
         Landmarks =
         [
             ("landing_pier_small", 145.5f, 80.5f, 0, 1), ("snowman_1", 140.6f, 84, 0, 1.2f), ("lamp_1", 140.4f, 77.6f, 0, 1.2f), ("signpost_1", 139.4f, 82.6f, 40, 1.2f),

@@ -192,6 +192,8 @@ static class KettleHolm
         foreach (int side in new[] { -1, 1 }) pot.Tube(metal.Lit(.9f), .08f, .08f, [new(-.22f, 1.45f, side * 1.42f), new(-.22f, 1.72f, side * 1.66f), new(.22f, 1.72f, side * 1.66f), new(.22f, 1.45f, side * 1.42f)], 7);
         if (step == Step.Ruin)
         {
+            pot.Ball(Meadow with { Sway = 0 }, new(0, 1.42f, 0), new Vector3(1.16f, .42f, 1.16f), default, 16); // grass has grown in it up to the rim
+            for (int i = 0; i < 5; i++) pot.Ball(i % 2 == 0 ? Cream : Gold, Around(i * 1.7f, 5) * .7f + new Vector3(0, 1.76f, 0), new Vector3(.07f, .05f, .07f), default, 6);
             s.Add(pot, new(.1f, -.62f, 0), 0, 1, -13, -18);
             s.Ball(Meadow with { Sway = 0 }, new(-.95f, -.2f, .6f), new Vector3(1.15f, .95f, 1.2f), default, 14);
             s.Ball(Meadow with { Sway = 0 }, new(.2f, -.2f, 1.2f), new Vector3(1.2f, .6f, .7f), default, 12);

@@ -236,7 +236,7 @@ static class LostShips
 
     public static readonly Terrain Land = new(IslandLand.lostShips, Map, -15, -15)
     {
-        Daylight = new(1.08f, .87f, .76f),
+        Daylight = new(1.06f, .88f, .8f),
         Climate = new()
         {
             Grass = Rgb(0xB9C26A), Sunny = Rgb(0xDFCB78), Lush = Rgb(0x8FAE62), Wood = Rgb(0x8EA65C), Dirt = Rgb(0xE4BE8E), Sand = Rgb(0xFCE0B8), WetSand = Rgb(0xD9AD8A), Blossoms = [Violet.High, Cream.High, Rgb(0xFFB48A)],
