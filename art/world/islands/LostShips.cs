@@ -249,7 +249,7 @@ static class LostShips
         Stains = [(46, 88, 6, Rgb(0xE7D5B4)), (50, 50, 7, Rgb(0xE7D5B4)), (22, 54, 6.5f, Rgb(0xF0D8AE)), (50, 20, 6.5f, Rgb(0xF0D8AE)), (66, 68, 5, Rgb(0xE7D5B4))],
         Landmarks =
         [
-            ("landing_pier", 100.5f, 47, 0, 1), ("barrel_1", 95, 50.4f, 0, 1), ("crate_1", 96, 51, 30, 1), ("anchor_1", 94.6f, 43.4f, 30, 1.2f), ("signpost_1", 93.4f, 45, 40, 1.2f),
+            ("landing_pier", 102, 47, 0, 1), ("barrel_1", 95, 50.4f, 0, 1), ("crate_1", 96, 51, 30, 1), ("anchor_1", 94.6f, 43.4f, 30, 1.2f), ("signpost_1", 93.4f, 45, 40, 1.2f),
             ("wreck", 116, 86, 50, 1.5f), ("wreck", 112, 20, 200, 1.3f), ("shipribs_1", -8, 92, 30, 1.8f), ("wreck", 3, 8, 120, 1.4f), ("wreck", 122, 52, -20, 1.2f), ("wreck", 30, -6, 70, 1.3f), ("wreck", 84, 112, 160, 1.3f),
             ("buoy", 112, 40, 0, 1), ("buoy", 108, 60, 0, 1), ("sea_rock", 106, 70, 0, 1.6f), ("sea_rock", 109, 68, 60, 1.2f), ("sea_rock", 104, 30, 0, 1.5f), ("sea_rock", 14, 108, 0, 1.7f), ("sea_rock", -2, 50, 30, 1.5f),
         ],
