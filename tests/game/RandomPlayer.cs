@@ -1,11 +1,8 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
-<<<<<<< HEAD
 using engine.core.managers.gift;
-=======
 using engine.core.managers.location;
->>>>>>> main
 using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.utils;
