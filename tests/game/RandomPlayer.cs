@@ -152,7 +152,7 @@ public sealed class RandomPlayer(Random random)
         var goods = pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
         switch (random.Next(10))
         {
-            case < 2 when friend != null && ObjectManager.getMetaById(pick(gifts.giftsData)) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+            case < 2 when friend != null && pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
                 done("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
                 break;
             case < 4 when pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
