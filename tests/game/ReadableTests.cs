@@ -44,7 +44,7 @@ public sealed class ReadableTests : IAsyncLifetime
         Read(game, "farm");
         foreach (string name in GameFeatures.instance.windows.Keys.Order())
         {
-            if (game.Scene.OpenWindow(name)) Rest(name);
+            if (game.Scene.OpenWindow(name, null)) Rest(name);
         }
         foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values)
         {
