@@ -89,8 +89,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, which only the server can write.</summary>
-    [GeneratedRegex("><order_data [^>]*/></game_data>")]
+    /// <summary>New orders and how campaigns go, which only the server can say.</summary>
+    [GeneratedRegex("><(order_data|task_event_data1) [^>]*/></game_data>")]
     private static partial Regex Orders();
 
     /// <summary>Anything but the time and the day.</summary>
