@@ -89,7 +89,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
         if (successor is FactoryHelperBase helper)
         {
             (helper._barnItems, helper.extraIntData) = (_barnItems, extraIntData);
-            helper._inheritedTick = timerForNextTick is { isUndefined: false } running ? running.milliseconds : -1;
+            helper._inheritedTick = _inheritedTick;
         }
         base.inheritObjectInfo(successor);
     }
@@ -97,6 +97,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
     public override void replaceSelfOrRemove(GameAction action)
     {
         GameContext.windowsManager?.closeAllOfType(openingWindowName);
+        _inheritedTick = timerForNextTick is { isUndefined: false } running ? running.milliseconds : -1; // leaving the map may stop it
         base.replaceSelfOrRemove(action);
     }
 
