@@ -22,6 +22,7 @@ using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
+using engine.core.managers.unions;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
 using engine.core.social;
@@ -82,6 +83,9 @@ public class GameManager : IGameUpdatePipeline
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
+
+    /// <summary>None as long as there are no clans.</summary>
+    public UnionManager? unionManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 

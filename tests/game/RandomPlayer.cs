@@ -1,12 +1,19 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.gift;
+using engine.core.managers.location;
 using engine.core.rewardmanager;
+using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.gameobjects.objects;
+using larkmoor.managers;
 using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
@@ -27,6 +34,8 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
 
+    private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
+
     public const string Talk = "dialog_first_morning";
 
     public Dictionary<string, int> Done { get; } = [];
@@ -35,10 +44,16 @@ public sealed class RandomPlayer(Random random)
 
     public void Act(PlayedFarm farm)
     {
+        if (farm.Processor.isHeld) return; // on the way he only sees the loading screen
         var player = farm.Farm.Manager.userManager.player;
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
+        if (random.Next(farm.Farm.Manager.places.inHomeLocation ? 60 : 25) == 0)
+        {
+            done("travel", () => travel(farm.Farm.Manager));
+            return;
+        }
         if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
         {
             craft(factory);
@@ -47,6 +62,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(12) == 0 && pick(objects.OfType<FactoryHelperBase>()) is { } helper)
         {
             lead(helper, objects);
+            return;
+        }
+        if (random.Next(15) == 0)
+        {
+            meetNeighbours(farm);
             return;
         }
         switch (random.Next(100))
@@ -131,6 +151,45 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void meetNeighbours(PlayedFarm farm)
+    {
+        var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Farm.Manager.storageManager);
+        var friend = pick(neighbours.realNeighbours);
+        var goods = pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        switch (random.Next(10))
+        {
+            case < 2 when friend != null && pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+                done("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                break;
+            case < 4 when pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+                done("take", () => gifts.onAcceptGift(gift.id));
+                break;
+            case < 5:
+                done("take all", random.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                break;
+            case < 6 when friend != null && goods != null:
+                done("post", () => gifts.sendGiftFromBarn(goods, friend, random.Next(1, 3)));
+                break;
+            case < 7 when goods != null:
+                done("wish", () => gifts.addWishItem(goods, random.Next(4)));
+                break;
+            case < 8:
+                done("wish no more", () => gifts.deleteWishItem(random.Next(4)));
+                break;
+            case < 9 when neighbours.canAddNeighbour && $"{random.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+                done("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
+                break;
+            case < 9 when pick(NewsManager.instance.getNewsData()) is { } news:
+                done("read the news", () => NewsManager.instance.readNews(news.newsItem.id, false, null));
+                break;
+            default:
+                if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
+                else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
+                else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
+                break;
+        }
+    }
+
     private T? pick<T>(IEnumerable<T> from) => from.ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : default;
 
     private void done(string name, Action act)
@@ -141,6 +200,13 @@ public sealed class RandomPlayer(Random random)
 
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
+
+    /// <summary>To the island, home, somewhere that is too far, or to where he is.</summary>
+    private void travel(LarkmoorGameManager game)
+    {
+        game.places.choose(GameLocations.getLocationById(pick(Places)), game.userManager.player);
+        game.places.onLoaderFarmFriendsWndCompleted(null);
+    }
 
     private void craft(FactoryBase factory)
     {
