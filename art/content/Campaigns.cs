@@ -5,7 +5,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// A campaign is written with its quests, in their order; each one opens the next:
 /// <code>"longest_night": { "title": [...], "text": [...], "done": [...], "missed": [...], "from": "12-01", "until": "03-01", "picture": "winter",
-///   "brings": { "snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
+///   "brings": { "hat_snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
 /// All other keys are the fields of <see cref="TaskEventRecord"/>.
 /// </summary>
 sealed class Campaigns(Texts texts)

@@ -13,7 +13,7 @@ static class Keepsakes
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => new (string Name, Func<Shapes> Make)[]
     {
-        ("snowman", Snowman), ("swallow_vane", SwallowVane), ("ribbon_pole", RibbonPole), ("straw_goat", StrawGoat), ("merry_go_round", MerryGoRound),
+        ("hat_snowman", Snowman), ("swallow_vane", SwallowVane), ("ribbon_pole", RibbonPole), ("straw_goat", StrawGoat), ("merry_go_round", MerryGoRound),
     }.Select(model => ($"decor/{model.Name}/{model.Name}_1", model.Make));
 
     static Shapes Snowman()
