@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using larkmoor.businesslogic.energy.controllers;
 
 namespace larkmoor.businesslogic.warm.controllers;
@@ -10,8 +11,9 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public long warm { get => amount; set => amount = value; }
     public int maxWarm => WarmRules.MAXIMUM;
 
-    /// <summary>Only who can travel finds cold places.</summary>
-    public bool isNeeded => GameFeatures.instance.buttonAt("dp_fp_map") != null;
+    /// <summary>The player's level opens a cold place to him.</summary>
+    public bool isNeeded => GameLocations.LOCATIONS.Exists(static place => (place.isWinter || place.needWarmClothes)
+        && place.requiredLevel > 0 && place.requiredLevel <= GameContext.gameManager.userManager.player.level);
 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 
