@@ -9,6 +9,7 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
+        .. Keepsakes.Models(),
         .. Plants.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
