@@ -21,6 +21,7 @@ using engine.core.managers.shop;
 using engine.core.managers.taskmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
+using engine.core.managers.unions;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
 using engine.core.social;
@@ -78,6 +79,9 @@ public class GameManager : IGameUpdatePipeline
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
+
+    /// <summary>None as long as there are no clans.</summary>
+    public UnionManager? unionManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 

@@ -1,10 +1,15 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
+using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
@@ -56,6 +61,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(12) == 0 && pick(objects.OfType<FactoryHelperBase>()) is { } helper)
         {
             lead(helper, objects);
+            return;
+        }
+        if (random.Next(15) == 0)
+        {
+            meetNeighbours(farm);
             return;
         }
         switch (random.Next(100))
@@ -131,6 +141,45 @@ public sealed class RandomPlayer(Random random)
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
+                break;
+        }
+    }
+
+    private void meetNeighbours(PlayedFarm farm)
+    {
+        var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Farm.Manager.storageManager);
+        var friend = pick(neighbours.realNeighbours);
+        var goods = pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        switch (random.Next(10))
+        {
+            case < 2 when friend != null && pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+                done("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                break;
+            case < 4 when pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+                done("take", () => gifts.onAcceptGift(gift.id));
+                break;
+            case < 5:
+                done("take all", random.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                break;
+            case < 6 when friend != null && goods != null:
+                done("post", () => gifts.sendGiftFromBarn(goods, friend, random.Next(1, 3)));
+                break;
+            case < 7 when goods != null:
+                done("wish", () => gifts.addWishItem(goods, random.Next(4)));
+                break;
+            case < 8:
+                done("wish no more", () => gifts.deleteWishItem(random.Next(4)));
+                break;
+            case < 9 when neighbours.canAddNeighbour && $"{random.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+                done("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
+                break;
+            case < 9 when pick(NewsManager.instance.getNewsData()) is { } news:
+                done("read the news", () => NewsManager.instance.readNews(news.newsItem.id, false, null));
+                break;
+            default:
+                if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
+                else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
+                else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
                 break;
         }
     }
