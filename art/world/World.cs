@@ -9,7 +9,8 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Plants.Models(),
+        .. Keepsakes.Models(),
+        .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(),

@@ -11,6 +11,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
@@ -116,7 +117,7 @@ public sealed class RandomPlayer(Random random)
                 done(order.isReady ? "fill an order" : "throw an order away", () => Queue.enqueueAction(
                     order.isReady ? LarkmoorCommand.COMPLETE_ORDER : LarkmoorCommand.DECLINE_ORDER, new URLVariables("orderNumber", $"{order.id}")));
                 break;
-            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.activeTasks.Values.Where(task => task.isActiveTask)) is { } quest:
                 if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
                 else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
                 break;
@@ -131,6 +132,11 @@ public sealed class RandomPlayer(Random random)
                 break;
             case < 97:
                 done("talk", () => Queue.enqueueAction(pick(Talking)!, new URLVariables("itemID", $"{ObjectManager.getMetaByName(Talk)!.id}") { ["withSync"] = "False" }));
+                break;
+            case < 98 when random.Next(3) > 0 && pick(LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.isActive || it.isWaitToStart || it.isWaitForFinish)) is { } campaign:
+                int offer = random.Next(3);
+                if (!campaign.isActive) done(campaign.isWaitToStart ? "begin a campaign" : "end a campaign", campaign.onClosePromoWindow);
+                else if (LarkmoorTaskEventManager.instance.additionTimeCost(offer) is { isEnoughForApply: true }) done("buy time", () => campaign.addTimeToEvent(offer));
                 break;
             case < 98:
                 var reminders = farm.Farm.Manager.notificationsManager;
