@@ -68,7 +68,7 @@ public sealed class Task6Goal1Handler(TaskBase task, TaskGoal goal, IGoalHelpRes
     public override void onComplete()
     {
         if (_buildingWindow != null)
-            GameContext.windowsManager.closeAll();
+            GameContext.windowsManager.closeAllOfType(LarkmoorWindowProvider.BuildingWindow); // what answers the player stays
         leaveWindow();
         base.onComplete();
     }
