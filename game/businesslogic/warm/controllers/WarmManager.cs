@@ -1,5 +1,5 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.warm.controllers;
 
@@ -11,9 +11,8 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public long warm { get => amount; set => amount = value; }
     public int maxWarm => WarmRules.MAXIMUM;
 
-    /// <summary>The player's level opens a cold place to him.</summary>
-    public bool isNeeded => GameLocations.LOCATIONS.Exists(static place => (place.isWinter || place.needWarmClothes)
-        && place.requiredLevel > 0 && place.requiredLevel <= GameContext.gameManager.userManager.player.level);
+    /// <summary>Only who may travel to cold places has to think of it.</summary>
+    public bool isNeeded => GameContext.gameManager.userManager.player is { } player && player.level >= LarkmoorGameLocations.FIR_TREE_LOCATION.requiredLevel;
 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 
