@@ -12,7 +12,7 @@ public static class World
         .. Plants.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
-        .. Buildings.Models(), .. Restored.Models(),
+        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),

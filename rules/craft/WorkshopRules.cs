@@ -16,6 +16,9 @@ public static class WorkshopRules
     /// <summary>The price lists of bought places, one after the other.</summary>
     public static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];
 
+    /// <summary>Under which products keep their recipes for a workshop: its own name, unless several of its kind share one.</summary>
+    public static string markerOf(ItemRecord workshop) => string.IsNullOrEmpty(workshop.factoryTag) ? workshop.itemName : workshop.factoryTag;
+
     public static long time(IFarmFacts farm, Recipe recipe) => recipe.time(farm.factor(TIME));
 
     // ---- places ----
