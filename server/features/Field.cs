@@ -84,10 +84,11 @@ public sealed class Field : Feature
 
     // ---- placing ----
 
-    internal static MapObject New(Turn turn, ItemRecord item, int location)
+    /// <summary>With all that it needs to begin; it still has to get its place.</summary>
+    public static MapObject New(Turn turn, ItemRecord item, int location)
     {
         long time = item.setStageAfterCreate ? item.stageTime(item.defaultCreateState) : 0;
-        return new MapObject
+        var made = new MapObject
         {
             Id = turn.Farm.NextObjectId(),
             Item = item,
@@ -95,6 +96,8 @@ public sealed class Field : Feature
             State = item.defaultCreateState,
             Deadline = time > 0 ? turn.Now + time : null,
         };
+        turn.Make(made);
+        return made;
     }
 
     static void Create(Turn turn, Command command)
@@ -194,7 +197,7 @@ public sealed class Field : Feature
         if (ended.isGone) Replace(turn, it);
     }
 
-    static void Pick(Turn turn, Command command)
+    internal static void Pick(Turn turn, Command command)
     {
         var it = turn.Target(command);
         if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);

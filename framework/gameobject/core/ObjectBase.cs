@@ -73,7 +73,7 @@ public partial class ObjectBase : ObjectTypeBase
     protected long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
 
     /// <summary>As the rules of the farm see it.</summary>
-    public FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
+    public virtual FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
 
     /// <summary>Under which everything hangs that is seen of the object.</summary>
     public IZephObject? view { get; protected set; }
