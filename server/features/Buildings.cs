@@ -50,7 +50,7 @@ public sealed class Buildings : Feature
     static MapObject Target(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        bool isBuilt = FarmCycle.of(it.Item) is null or DecorCycle;
+        bool isBuilt = FarmCycle.of(it.Item) is null or DecorCycle or PresentCycle;
         return isBuilt && (command.Name == "remove_build" || it.Item.produceBuild is { Length: > 0 } || it.Item.removeOnBuild)
             ? it : throw new Refused($"{command.Name}: {it.Item.itemName} is no building.");
     }

@@ -73,7 +73,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(Orders().Replace(answer, "/>")))
+        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(Empty().Replace(Orders().Replace(answer, ""), "/>")))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -90,8 +90,11 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>New orders, which only the server can write.</summary>
-    [GeneratedRegex("><order_data [^>]*/></game_data>")]
+    [GeneratedRegex("<order_data [^>]*/>")]
     private static partial Regex Orders();
+
+    [GeneratedRegex("(?<!/)></game_data>")]
+    private static partial Regex Empty();
 
     /// <summary>Anything but the time and the day.</summary>
     [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]

@@ -37,7 +37,7 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
 
     /// <summary>Who works here says so himself.</summary>
     private static void say(string text) =>
-        LarkmoorWindowProvider.instance.showCharacterDialogWindow(LarkmoorCharactersHelper.TED_CHARACTER_ID, GameContext.text[text]);
+        GameContext.windowsManager?.windowProvider.showCharacterDialogWindow(LarkmoorCharactersHelper.TED_CHARACTER_ID, GameContext.text[text]);
 
     // ---- what is on his desk ----
 
@@ -141,7 +141,7 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public override void processLocalSpeedUpByPremium(GameAction action)
     {
         base.processLocalSpeedUpByPremium(action);
-        (GameContext.windowsManager.getOpenedWindowInstance(openingWindowName) as FactoryDraftsmanWindow)?.onCraftFinish();
+        (GameContext.windowsManager?.getOpenedWindowInstance(openingWindowName) as FactoryDraftsmanWindow)?.onCraftFinish();
         say("researchComplete");
     }
 
