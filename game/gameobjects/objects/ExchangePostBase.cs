@@ -35,7 +35,6 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
 
     private static IFarmFacts farm => FarmFacts.instance;
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
-    private static long now => GameRoot.current.clock.milliseconds;
 
     public override string? actionCursor => null;
     private string craftName => "craft_" + meta.craftMarker;
@@ -164,7 +163,7 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
     {
         base.inheritObjectInfo(successor);
         if (successor is ExchangePostBase post)
-            (post._historyData, post._inheritedTickMs) = (_historyData, millisecondsToFinish + now);
+            (post._historyData, post._inheritedTickMs) = (_historyData, deadline);
     }
 
     // ---- its window ----
