@@ -63,6 +63,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
     public Turn Visit(string farm) => farms.Visit(farm);
 
+    public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
+
     // ---- stores ----
 
     /// <summary>Goods that lie where the player is, by name.</summary>

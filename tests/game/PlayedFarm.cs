@@ -7,6 +7,7 @@ using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
@@ -114,6 +115,8 @@ public sealed class PlayedFarm : IDisposable
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
             ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),
             ["keys"] = ($"{Farm.Manager.unlocksManager.getUnlocksWithTaskTag("unlock")}", 0),
+            ["wishes"] = (string.Join(' ', LarkmoorGiftManager.instance.wishItems), 0),
+            ["post"] = ($"{LarkmoorGiftManager.instance.currentMailCount}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)

@@ -15,7 +15,10 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
 
     private List<int> _barnItems = [];
 
-    /// <summary>The deadline that an improved helper takes over; it is armed as soon as he has an id.</summary>
+    /// <summary>
+    /// The deadline that an improved helper takes over. The old one may be gone from the map, and his timer with him, before the new
+    /// one is there; the new one arms it as soon as he has an id.
+    /// </summary>
     private long _inheritedTick = -1;
 
     /// <summary>The helpers on this map, in the order in which they came.</summary>
@@ -87,9 +90,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
     public override void inheritObjectInfo(ObjectBase successor)
     {
         if (successor is FactoryHelperBase helper)
-        {
             (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, deadline);
-        }
         base.inheritObjectInfo(successor);
     }
 
