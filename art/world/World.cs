@@ -10,7 +10,7 @@ public static class World
     [
         .. Crops.Models(),
         .. Keepsakes.Models(),
-        .. Plants.Models(),
+        .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(),
