@@ -28,7 +28,9 @@ public sealed class Buildings : Feature
         }
         turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
         if (it.Id == NoNumber) turn.Farm.NextObjectId(); // the client gave it one on the way
-        return Field.Replace(turn, it);
+        var next = Field.Replace(turn, it);
+        Boat.Replace(turn, it.Item, next?.Item);
+        return next;
     }
 
     /// <summary>Every farm has its building places, so none keeps them: one is there until something was built on it.</summary>
