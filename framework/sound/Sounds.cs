@@ -60,6 +60,7 @@ public static class Sounds
     public static readonly SoundEntity chestOpen = add("chest_open");
     public static readonly SoundEntity coinsTradePostCollect = add("coins_trade_post_collect");
     public static readonly SoundEntity somethingImprove = add("something_improve");
+    public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
     public static readonly SoundEntity carGo = add("car_go", 0.7f);
     public static readonly SoundEntity carStop = add("car_stop", 0.8f);
