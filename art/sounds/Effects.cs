@@ -88,7 +88,7 @@ static class Effects
 
     public static IEnumerable<(string Name, Func<Tape> Play)> Tapes() => [.. all.Select(sound => (sound.Name, (Func<Tape>)(() => Render(sound.Seconds, sound.Loudness, sound.Play)))), .. Loops()];
 
-    static (string Name, Func<Tape> Play)[] Loops() => [("game_ambient1", Morning), ("game_ambient2", Brook), ("radio_loop", Radio)];
+    static (string Name, Func<Tape> Play)[] Loops() => [("game_ambient1", Morning), ("game_ambient2", Brook), ("radio_loop", Radio), .. Places.All];
 
     static Tape Render(float seconds, float loudness, Action<Tape> play)
     {

@@ -23,6 +23,14 @@ public static class Sounds
     public static readonly SoundEntity foxHillTheme = add("theme_foxhill");
     public static readonly SoundEntity gameAmbient1 = add("game_ambient1", 0.7f);
     public static readonly SoundEntity gameAmbient2 = add("game_ambient2", 0.7f);
+    public static readonly SoundEntity islandOrchard = add("island_orchard");
+    public static readonly SoundEntity islandShips = add("island_ships");
+    public static readonly SoundEntity islandClover = add("island_clover");
+    public static readonly SoundEntity ambientReeds = add("ambient_reeds", 0.7f);
+    public static readonly SoundEntity ambientBees = add("ambient_bees", 0.7f);
+    public static readonly SoundEntity ambientHarbour = add("ambient_harbour", 0.7f);
+    public static readonly SoundEntity ambientSnow = add("ambient_snow", 0.7f);
+    public static readonly SoundEntity ambientDrips = add("ambient_drips", 0.7f);
     public static readonly SoundEntity windowOpen = add("window_open");
     public static readonly SoundEntity windowShopOpen = add("window_shop_open");
     public static readonly SoundEntity windowClose = add("window_close");
