@@ -9,6 +9,7 @@ using engine.core.utils;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
+using larkmoor.gameobjects.objects;
 using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;
@@ -85,6 +86,51 @@ public sealed class GoalHelpTests : IDisposable
             QuestRules.setCounter(quest, goal, 1);
             Wait(1);
         }
+    }
+
+    [Fact]
+    public void AHelperClearsWhatIsTooMuchForThePlayer()
+    {
+        BeOn("empty");
+        windows.Farm.Answer("<field><woodman_1 id='1' x='30' y='24' state='1'/><tree_1 id='2' x='36' y='24' state='1'/></field>");
+        LarkmoorTaskHelper.instance.startFactoryHelperRemove(GameContext.world.objects.getById(2) as WildObjectBase);
+        Wait(3);
+        Assert.Contains("FactoryHelperWindow", windows.Manager.openedOrOpeningWindowNames);
+        windows.Farm.Answer("<field><tree_1 id='2' x='36' y='24' state='1'/></field>");
+        LarkmoorTaskHelper.instance.startFactoryHelperRemove(GameContext.world.objects.getById(2) as WildObjectBase);
+        Wait(3);
+        Assert.True(IsShown);
+    }
+
+    /// <summary>Whoever has seen a long way finds nothing of it on the map of a short one.</summary>
+    [Fact]
+    public void AMapShowsOnlyItsOwnSteps()
+    {
+        BeOn("empty");
+        var quests = LarkmoorTaskManager.instance;
+        Show("nowhere");
+        Wait(1); // the first command makes all quests anew
+        foreach (var (group, count, id) in new[] { ("long way", 7, 800_100), ("short way", 5, 800_200) })
+        {
+            for (int i = 0; i < count; i++)
+            {
+                quests.addTask(new(Json.parse($$"""{ "id": {{id + i}}, "qname": "{{group}} {{i}}", "superClass": "dynamic_task_base", "taskGroup": "{{group}}", "goal": [] }""")));
+                quests.getTaskById(id + i)!.taskModel.completedTaskTime = 1;
+            }
+        }
+        Assert.Equal((true, true, false), Show("long way"));
+        Assert.Equal((true, false, true), Show("short way"));
+
+        (bool fifthIsDone, bool sixthIsDone, bool sixthIsLocked) Show(string group)
+        {
+            windows.Open("TaskEventMapWindow", new() { ["taskGroup"] = group });
+            var seen = (Is("Step5/DoneImage"), Is("Step6/DoneImage"), Is("Step6/LockImage"));
+            windows.Manager.closeAll();
+            windows.Rest();
+            return seen;
+        }
+
+        bool Is(string element) => windows.Find("MapContainer/" + element).active;
     }
 
     private static IEnumerable<ObjectBase> Objects => GameContext.world.objects.objects.Values;

@@ -44,7 +44,7 @@ public sealed class FarmMeasures : IDisposable
             Until(() => farm.HasFarm);
         });
         Take(Large);
-        //QuestCheckUs = QuestMeasure.CheckUs();
+        QuestCheckUs = QuestMeasure.CheckUs();
         Lay(Few); // what these leave to do would slow down the frames after them
         Until(() => farm.HasFarm);
         Shop = new(app);
@@ -131,6 +131,9 @@ public sealed class FarmMeasures : IDisposable
         GameContext.world.destroyObjects();
         GameContext.gameManager.locationManager.loadState(answer);
         GameContext.world.loadState(answer);
+        GameContext.world.map.updateWorldFog();
+        GameContext.world.map.addFogSpawnPoint(new(0, 0)); // nothing of it lies under fog
+        GameContext.world.map.updateWorldFog();
     }
 }
 

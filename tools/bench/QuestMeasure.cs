@@ -25,7 +25,7 @@ static class QuestMeasure
         for (int i = 0; i < Done + Open; i++)
         {
             string two = $"{goals[i % goals.Length]}, {goals[(i + 1) % goals.Length]}";
-            tasks.addTask(new(Json.parse($$"""{ "id": {{FirstId + i}}, "qname": "measured_{{i}}", "superClass": "task_base", "availableOnLocations": "all", "goal": [{{two}}] }""")));
+            tasks.addTask(new(Json.parse($$"""{ "id": {{FirstId + i}}, "qname": "measured_{{i}}", "superClass": "dynamic_task_base", "availableOnLocations": "all", "goal": [{{two}}] }""")));
             var state = tasks.getTaskById(FirstId + i)!.taskModel;
             (state.isActiveTask, state.completedTaskTime, state.taskCounters) = (i >= Done, i >= Done ? -1 : 1, [0, 0]);
         }

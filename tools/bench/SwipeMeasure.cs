@@ -53,8 +53,7 @@ public sealed class SwipeMeasure(Action frame, Action<int, int> point)
         }
         hand.currentAction!.onMouseUp();
         for (int i = 0; i < Flight; i++) frames.Add(Measure.Milliseconds(frame) / usual);
-        if (beds.Count(bed => !bed.isWait) is > 0 and var missed)
-            throw new InvalidOperationException($"The finger has missed {missed} beds: {string.Join(' ', beds.Select(bed => bed.state))}, {hand.currentAction}, {string.Join(' ', GameContext.windowsManager.openedWindows.Select(window => window.windowName))}");
+        if (!beds.All(bed => bed.isWait)) throw new InvalidOperationException("The finger has missed a bed.");
         return [.. frames];
     }
 }
