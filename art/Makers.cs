@@ -16,6 +16,7 @@ static class Makers
         .. world.World.Assets(),
         .. Skin.Assets(),
         .. Splash.Assets(),
+        .. Voyage.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),
         .. Music.Assets(),

@@ -108,6 +108,11 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
 
+    /// <summary>What surely is in a box.</summary>
+    public IEnumerable<(string item, int count)> ContentOf(ItemRecord box) =>
+        Requirements<Reward>.of(this, drops, new DropRequest(box.dropRoot(), "open") { includeRandom = false })
+            .rewards.Where(reward => reward.requiredQuantity > 0).Select(reward => (reward.item.itemName, (int)reward.requiredQuantity));
+
     /// <summary>Adds what this farm can make of the goods that it has, and of what was made of them.</summary>
     public void AddMakeable(HashSet<string> goods)
     {
