@@ -97,9 +97,8 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         var rows = new List<object>();
         foreach (int id in _friend?.wishItems ?? [])
         {
-            var item = id < 1 ? null : ObjectManager.getMetaById(id);
-            if (id < 1 || item != null)
-                rows.Add(new PreloaderFarmFriendIcon.Wish(item, _friend!, isOpenFromUnion));
+            if (id < 1 || ObjectManager.hasItemMeta(id))
+                rows.Add(new PreloaderFarmFriendIcon.Wish(id < 1 ? null : ObjectManager.getMetaById(id), _friend!, isOpenFromUnion));
         }
         return rows;
     }
