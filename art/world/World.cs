@@ -9,10 +9,11 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Plants.Models(),
+        .. Keepsakes.Models(),
+        .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
-        .. Buildings.Models(), .. Restored.Models(),
+        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),

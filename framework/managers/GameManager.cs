@@ -18,6 +18,7 @@ using engine.core.managers.notify;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
+using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
@@ -37,6 +38,8 @@ public class GameManager : IGameUpdatePipeline
 {
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
+    private static readonly char[] VERSION = [.. "0123456789"];
+
     private readonly HashSet<string> _serverOnly = ["server_time", TimeManager.EXACT_TIME, "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;
@@ -69,6 +72,7 @@ public class GameManager : IGameUpdatePipeline
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
+    public TaskEventManager? taskEventManager { get; set; }
 
     /// <summary>Leads the player to his goals.</summary>
     public tasks.TaskHelpController? taskHelpController { get; set; }
@@ -181,7 +185,7 @@ public class GameManager : IGameUpdatePipeline
     }
 
     /// <summary>Whether a command of the player can have changed it, an element or an attribute of the game's data.</summary>
-    public bool isPlayersOwn(string name) => !_serverOnly.Contains(name);
+    public bool isPlayersOwn(string name) => !_serverOnly.Contains(name.TrimEnd(VERSION)); // some end with the version of their configuration
 
     // ---- telling the managers ----
 
