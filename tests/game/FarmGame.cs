@@ -68,6 +68,7 @@ public sealed class FarmGame : IDisposable
         loader = new Loader(services with { log = null, notifications = null }, this, game);
         Frames.onUpdate += loader.dispathOnUpdate;
         loader.initGame();
+        LoadFiles();
         Manager.userManager.setupSocialUserPlayer(new LarkmoorGameUser(farm, new SocialProfile("player")));
         Manager.userManager.setupSceneOwnerInfo(farm);
         if (server == null)
@@ -84,20 +85,25 @@ public sealed class FarmGame : IDisposable
     /// <summary>Loads the farm of a server as the player's program does.</summary>
     public void Load() => loader.Load();
 
-    /// <summary>An empty map, and commands of which nobody hears.</summary>
-    private void BeginAlone()
+    /// <summary>Managers ask for the configuration as soon as they begin.</summary>
+    private void LoadFiles()
     {
         string? outcome = null;
         GameContext.dynamicConfig.loadAndInit(_ => GameContext.text.loadAndInit(() => GameContext.localStorageProvider.loadAndInitAssets(() => outcome = "", fail), fail), fail);
         Assert.True(Patience.Until(() => outcome != null, () => Frames.Frame()), "nothing happens any more");
         Assert.Equal("", outcome);
+
+        void fail(string error) => outcome = error;
+    }
+
+    /// <summary>An empty map, and commands of which nobody hears.</summary>
+    private void BeginAlone()
+    {
         // Whoever tries something out knows the game.
         LarkmoorTutorManager.instance.tutorInfo[TutorManager.BASE_TUTOR_TYPE] = LarkmoorTutorManager.BASE_TUTOR_IS_FINISHED_ID;
         GameActionProcessor.instance.initCommandsQueue(new Queue { enable = true });
         GameContext.world = new LarkmoorWorld();
         World.init();
-
-        void fail(string error) => outcome = error;
     }
 
     /// <summary>Its commands to the server; none without one.</summary>

@@ -10,6 +10,7 @@ using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
+using tamvikwrapper.storage;
 
 namespace larkmoor.tests;
 
@@ -56,6 +57,8 @@ public sealed class PlayedFarm : IDisposable
 
     public void Frame()
     {
+        // Frames without a picture would run away from the disk.
+        if (GameContext.localStorageProvider is TamvikLocalStorageProvider disk) SpinWait.SpinUntil(() => disk.isWritten);
         line.Frame();
         Farm.Frame(FrameTime);
     }
