@@ -12,6 +12,7 @@ public sealed class FeatureBook
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
     readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
     readonly Dictionary<string, Inbox<PlaceTurn>> places = [];
+    readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
 
     public FeatureBook()
     {
@@ -45,6 +46,9 @@ public sealed class FeatureBook
     /// <summary>A question outside of the batches. It gets an answer, and changes nothing.</summary>
     public void Door(string name, Func<Turn, Command, string> answer) => doors.Add(name, answer);
 
+    /// <summary>A list that is the same for everybody, and handed out as a file: "top_unions.xml".</summary>
+    public void List(string file, Action<People, long, AnswerWriter> write) => lists.Add(file, write);
+
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
 
@@ -74,6 +78,9 @@ public sealed class FeatureBook
     /// <summary>Adds what a feature has to say of an object to its element: a factory's line, a pet's hunger.</summary>
     public event Action<Turn, MapObject, AnswerWriter>? Describe;
 
+    /// <summary>Something new is about to stand on the map.</summary>
+    public event Action<Turn, MapObject>? Made;
+
     /// <summary>Whether a tile is there to be built on, for this item. The locations know; without them every tile is.</summary>
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
@@ -88,12 +95,17 @@ public sealed class FeatureBook
     /// <summary>Which variant of what is being tried out a player gets.</summary>
     public Func<Turn, string, int> VariantOf { get; set; } = (_, _) => 0;
     public Func<Turn, string, int> ClanEffect { get; set; } = (_, _) => 0;
+
+    /// <summary>Whether somebody is in the player's clan.</summary>
+    public Func<Turn, string, bool> IsOfOurClan { get; set; } = (_, _) => false;
     public Func<Turn, ItemRecord, int> Bought { get; set; } = (_, _) => 0;
     public Func<Turn, ItemRecord, bool> IsDependencyMet { get; set; } = (turn, item) => turn.placed(item.dependencyObjectType.ToString()) > 0;
 
     // ---- what the server asks ----
 
     public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name));
+
+    internal void Make(Turn turn, MapObject it) => Made?.Invoke(turn, it);
 
     internal void Tell(Turn turn, MapObject it, AnswerWriter answer) => Describe?.Invoke(turn, it, answer);
 
@@ -119,6 +131,15 @@ public sealed class FeatureBook
         Passed?.Invoke(turn);
         apply(turn, command);
         turn.Finish();
+    }
+
+    /// <summary>Null for a file that no feature writes.</summary>
+    internal string? ReadList(string file, People people, long now)
+    {
+        if (!lists.TryGetValue(file, out var write)) return null;
+        var answer = new AnswerWriter();
+        write(people, now, answer);
+        return answer.ToString();
     }
 
     internal bool HasPlace(string kind) => places.ContainsKey(kind);

@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "models"; "road".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "models"; "road".
 /// </summary>
 public sealed class Configuration
 {
@@ -61,6 +61,14 @@ public sealed class Configuration
                     foreach (string quest in content.keys) origins.TryAdd(quest, file);
                     Merge(Document["tasks_by_id"], content, file);
                     break;
+                case "campaigns":
+                    foreach (var (name, campaign) in content.members)
+                        new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        });
+                    break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "models": Merge(Document["models_meta"], content, file); break;
                 default: Merge(Document, Json.obj((part, content)), file); break;
@@ -107,6 +115,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))
         {
@@ -171,6 +180,25 @@ public sealed class Configuration
         if (!price.has("level")) price.set("level", Json.obj(("min_quantity", -level)));
     }
 
+    /// <summary>Several chops at once cost and give what as many single ones do.</summary>
+    void AddCombos(Json item)
+    {
+        var lists = Document["game_settings"]["combo_settings"]["pick"];
+        foreach (var state in item["objectStates"])
+        {
+            if (!state["drop"].has("pick")) continue;
+            foreach (var (size, list) in lists.members)
+            {
+                if (state["drop"].has(list.asText())) continue;
+                var drops = state["drop"]["pick"].clone();
+                foreach (var (_, quantity) in drops.SelectMany(drop => drop["items"]).SelectMany(entries => entries.members))
+                    foreach (string bound in new[] { "min_quantity", "max_quantity" })
+                        if (quantity.has(bound)) quantity.set(bound, quantity.getInt(bound) * int.Parse(size, CultureInfo.InvariantCulture));
+                state["drop"].set(list.asText(), drops);
+            }
+        }
+    }
+
     internal static Json DropTables(Json written)
     {
         var tables = Json.obj();
@@ -210,6 +238,7 @@ public sealed class Configuration
         {
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
+            if (item.needChops > 1) AddCombos(source);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
             if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);

@@ -1,11 +1,17 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
+using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
@@ -48,7 +54,12 @@ public sealed class RandomPlayer(Random random)
             done("travel", () => travel(farm.Farm.Manager));
             return;
         }
-        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
+        if (random.Next(8) == 0 && pick(objects.Where(obj => obj is FactoryDraftsman or ExchangePostBase or PresentFactory)) is { } house)
+        {
+            visit(house);
+            return;
+        }
+        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>().Where(factory => factory is not FactoryDraftsman)) is { } factory)
         {
             craft(factory);
             return;
@@ -56,6 +67,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(12) == 0 && pick(objects.OfType<FactoryHelperBase>()) is { } helper)
         {
             lead(helper, objects);
+            return;
+        }
+        if (random.Next(15) == 0)
+        {
+            meetNeighbours(farm);
             return;
         }
         switch (random.Next(100))
@@ -106,7 +122,7 @@ public sealed class RandomPlayer(Random random)
                 done(order.isReady ? "fill an order" : "throw an order away", () => Queue.enqueueAction(
                     order.isReady ? LarkmoorCommand.COMPLETE_ORDER : LarkmoorCommand.DECLINE_ORDER, new URLVariables("orderNumber", $"{order.id}")));
                 break;
-            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.activeTasks.Values.Where(task => task.isActiveTask)) is { } quest:
                 if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
                 else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
                 break;
@@ -122,6 +138,11 @@ public sealed class RandomPlayer(Random random)
             case < 97:
                 done("talk", () => Queue.enqueueAction(pick(Talking)!, new URLVariables("itemID", $"{ObjectManager.getMetaByName(Talk)!.id}") { ["withSync"] = "False" }));
                 break;
+            case < 98 when random.Next(3) > 0 && pick(LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.isActive || it.isWaitToStart || it.isWaitForFinish)) is { } campaign:
+                int offer = random.Next(3);
+                if (!campaign.isActive) done(campaign.isWaitToStart ? "begin a campaign" : "end a campaign", campaign.onClosePromoWindow);
+                else if (LarkmoorTaskEventManager.instance.additionTimeCost(offer) is { isEnoughForApply: true }) done("buy time", () => campaign.addTimeToEvent(offer));
+                break;
             case < 98:
                 var reminders = farm.Farm.Manager.notificationsManager;
                 done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
@@ -131,6 +152,45 @@ public sealed class RandomPlayer(Random random)
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
+                break;
+        }
+    }
+
+    private void meetNeighbours(PlayedFarm farm)
+    {
+        var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Farm.Manager.storageManager);
+        var friend = pick(neighbours.realNeighbours);
+        var goods = pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        switch (random.Next(10))
+        {
+            case < 2 when friend != null && pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+                done("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                break;
+            case < 4 when pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+                done("take", () => gifts.onAcceptGift(gift.id));
+                break;
+            case < 5:
+                done("take all", random.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                break;
+            case < 6 when friend != null && goods != null:
+                done("post", () => gifts.sendGiftFromBarn(goods, friend, random.Next(1, 3)));
+                break;
+            case < 7 when goods != null:
+                done("wish", () => gifts.addWishItem(goods, random.Next(4)));
+                break;
+            case < 8:
+                done("wish no more", () => gifts.deleteWishItem(random.Next(4)));
+                break;
+            case < 9 when neighbours.canAddNeighbour && $"{random.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+                done("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
+                break;
+            case < 9 when pick(NewsManager.instance.getNewsData()) is { } news:
+                done("read the news", () => NewsManager.instance.readNews(news.newsItem.id, false, null));
+                break;
+            default:
+                if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
+                else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
+                else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
                 break;
         }
     }
@@ -168,6 +228,24 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void visit(ObjectBase house)
+    {
+        switch (house)
+        {
+            case FactoryDraftsman { singleItem: { isFinished: true } found } office: done("hear what was found out", () => office.collectProduct(found, null)); break;
+            case FactoryDraftsman { singleItem: { } thought } office when random.Next(3) == 0: done("hurry a thought", () => office.speedUpByPremium(thought)); break;
+            case FactoryDraftsman { singleItem: null, canBuild: true } office when random.Next(6) == 0: done("give a thinker room", office.completeBuild); break;
+            case FactoryDraftsman office:
+                if (pick(office.factoryCraftItemsData) is { } question) done("ask a question", () => office.startCreateProduct(question.itemMeta!, []));
+                break;
+            case ExchangePostBase { canBuild: true } post when random.Next(8) == 0: done("larger stall", post.completeBuild); break;
+            case ExchangePostBase post:
+                if (pick(post.factoryCraftItemsData) is { } offer && offer.factoryLevel <= offer.currentLevel) done("exchange", () => post.onBuyComplete(offer.itemMeta!.id, null, null));
+                break;
+            default: done("take a present", () => command(Command.PICK, house)); break;
+        }
+    }
+
     private void lead(FactoryHelperBase helper, List<ObjectBase> objects)
     {
         switch (random.Next(10))
@@ -183,9 +261,11 @@ public sealed class RandomPlayer(Random random)
 
     private void build(BuildingBase building)
     {
-        switch (random.Next(6))
+        if (building is FactoryDraftsman) return;
+        switch (random.Next(7))
         {
             case 0 when building.canSell: building.removeBuild(); break;
+            case 6 when pick(building.customizeSkins ?? []) is { } skin: building.buyCustomizeSkin(new(skin)); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             case var _ when building.canBuild: building.completeBuild(); break;

@@ -32,20 +32,7 @@ public sealed class StuckTests : IAsyncLifetime
     {
         game?.Dispose();
         await server.DisposeAsync();
-        Assert.True(Patience.Until(IsGone, static () => { })); // files on their way to the disk still arrive
-    }
-
-    private bool IsGone()
-    {
-        try
-        {
-            Directory.Delete(home, true);
-            return true;
-        }
-        catch (IOException)
-        {
-            return false;
-        }
+        UnseenGame.Forget(home);
     }
 
     private void StartGame()

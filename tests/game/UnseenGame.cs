@@ -121,4 +121,18 @@ public sealed class UnseenGame : IDisposable
         app.Dispose();
         leave.Dispose();
     }
+
+    /// <summary>Deletes the player's folder. Files on their way to the disk still arrive.</summary>
+    public static void Forget(string home) => Assert.True(Patience.Until(() =>
+    {
+        try
+        {
+            Directory.Delete(home, true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }, static () => { }));
 }
