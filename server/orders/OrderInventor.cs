@@ -20,7 +20,7 @@ public sealed class OrderInventor
     {
         this.turn = turn;
         settings = OrderRules.config(turn);
-        random = new Random(HashCode.Combine(turn.Farm.Part("orders").getInt("invented"), turn.Farm.Id.Length, turn.Farm.Rolls, turn.Now / 1000));
+        random = new Random(SharedRoll.value(turn.Farm.Id, "orders", turn.Farm.Part("orders").getInt("invented"), 0, int.MaxValue - 1));
         goods = [.. Goods()];
     }
 

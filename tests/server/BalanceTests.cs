@@ -14,10 +14,13 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// <summary>Up to here the next thanks are never far.</summary>
     private const int FIRST_STEPS = 10;
 
-    [Fact]
-    public void NoLevelIsDull()
+    private static readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void NoLevelIsDull(int luck)
     {
-        using var player = new SensiblePlayer(Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")));
+        using var player = new SensiblePlayer(_content, luck);
         double played = 0;
         output.WriteLine("level | minutes | idle % | sessions | coins | quests, paid | longest without | orders, paid | made | longest wait | new on the farm");
         for (int level = 2; level <= LEVELS; level++)
@@ -32,5 +35,20 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 Assert.True(player.LongestWithoutQuest < LONGEST_WITHOUT_QUEST * 60, $"on the way to level {level} nobody is content for too long");
             Assert.True(player.Idle < player.Played / 3, $"on the way to level {level} there is little to do");
         }
+    }
+
+    [Fact]
+    public void WhatTheStoryRebuildsStandsOnANewFarm()
+    {
+        using var player = new SensiblePlayer(_content);
+        player.look(turn =>
+        {
+            var reachable = turn.Farm.Map.All.Select(it => it.Item.itemName).ToHashSet();
+            for (var more = reachable.ToList(); more.Count > 0;)
+                more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
+            foreach (var (id, quest) in turn.Content.Quests)
+                Assert.All(quest.goals.Where(goal => goal.type == "field").Select(goal => turn.Item(goal.className!)), item => Assert.True(item.shoppable || reachable.Contains(item.itemName), $"quest {id} waits for {item.itemName}"));
+            return 0;
+        });
     }
 }

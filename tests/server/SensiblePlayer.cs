@@ -22,11 +22,15 @@ public sealed partial class SensiblePlayer : IDisposable
     private string? _refused;
     private double _sessionEnds;
 
-    public SensiblePlayer(Content content)
+    /// <param name="luck">Whoever has another farm rolls other numbers and gets other orders.</param>
+    public SensiblePlayer(Content content, int luck = 1)
     {
-        _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock) { LeadsBeginners = true };
         _farms.Received += (_, _, error) => _refused = error;
+        for (int i = 1; i < luck; i++)
+            _farms.Found();
         _farm = _farms.Found();
+        act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
     }
 
     /// <summary>Seconds with the game in front of him since the last level, the idle ones among them, and the longest time without a deed.</summary>
@@ -76,11 +80,12 @@ public sealed partial class SensiblePlayer : IDisposable
     {
         bool didSomething = false;
         int deeds = 0;
+        var scarce = look(materials);
         foreach (var (id, item, state) in look(turn =>
         {
             var asked = goalsOf(turn).Select(goal => goal.className).OfType<string>().ToHashSet();
             return turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) != null && !(it.Deadline > turn.Now))
-                .OrderByDescending(it => (it.Item.superClass == "garden_bed_base" ? turn.item(it.Extra) : it.Item)?.taskTagsAsList.Exists(asked.Contains) == true).Select(it => (it.Id, it.Item, it.State)).ToList();
+                .OrderByDescending(it => it.Item.rewardItem != null && scarce.Contains(it.Item.rewardItem)).ThenByDescending(it => (it.Item.superClass == "garden_bed_base" ? turn.item(it.Extra) : it.Item)?.taskTagsAsList.Exists(asked.Contains) == true).Select(it => (it.Id, it.Item, it.State)).ToList();
         }))
         {
             if (item.superClass == "garden_bed_base" && state == BedCycle.WAIT)
@@ -114,6 +119,14 @@ public sealed partial class SensiblePlayer : IDisposable
         return reaped ?? turn.Content.Items.byName.Values.Where(isOpen).Select(item => (item, count: turn.stored(item) + 2 * growing.GetValueOrDefault(item.id)))
             .Where(it => it.count < 20).OrderBy(it => it.count).Select(it => it.item).FirstOrDefault();
     }
+
+    /// <summary>Wood and stone for which something waits: a ruin, or the next workshop.</summary>
+    private static HashSet<string> materials(Turn turn) =>
+    [
+        .. turn.Content.Items.byName.Values.Where(item => item is { superClass: "factory_base", shoppable: true } && item.requiredLevel <= turn.level && turn.placedByName(item.itemName) == 0).Select(item => item.dropRoot()["create"])
+            .Concat(turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level).Select(it => it.Item.dropRoot()["produce_build"]))
+            .SelectMany(price => price[0]["items"][0].members).Where(part => turn.Item(part.Key).isWildProduct && turn.Storage.getLong(part.Key) < -part.Value.getFloat("min_quantity")).Select(part => part.Key),
+    ];
 
     private bool buyFeed(ItemRecord item)
     {
@@ -175,6 +188,7 @@ public sealed partial class SensiblePlayer : IDisposable
     {
         _clock.Move(seconds);
         _sessionEnds = SESSION;
+        act(0, "get_user_data");
     }
 
     /// <returns>Whether the server took it.</returns>
@@ -189,7 +203,7 @@ public sealed partial class SensiblePlayer : IDisposable
         return true;
     }
 
-    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+    public T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
 
     /// <summary>Gains above 0, costs below.</summary>
     private static double priceOf(Json root, string key, string resource) => root[key].SelectMany(entry => entry["items"]).Sum(items => items[resource].getFloat("min_quantity"));

@@ -32,7 +32,15 @@ public sealed partial class SensiblePlayer
         return quests.Active.SelectMany(quest => quest.Goals.Where((_, i) => !quests.Rules.isReady(quest, i))).ToList();
     }
 
-    private bool errands() => quests() | orders() | workshops() | buildings();
+    private bool errands() => boxes() | quests() | orders() | workshops() | buildings();
+
+    private bool boxes()
+    {
+        bool didSomething = false;
+        foreach (int box in look(turn => turn.Storage.keys.Select(turn.Item).Where(item => item.superClass == "box").Select(item => item.id).ToList()))
+            didSomething |= act(4, "open_resource_box", ("itemID", $"{box}"));
+        return didSomething;
+    }
 
     private bool quests()
     {
