@@ -46,8 +46,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
             var reachable = turn.Farm.Map.All.Select(it => it.Item.itemName).ToHashSet();
             for (var more = reachable.ToList(); more.Count > 0;)
                 more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
-            foreach (var (id, quest) in turn.Content.Quests)
-                Assert.All(quest.goals.Where(goal => goal.type == "field").Select(goal => turn.Item(goal.className!)), item => Assert.True(item.shoppable || reachable.Contains(item.itemName), $"quest {id} waits for {item.itemName}"));
+            var quests = new PlayerQuests(turn);
+            foreach (int id in turn.Content.Quests.Keys)
+                Assert.All(quests.Find(id)!.Goals.Where(goal => goal.type == "field").Select(goal => turn.Item(goal.className!)), item => Assert.True(item.shoppable || reachable.Contains(item.itemName), $"quest {id} waits for {item.itemName}"));
             return 0;
         });
     }
