@@ -40,6 +40,9 @@ public sealed class Variants(Func<string, int> numberOf)
 
     public int requiredLevel(ItemRecord item) => of(item.abtest).getInt("required_level") is > 0 and var level ? level : item.requiredLevel;
 
+    /// <summary>Of a place or another section of the configuration.</summary>
+    public int requiredLevel(Json config) => of(config["abtest"]).getInt("required_level") is > 0 and var level ? level : config.getInt("required_level");
+
     public Json objectStates(ItemRecord item) => of(item.abtest)["object_states"] is { exists: true } own ? own : item.objectStates;
 
     /// <summary>The drop tables by which an item is bought and shown.</summary>

@@ -21,8 +21,8 @@ public sealed partial class Batch
     /// <summary>Names of elements and attributes that the client wants to hear anew.</summary>
     public string[] Reload { get; }
 
-    /// <summary>A game begins with it, and plays nothing before it has the answer.</summary>
-    public bool BeginsAGame => Commands.Any(command => command.Name == "get_user_data");
+    /// <summary>A game begins with it, or goes on in another place, and plays nothing before it has the answer.</summary>
+    public bool BeginsAGame => Commands.Any(command => command.Name is "get_user_data" or "change_user_field");
 
     /// <summary>The fields that speak for the whole batch.</summary>
     public Command Fields { get; }

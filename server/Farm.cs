@@ -17,7 +17,18 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
 
     public long Amount(string resource) => Purse.getLong(resource);
 
-    public int Location { get => Player.getInt("location"); set => Player["location"] = value; }
+    public int Location
+    {
+        get => Player.getInt("location");
+        set
+        {
+            Player["location"] = value;
+            Map.HasFogChanged = true;
+        }
+    }
+
+    /// <summary>Over the island where the player is; at home there is none. <see cref="features.Fog"/> keeps it.</summary>
+    public IslandFog? Fog { get; set; }
 
     /// <summary>The counter of the shared roll.</summary>
     public int Rolls { get => Player.getInt("rolls"); set => Player["rolls"] = value; }

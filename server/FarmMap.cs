@@ -12,6 +12,9 @@ public sealed class FarmMap
 
     public IEnumerable<MapObject> On(int location) => objects.Values.Where(it => it.Location == location);
 
+    /// <summary>Something that held back the fog has gone since somebody looked.</summary>
+    public bool HasFogChanged { get; set; } = true;
+
     public MapObject? Find(int id) => objects.GetValueOrDefault(id);
 
     /// <summary>How many carry an id, a class, a kind of limit or a tag.</summary>
@@ -20,15 +23,31 @@ public sealed class FarmMap
     public void Add(MapObject it)
     {
         objects.Add(it.Id, it);
-        Count(it, 1);
+        if (it.Fog != FogState.Hidden) Count(it, 1);
         touched.Add(it.Id);
     }
 
     public void Remove(MapObject it)
     {
         if (!objects.Remove(it.Id)) return;
-        Count(it, -1);
+        if (it.Fog != FogState.Hidden) Count(it, -1);
+        if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);
+    }
+
+    /// <summary>It comes out of the fog.</summary>
+    public void Uncover(MapObject it)
+    {
+        Touch(it).Fog = FogState.Found;
+        Count(it, 1);
+    }
+
+    /// <summary>It stands elsewhere now, and lets the fog go.</summary>
+    public void LeaveFog(MapObject it)
+    {
+        if (it.Fog == FogState.None) return;
+        it.Fog = FogState.None;
+        HasFogChanged = true;
     }
 
     /// <summary>Has to be said of every object that was changed, or the change is forgotten.</summary>

@@ -4,6 +4,19 @@ using engine.core.rules.cycle;
 
 namespace larkmoor.server;
 
+/// <summary>Where an object is that belongs to an island.</summary>
+public enum FogState
+{
+    /// <summary>It never was under fog.</summary>
+    None,
+
+    /// <summary>Nobody has seen it yet.</summary>
+    Hidden,
+
+    /// <summary>It came out of the fog, which still clears only up to it.</summary>
+    Found,
+}
+
 /// <summary>Something that stands on a farm.</summary>
 public sealed class MapObject
 {
@@ -21,6 +34,9 @@ public sealed class MapObject
 
     /// <summary>What the object counts: the planted crop, feedings, harvests, chops, bought places.</summary>
     public int Extra { get; set; }
+
+    /// <summary>Under fog nothing grows, and nothing counts.</summary>
+    public FogState Fog { get; set; }
 
     /// <summary>The end of the running stage, in milliseconds; null when none runs.</summary>
     public long? Deadline { get; set; }
@@ -45,6 +61,7 @@ public sealed class MapObject
         if (Skin != 0) json.set("k", Skin);
         if (Level != 0) json.set("v", Level);
         if (Deadline != null) json.set("d", Deadline.Value);
+        if (Fog != FogState.None) json.set("f", (int)Fog);
         if (More.count > 0) json.set("m", More);
         return json;
     }
@@ -64,6 +81,7 @@ public sealed class MapObject
         State = json.getInt("s"),
         Level = json.getInt("v"),
         Extra = json.getInt("e"),
+        Fog = (FogState)json.getInt("f"),
         Deadline = json.has("d") ? json.getLong("d") : null,
         More = json.has("m") ? json["m"] : Json.obj(),
     };

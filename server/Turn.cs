@@ -57,7 +57,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>The object that a command names, on the location where the player is.</summary>
     public MapObject Target(Command command) =>
-        Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location
+        Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
             ? found : throw new Refused($"{command.Name}: there is no such object.");
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>

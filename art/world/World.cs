@@ -1,3 +1,4 @@
+using engine.core.rules;
 using tamvik;
 
 namespace larkmoor.art.world;
@@ -30,6 +31,7 @@ public static class World
         .. Textures.Assets(),
         .. Effects.Assets(),
         new("gfx/2d_models/world/home_location.fbx", () => Bytes(Home.File())),
+        .. IslandLand.all.Select(land => new Asset($"gfx/2d_models/world/{land.name}_location.fbx", () => Bytes(PlainIsland.File(land)))),
     ];
 
     static byte[] Bytes(ModelFile file)

@@ -28,7 +28,7 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     public WorldUserActionManager actionManager { get; protected set; } = null!;
 
     /// <summary>The next answer with a map begins from an empty world.</summary>
-    public bool forceFieldUpdate { get; protected set; } = true;
+    public bool forceFieldUpdate { get; set; } = true;
 
     /// <summary>Objects that the player is still placing: on the map, but not of it.</summary>
     public abstract WorldObjects _ghostObjects { get; protected set; }
@@ -88,8 +88,7 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
         if (objects.getById(id) is not { } obj)
             return false;
         objects.Remove(obj);
-        if (obj.fogItem is { } fogItem)
-            objectsFogItems.Remove(fogItem.objectID);
+        leaveFog(obj);
         obj.destroy(withUpdateLayer);
         WorldObjectsManager.instance.unRegisterObject(obj);
         GameContext.sound?.unRegisterObject(obj);
@@ -103,7 +102,11 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     {
         actionManager.currentAction?.letGo(o);
         map.removeObject(o);
+        bool wasInFog = o.fogItem != null;
+        leaveFog(o);
         o.inProcessRemoving = true;
+        if (wasInFog)
+            updateFog();
         if (!withAnimation || o.model is not { } model || o.view is not { } view || o.removeFadeoutTime <= 0)
         {
             takeOff(o, withUpdateLayer);
@@ -119,6 +122,16 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
         }
         ZephTween.to(
             o, tween => o.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), o.removeFadeoutTime, () => takeOff(o, true));
+    }
+
+    /// <summary>What came out of the fog holds it back no longer.</summary>
+    public void leaveFog(ObjectBase obj)
+    {
+        if (obj.fogItem is not { } item)
+            return;
+        obj.fogItem = null;
+        objectsFogItems.Remove(item.objectID);
+        map.giveBackToFog(item);
     }
 
     /// <summary>While it was fading the server may have given its number to another one.</summary>

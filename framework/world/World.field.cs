@@ -4,6 +4,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
 using engine.core.managers.cheats;
+using engine.core.managers.clustermanager;
 using engine.core.managers;
 using engine.core.xml;
 
@@ -28,13 +29,16 @@ public abstract partial class World
             readObject(element);
         if (forceFieldUpdate || !_loaded)
             loadBuildingPlaces(GameContext.gameManager.userManager.sceneOwner == GameContext.gameManager.userManager.player);
-        updateFog(false);
         updateLayers();
+        if (forceFieldUpdate)
+            ClusterManager.instance.needRecreateClusterData = true;
         forceFieldUpdate = false;
         if (here.locationBounds is { } bounds)
             controller.camera.updateCameraBounds(bounds);
         here.updateRegionsPassability();
         _loaded = true;
+        // Quests lock parts of the land, and are read later.
+        GameContext.gameManager.whenAllHaveRead(() => updateFog());
     }
 
     /// <summary>The server tells of all that it has. Things with a number below 0 are none of its business.</summary>
@@ -74,6 +78,13 @@ public abstract partial class World
 
     private void readFogObject(int id, ItemMeta meta, XmlElement element)
     {
+        if (objectsFogItems.GetValueOrDefault(id) is { isOpened: true } known && known.meta.id == meta.id && objects.getById(id) == known.realObject)
+        {
+            readObject(id, meta, element);
+            return;
+        }
+        if (objectsFogItems.Remove(id, out var former))
+            map.removePseudoFogItem(former);
         var item = createPseudoFogItem();
         item.applyXML(id, meta, element);
         map.placePseudoFogItem(item);
@@ -183,5 +194,5 @@ public abstract partial class World
     }
 
     private bool isFoggedGround(int x, int y) =>
-        map.getTileSafe(x, y) is { isActiveTileFog: false, fogLayer: not WorldMapTile.BLOCKED, hasFogObject: false };
+        map.getTileSafe(x, y) is { isActiveTileFog: false, fogLayer: not IFogTile.BLOCKED, hasFogObject: false };
 }

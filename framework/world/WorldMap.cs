@@ -44,6 +44,7 @@ public partial class WorldMap(World world)
     public virtual void clear()
     {
         tiles = null;
+        _flood = null;
         enableFogSpawnGrid = true;
     }
 

@@ -27,6 +27,10 @@ public class WorldMapRegion
         (this.name, this.passable, this.color, this.sound, this.mapElevation, this.waterPassable) = (name, passable, color, sound, mapElevation, waterPassable);
     }
 
+    /// <summary>The rows of a land as the map reads them.</summary>
+    public static List<WorldMapRegion> of(IEnumerable<LandRow> rows) =>
+        [.. rows.Select(row => new WorldMapRegion(row.name, row.x1, row.y1, row.x2, row.y2, row.passable, row.color, mapElevation: row.height))];
+
     public string name { get; }
     public bool passable { get; protected set; }
     public bool waterPassable { get; }

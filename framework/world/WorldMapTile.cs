@@ -4,15 +4,12 @@ using engine.core.gameobject.support;
 namespace engine.core.world;
 
 /// <summary>One cell of the map: its ground, and what stands on it.</summary>
-public class WorldMapTile(int x, int y)
+public class WorldMapTile(int x, int y) : IFogTile
 {
-    public const int FOG = -1;
-    public const int NO_FOG = 0;
-    public const int ACTIVE_FOG = 1;
-    public const int WAIT_ACTIVE_FOG = 2;
-
-    /// <summary>Ground that no fog ever leaves.</summary>
-    public const int BLOCKED = int.MaxValue;
+    public const int FOG = IFogTile.FOG;
+    public const int NO_FOG = IFogTile.NO_FOG;
+    public const int ACTIVE_FOG = IFogTile.ACTIVE_FOG;
+    public const int WAIT_ACTIVE_FOG = IFogTile.WAIT_ACTIVE_FOG;
 
     // Most of the thousands of tiles stay empty.
     private List<ObjectBase>? _objects;
@@ -24,7 +21,6 @@ public class WorldMapTile(int x, int y)
     public bool waterPassable { get; set; }
     public float mapElevation { get; set; }
 
-    /// <summary>Reached by the opening fog.</summary>
     public bool visited { get; set; }
     public int fogLayer { get; set; } = ACTIVE_FOG;
 
@@ -39,6 +35,12 @@ public class WorldMapTile(int x, int y)
     public bool hasObjects => _objects is { Count: > 0 };
     public bool hasFogItem => _fogItems is { Count: > 0 };
     public bool hasFogObject => hasObjects && _objects!.Exists(obj => obj.meta.isFog);
+
+    IEnumerable<Footprint> IFogTile.fogItems => fogItems.Select(item => item.footprint);
+
+    public bool passableForFog =>
+        (hasObjects && _objects!.Exists(obj => obj.meta.passableForFog)) || (hasFogItem && _fogItems!.Exists(item => item.meta.passableForFog));
+
     public bool isActiveTileFog => fogLayer is NO_FOG or ACTIVE_FOG;
     public ObjectBase? firstObject => lastNonPassable ?? (hasObjects ? _objects![0] : null);
 
@@ -108,7 +110,8 @@ public class WorldMapTile(int x, int y)
         setFogLayer();
     }
 
-    public void removeFogItem(PseudoFogItem item) => _fogItems?.Remove(item);
+    /// <returns>Whether it was here.</returns>
+    public bool removeFogItem(PseudoFogItem item) => _fogItems?.Remove(item) == true;
 
     public void setFogLayer() => fogLayer = FOG;
 }

@@ -119,6 +119,7 @@ public class LarkmoorWorld : World3D
     {
         if (location is not { } here || GameContext.gameManager.locationManager.inHomeLocation || here == LarkmoorGameLocations.FIR_TREE_LOCATION)
             return;
+        map.updateWorldFog();
         foreach (var item in objectsFogItems.Values.Where(item => item.canOpenFog).ToArray())
             item.openFog();
         makeWorldFogObjects();

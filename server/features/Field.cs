@@ -20,7 +20,8 @@ public sealed class Field : Feature
         book.Element("field", (turn, answer) =>
         {
             answer.Begin("field");
-            foreach (var it in turn.Farm.Map.On(turn.Farm.Location)) Describe(book, turn, it, answer);
+            var (owner, objects) = Trips.MapOf(book, turn, Trips.Visited(turn));
+            foreach (var it in objects) Describe(book, owner, it, answer);
             answer.End();
         });
         book.Begin += Lay;
@@ -57,7 +58,9 @@ public sealed class Field : Feature
         answer.Attribute("current_skin", it.Skin);
         answer.Attribute("level", it.Level);
         answer.Attribute("extra_int_data", it.Extra);
-        answer.Attribute("next_tick_time", it.Deadline is { } deadline ? Math.Max(deadline - turn.Now, 1) : 0);
+        // Under fog time stands still.
+        answer.Attribute("next_tick_time", it.Fog == FogState.Hidden ? FirstStage(it) : it.Deadline is { } deadline ? Math.Max(deadline - turn.Now, 1) : 0);
+        if (it.Fog != FogState.None) answer.Attribute("is_fog_object", "true");
         answer.Attribute("state", it.State);
         book.Tell(turn, it, answer);
         answer.End();
@@ -69,32 +72,33 @@ public sealed class Field : Feature
         var farm = turn.Content.Settings["new_farm"];
         foreach (var start in StartingFarm.objects(farm["map"], Tutorials.IsBeginner(turn) ? farm["asleep"] : null))
         {
-            var it = New(turn, turn.Item(start.getText("item")), start.getInt("location"));
-            (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
-            if (start.has("state"))
-            {
-                var crop = start.has("plant") ? turn.Item(start.getText("plant")) : null;
-                (it.State, it.Extra) = (start.getInt("state"), crop?.id ?? start.getInt("extra"));
-                long time = crop == null ? it.Item.stageTime(it.State) : it.State == BedCycle.GROW ? crop.stageTime(0) : 0;
-                it.Deadline = time > 0 ? turn.Now + time : null;
-            }
-            turn.Farm.Map.Add(it);
+            turn.Farm.Map.Add(Start(turn, start, start.getInt("location")));
         }
     }
+
+    /// <summary>Something that was there before the player.</summary>
+    internal static MapObject Start(Turn turn, Json start, int location)
+    {
+        var it = New(turn, turn.Item(start.getText("item")), location);
+        (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
+        if (!start.has("state")) return it;
+        var crop = start.has("plant") ? turn.Item(start.getText("plant")) : null;
+        (it.State, it.Extra) = (start.getInt("state"), crop?.id ?? start.getInt("extra"));
+        long time = crop == null ? it.Item.stageTime(it.State) : it.State == BedCycle.GROW ? crop.stageTime(0) : 0;
+        it.Deadline = time > 0 ? turn.Now + time : null;
+        return it;
+    }
+
+    /// <summary>How long the stage takes that something is in from the beginning.</summary>
+    internal static long FirstStage(MapObject it) => it.Item.setStageAfterCreate ? it.Item.stageTime(it.State) : 0;
 
     // ---- placing ----
 
     internal static MapObject New(Turn turn, ItemRecord item, int location)
     {
-        long time = item.setStageAfterCreate ? item.stageTime(item.defaultCreateState) : 0;
-        return new MapObject
-        {
-            Id = turn.Farm.NextObjectId(),
-            Item = item,
-            Location = location,
-            State = item.defaultCreateState,
-            Deadline = time > 0 ? turn.Now + time : null,
-        };
+        var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = item, Location = location, State = item.defaultCreateState };
+        it.Deadline = FirstStage(it) is > 0 and var time ? turn.Now + time : null;
+        return it;
     }
 
     static void Create(Turn turn, Command command)
@@ -142,6 +146,7 @@ public sealed class Field : Feature
             return;
         }
         Put(turn, command, turn.Farm.Map.Touch(it));
+        turn.Farm.Map.LeaveFog(it);
         turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
     }
 

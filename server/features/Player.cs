@@ -37,6 +37,7 @@ public sealed class Player : Feature
         book.Command("get_user_data", (turn, command) =>
         {
             Introduce(turn.Farm.Player, command);
+            Trips.ComeBack(turn);
             turn.TellAll();
         });
         book.Command("save_game", (_, _) => { });
@@ -53,7 +54,6 @@ public sealed class Player : Feature
         {
             foreach (string balance in new[] { "game_coins", "gold" }) turn.Tell(balance);
         });
-        book.Command("change_user_field", (_, _) => { });
         book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
         book.Element("analytics_data", turn => Json.obj(("twa", turn.Farm.Part("opened_quests"))));
         book.Command("track_unique_task_window_open", (turn, command) =>

@@ -103,6 +103,7 @@ public sealed partial class Quests : Feature
             if (!QuestRules.isUnlocked(quest, i) && quest.record.reward.has(key) && !quests.Rules.isSkipped(quest, i)) turn.Draw(command, quest.record.reward, key);
         }
         quests.Complete(quest);
+        if (quest.record.isCluster) turn.Farm.Map.HasFogChanged = true; // it held back a part of the fog
         return true;
     }
 

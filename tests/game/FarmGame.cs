@@ -60,6 +60,7 @@ public sealed class FarmGame : IDisposable
         GameContext.resolutionProvider = new TamvikResolutionProvider(app, game.Frames);
         GameContext.userInputProvider = Input;
         Assert.Null(game.Start());
+        LarkmoorGameLocations.init();
         GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
         GameContext.tutorStepsProvider = new LarkmoorTutorStepsProvider();
         GameContext.gameManager = Manager = LarkmoorGameManager.instance;
@@ -73,7 +74,6 @@ public sealed class FarmGame : IDisposable
         UIContext.initLayers(new TamvikUIZephObject(TamvikContext.canvas, useSettingsFromGo: true, withTmpRoot: false));
         GameContext.uiContext = new PlainInterface();
         GameContext.scene = new Scene3D();
-        LarkmoorGameLocations.init();
         GameActionProcessor.instance.initCommandsQueue(server == null ? new Queue { enable = true } : new LarkmoorActionsQueue { enable = true });
         GameContext.world = World = new LarkmoorWorld();
         World.init();

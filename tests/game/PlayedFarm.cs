@@ -106,6 +106,7 @@ public sealed class PlayedFarm : IDisposable
         var all = new SortedDictionary<string, (string, long)>(StringComparer.Ordinal)
         {
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
+            ["place"] = ($"{Farm.Manager.places.currentLocation.name}, {Farm.Manager.places.currentCombo} at once", 0),
             ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
             ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),

@@ -1,11 +1,13 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.location;
 using engine.core.rewardmanager;
 using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.gameobjects.objects;
+using larkmoor.managers;
 using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
@@ -26,6 +28,8 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
 
+    private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
+
     public const string Talk = "dialog_first_morning";
 
     public Dictionary<string, int> Done { get; } = [];
@@ -34,10 +38,16 @@ public sealed class RandomPlayer(Random random)
 
     public void Act(PlayedFarm farm)
     {
+        if (farm.Processor.isHeld) return; // on the way he only sees the loading screen
         var player = farm.Farm.Manager.userManager.player;
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
+        if (random.Next(farm.Farm.Manager.places.inHomeLocation ? 60 : 25) == 0)
+        {
+            done("travel", () => travel(farm.Farm.Manager));
+            return;
+        }
         if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
         {
             craft(factory);
@@ -135,6 +145,13 @@ public sealed class RandomPlayer(Random random)
 
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
+
+    /// <summary>To the island, home, somewhere that is too far, or to where he is.</summary>
+    private void travel(LarkmoorGameManager game)
+    {
+        game.places.choose(GameLocations.getLocationById(pick(Places)), game.userManager.player);
+        game.places.onLoaderFarmFriendsWndCompleted(null);
+    }
 
     private void craft(FactoryBase factory)
     {

@@ -47,7 +47,24 @@ public static class TriedContent
           "tried_variants": { "abtestenergylimit": 2, "prices": 2 },
           "energy_config": [
             { "energy_tick_interval": 110, "max_energy_sets": ["1,31", "5,36"] },
-            { "energy_tick_interval": 130, "max_energy_sets": ["1,33", "5,44"] }]
+            { "energy_tick_interval": 130, "max_energy_sets": ["1,33", "5,44"] }],
+          "kelvarn_locations_config": { "cluster_enabled": true, "location": {
+            "0": { "next_location": 2 }, "2": { "required_level": 2, "cluster_enabled": true, "time_for_close": "1d" }, "4": { "required_level": 90 } } },
+          "lands": { "2": { "left": 40, "near": 30,
+            "signs": { "b": "burrow", "r": "ruin", "g": "grass_1", "t": { "item": "tower", "rotation": 90 }, "h": "hare", "s": "stone_1", "o": { "item": "bench", "open": true } },
+            "rows": [
+              "..............h...",
+              ".gg..b...r..s.....",
+              "....s....t..s.....",
+              "..b.......g.s.....",
+              "......gg....s..o..",
+              "............s.....",
+              "...r....b...s.....",
+              "............s.....",
+              ".t....s....gg.....",
+              "............s.....",
+              "............b.....",
+              "....h.......s....."] } }
         }
         """;
 
@@ -65,6 +82,10 @@ public static class TriedContent
         yield return Quest(++id, """[{ "type": "field", "className": "chicken", "count": 5 }, { "type": "user", "className": "level", "count": 2, "unlock_cost": 3 }]""");
         yield return Quest(++id, """[{ "type": "barn", "className": "water", "count": 9, "unlock_cost_muliplier": 1.5 }, { "type": "barn", "className": "speed_mixture", "count": 4, "unlock_cost_muliplier": 0.4 }]""");
         yield return Quest(++id, $$"""[{ "type": "task", "action": "completed", "count": {{id - 1}} }, { "type": "location", "count": 0 }, { "type": "event", "action": "open_window", "className": "StorageWindow", "count": 1 }]""");
+        var gate = Quest(++id, """[{ "type": "event", "action": "create,pick", "className": "event", "count": 20 }]""");
+        (gate["isCluster"], gate["availableOnLocations"]) = (true, "all");
+        gate["clusterData"] = Json.parse("""{ "region": [{ "x": 38, "y": 28 }, { "x": 46, "y": 28 }, { "x": 46, "y": 36 }, { "x": 38, "y": 36 }], "spawn_fog_point": [45, 31] }""");
+        yield return gate;
         yield return Named(Quest(++id, """[{ "type": "event", "action": "time_order_complete", "className": "event", "count": 9 }]"""), "late_orders");
         var seller = Named(Quest(++id, """[{ "type": "user", "className": "coins", "count": 1 }]"""), "ticket_seller");
         seller["autoComplete"] = false;

@@ -174,7 +174,7 @@ public partial class ObjectBase
     // ---- questions about places ----
 
     public bool isInField => world.isInField(x, y) && !isInClusters;
-    public bool isInClusters => ClusterManager.instance.isClustersContainsPoint(x, y);
+    public bool isInClusters => ClusterManager.instance.findClusterContainObject(this) != null;
     public bool isAccessibleByPassable => world.map.isPassable(x, y);
     public bool isAccessibleByWaterPassable => world.map.isWaterPassable(x, y);
 

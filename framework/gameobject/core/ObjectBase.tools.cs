@@ -129,6 +129,10 @@ public partial class ObjectBase : IQueuedActionObject
     {
         moved = false;
         action.events.Add(new TaskEvent(action.name, itemName, state, 1));
+        if (fogItem == null)
+            return;
+        world.leaveFog(this);
+        world.updateFog();
     }
 
     /// <summary>The object goes, and what its record names takes its place.</summary>

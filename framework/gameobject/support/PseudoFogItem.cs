@@ -19,8 +19,9 @@ public abstract class PseudoFogItem
 
     public int x => readInt("x");
     public int y => readInt("y");
-    public int width => meta.width;
-    public int height => meta.height;
+    public int width => Math.Max(meta.width, 1);
+    public int height => Math.Max(meta.height, 1);
+    public Footprint footprint => new(x, y, fieldWidth, fieldHeight);
     public int fieldWidth => _rotation % 180 == 0 ? width : height;
     public int fieldHeight => _rotation % 180 == 0 ? height : width;
 

@@ -65,7 +65,7 @@ public abstract class ABTestManager : StateManager
 
     // ---- places and other sections ----
 
-    public int requiredLevel(Json config) => above0(variant(config["abtest"])?.requiredLevel) ?? config.getInt("required_level");
+    public int requiredLevel(Json config) => variants.requiredLevel(config);
     public int requiredTask(Json config) => above0(variant(config["abtest"])?.requiredTask) ?? requiredTaskByGamePlatform(config);
     public int requiredLocation(Json config) => above0(variant(config["abtest"])?.requiredLocation) ?? requiredLocationByGamePlatform(config);
     public int requiredTaskByGamePlatform(Json config) => forPlatform(config, "required_task");

@@ -91,7 +91,7 @@ public abstract partial class Location
         {
             if (_regions == null)
             {
-                _regions = [.. locationConfig["regions"].Select(text => LocationTexts.region(text.asText(), false))];
+                _regions = WorldMapRegion.of(locationConfig["regions"].Select(text => LandRow.read(text.asText(), false)));
                 addFogPassableZone(_regions);
             }
             return _regions;
@@ -100,7 +100,7 @@ public abstract partial class Location
 
     /// <summary>The walls that fog doesn't pass, and last the zone in which it opens.</summary>
     public List<WorldMapRegion> fogPathRegions =>
-        _fogPathRegions ??= [.. locationConfig["fog_wall_regions"].Select(text => LocationTexts.region(text.asText(), true))];
+        _fogPathRegions ??= WorldMapRegion.of(locationConfig["fog_wall_regions"].Select(text => LandRow.read(text.asText(), true)));
 
     private void addFogPassableZone(List<WorldMapRegion> regions)
     {

@@ -9,16 +9,13 @@ public class LarkmoorGameLocations : GameLocations
 
     private sealed class Islands
     {
-        public readonly ArcheologyLocation archeology = new(1, "archeology", 300, 300, [], IslandRegions.archeology(), IslandRegions.archeologyWalls());
-        public readonly LostIslandLocation lostIsland = new(2, "lost_island", 300, 300, [], IslandRegions.lostIsland(), IslandRegions.lostIslandWalls());
-        public readonly IslandLostShipsLocation lostShips =
-            new(4, "island_lost_ships", 150, 150, [], IslandRegions.lostShips(), IslandRegions.lostShipsWalls());
-        public readonly FirTreeLocation firTree = new(FIR_TREE_LOCATION_ID, "fir_tree", 300, 300, [], IslandRegions.firTree(), []);
-        public readonly SnowIslandLocation snowIsland = new(11, "snow_island", 300, 300, [], IslandRegions.snowIsland(), IslandRegions.snowIslandWalls());
-        public readonly PatrickIslandLocation patrickIsland =
-            new(27, "patrick_island", 300, 300, [], IslandRegions.patrickIsland(), IslandRegions.patrickIslandWalls());
-        public readonly NamelessIslandLocation namelessIsland =
-            new(21, "nameless_island", 300, 300, [], IslandRegions.lostIsland(), IslandRegions.lostIslandWalls());
+        public readonly ArcheologyLocation archeology = new();
+        public readonly LostIslandLocation lostIsland = new();
+        public readonly IslandLostShipsLocation lostShips = new();
+        public readonly FirTreeLocation firTree = new(FIR_TREE_LOCATION_ID, "fir_tree", 300, 300, [], WorldMapRegion.of(ParkLand.ground), []);
+        public readonly SnowIslandLocation snowIsland = new();
+        public readonly PatrickIslandLocation patrickIsland = new();
+        public readonly NamelessIslandLocation namelessIsland = new();
     }
 
     private static Islands islands => GameRoot.single<Islands>();

@@ -71,6 +71,17 @@ public class LarkmoorLocation : Location3D
     /// <summary>The way to the land behind the river.</summary>
     public static bool hasBridge => GameContext.gameManager != null && WorldObjectsManager.instance.getWorldObjectsCountByTypeId(HomeLand.BRIDGE) > 0;
 
+    // ---- what its record says ----
+
+    public string startSpeedrunName => locationConfig.getText("speedrun_name");
+    public bool shouldStartSpeedrunOnFirstVisit => locationConfig.getBool("start_speedrun");
+
+    /// <summary>The plate behind its name on the map of the world, and where the name stands on it.</summary>
+    public string nameBgName => locationConfig.getText("name_bg_image_title") is { Length: > 0 } own
+        ? own : GameContext.dynamicConfig.LocationConfig.getText("default_name_bg_image_title");
+    public int nameTextOffsetX => locationConfig["name_text_offset"][0].asInt();
+    public int nameTextOffsetY => locationConfig["name_text_offset"][1].asInt();
+
     // ---- the land itself ----
 
     protected override void processLoadedModel(string modelUrl, object? data)

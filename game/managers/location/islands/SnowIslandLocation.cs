@@ -3,9 +3,7 @@ using engine.core.managers.location;
 namespace larkmoor.managers.location;
 
 /// <summary>Terraces under snow. Their ground is raised, so each has a plane for the pointer.</summary>
-public class SnowIslandLocation(
-    int id, string name, int worldSizeX, int worldSizeY, List<WorldMapRegion> mapSource, List<WorldMapRegion> regions, List<WorldMapRegion> fogPathRegions)
-    : IslandLocation(id, name, worldSizeX, worldSizeY, mapSource, regions, fogPathRegions)
+public class SnowIslandLocation() : IslandLocation(IslandLand.snowIsland)
 {
     public static new readonly Vec2[] CAMERA_BOUNDS = polygon((15, 35), (15, 200), (170, 200), (180, 35));
 
@@ -17,10 +15,6 @@ public class SnowIslandLocation(
     private bool _mouseTrackingPlanesEnabled;
 
     public override Vec2[]? locationBounds => CAMERA_BOUNDS;
-    public override int needCalories => 15;
-    public override Point? spawnFogPoint => new(137, 79);
-    protected override Vec3 landPlace => new(100, -0.1f, 90.63f);
-    protected override Vec3 arrival => new(135, 80, 0);
     protected override WaterWaves ownWaves => WaterWaves.LIVELY;
 
     protected override void addAdditionalMouseTracks() =>

@@ -1,9 +1,9 @@
-namespace larkmoor.managers.location;
+namespace engine.core.rules;
 
 /// <summary>The ground of the islands, and the walls that hold their fog. Later rows overrule earlier ones.</summary>
-internal static class IslandRegions
+internal static class IslandRows
 {
-    public static List<WorldMapRegion> archeology() =>
+    public static LandRow[] archeology() =>
     [
         new("game_zone_base", 114, 123, 186, 195),
         new("game_zone_right", 186, 160, 190, 190),
@@ -16,7 +16,7 @@ internal static class IslandRegions
         new("game_zone_right_mine_top", 111, 163, 114, 173),
     ];
 
-    public static List<WorldMapRegion> archeologyWalls() =>
+    public static LandRow[] archeologyWalls() =>
     [
         .. across("wall_region_1", 103, 114, 127, 136, 159, 179),
         .. across("wall_region_1", 186, 195, 130),
@@ -29,7 +29,7 @@ internal static class IslandRegions
         .. along("wall_region_8", 195, 206, 122, 136, 154, 159, 167, 171),
     ];
 
-    public static List<WorldMapRegion> lostIsland() =>
+    public static LandRow[] lostIsland() =>
     [
         new("game_zone_base", 14, 12, 50, 64),
         new("game_zone_base", 22, 7, 42, 12),
@@ -40,13 +40,13 @@ internal static class IslandRegions
         new("game_zone_left2", 10, 46, 14, 58),
     ];
 
-    public static List<WorldMapRegion> lostIslandWalls() => numbered("wall_region_",
+    public static LandRow[] lostIslandWalls() => numbered("wall_region_",
     [
         .. along("", 6, 12, 14, 21, 42, 49), .. across("", 50, 63, 12, 15, 28, 31, 52), .. along("", 64, 74, 14, 19, 44, 49),
         .. across("", 6, 14, 19, 40, 45, 58, 61), .. across("", 42, 50, 8),
     ]);
 
-    public static List<WorldMapRegion> lostShips() =>
+    public static LandRow[] lostShips() =>
     [
         new("game_zone_base", 20, 20, 84, 92),
         new("game_zone_top1", 24, 92, 36, 96),
@@ -67,7 +67,7 @@ internal static class IslandRegions
         new("game_zone_base", 84, 26, 88, 36),
     ];
 
-    public static List<WorldMapRegion> lostShipsWalls() =>
+    public static LandRow[] lostShipsWalls() =>
     [
         .. numbered("wall_region_right", [.. across("", 84, 98, 38, 56, 64, 78)]),
         .. numbered("wall_region_top", [.. along("", 92, 110, 22, 36, 50, 58, 68, 76, 80, 83)]),
@@ -77,28 +77,14 @@ internal static class IslandRegions
         new("wall_region_right4", 88, 38, 98, 39, false, 0),
     ];
 
-    public static List<WorldMapRegion> firTree() =>
-    [
-        new("game_zone_base", 67, 68, 88, 75),
-        new("game_zone_base", 88, 68, 134, 90),
-        new("game_zone_base", 91, 90, 134, 101),
-        new("game_zone_base", 123, 101, 134, 123),
-        new("game_zone_top_left", 79, 92, 90, 103, false, 0, mapElevation: 3),
-        new("game_zone_top_left", 65, 81, 79, 94, color: 0, mapElevation: 3),
-        new("game_zone_top_left", 79, 86, 88, 91, false, 0, mapElevation: 3),
-        new("game_zone_top_right1", 92, 105, 102, 109, false, 0, mapElevation: 3),
-        new("game_zone_top_right2", 106, 112, 116, 125, color: 0, mapElevation: 3),
-        new("game_zone_top_high", 88, 113, 100, 120, false, 0x800080, mapElevation: 4),
-    ];
-
-    public static List<WorldMapRegion> snowIsland() =>
+    public static LandRow[] snowIsland() =>
     [
         new("game_zone_base", 64, 52, 135, 124),
-        new("game_zone_base", 22, 124, 61, 164, color: 0, mapElevation: 6),
-        new("game_zone_base", 21, 68, 40, 118, color: 0, mapElevation: 8),
-        new("game_zone_base", 75, 148, 144, 179, color: 0, mapElevation: 11),
-        new("game_zone_base", 68, 155, 71, 165, color: 0, mapElevation: 10),
-        new("game_zone_base", 71, 155, 75, 164, color: 0, mapElevation: 11),
+        new("game_zone_base", 22, 124, 61, 164, color: 0, height: 6),
+        new("game_zone_base", 21, 68, 40, 118, color: 0, height: 8),
+        new("game_zone_base", 75, 148, 144, 179, color: 0, height: 11),
+        new("game_zone_base", 68, 155, 71, 165, color: 0, height: 10),
+        new("game_zone_base", 71, 155, 75, 164, color: 0, height: 11),
         new("game_zone_bottom", 135, 68, 138, 83),
         new("game_zone_bottom", 135, 114, 137, 124),
         new("game_zone_bottom", 58, 92, 64, 101),
@@ -109,7 +95,7 @@ internal static class IslandRegions
         new("game_zone_right", 125, 124, 136, 128),
     ];
 
-    public static List<WorldMapRegion> snowIslandWalls() =>
+    public static LandRow[] snowIslandWalls() =>
     [
         .. along("wall_region", 0, 52, 64, 74, 84, 94, 104, 112, 120, 128, 134),
         .. across("wall_region", 135, 182, 52, 60, 66, 84, 90, 98, 106, 112),
@@ -119,7 +105,7 @@ internal static class IslandRegions
         .. along("wall_region", 130, 147, 11f, [76, 82, 88, 94, 100, 106, 112, 118, 124, 130, 136]),
     ];
 
-    public static List<WorldMapRegion> patrickIsland() =>
+    public static LandRow[] patrickIsland() =>
     [
         new("game_zone_base", 69, 140, 114, 199),
         new("game_zone_base", 74, 135, 92, 140),
@@ -133,7 +119,7 @@ internal static class IslandRegions
         new("game_zone_base", 71, 138, 74, 140),
     ];
 
-    public static List<WorldMapRegion> patrickIslandWalls() =>
+    public static LandRow[] patrickIslandWalls() =>
     [
         .. along("wall_region_bottom", 140, 146, 90, 94, 98, 102, 106, 110, 114, 118),
         .. across("wall_region_left", 89, 94, 150, 156, 162, 168, 174, 180, 186),
@@ -143,16 +129,16 @@ internal static class IslandRegions
 
     // ---- walls are one tile thick ----
 
-    private static IEnumerable<WorldMapRegion> across(string name, int fromX, int toX, params IEnumerable<int> rows) => across(name, fromX, toX, 0f, rows);
+    private static IEnumerable<LandRow> across(string name, int fromX, int toX, params IEnumerable<int> rows) => across(name, fromX, toX, 0f, rows);
 
-    private static IEnumerable<WorldMapRegion> along(string name, int fromY, int toY, params IEnumerable<int> columns) => along(name, fromY, toY, 0f, columns);
+    private static IEnumerable<LandRow> along(string name, int fromY, int toY, params IEnumerable<int> columns) => along(name, fromY, toY, 0f, columns);
 
-    private static IEnumerable<WorldMapRegion> across(string name, int fromX, int toX, float height, IEnumerable<int> rows) =>
-        rows.Select(y => new WorldMapRegion(name, fromX, y, toX, y + 1, false, 0, mapElevation: height));
+    private static IEnumerable<LandRow> across(string name, int fromX, int toX, float height, IEnumerable<int> rows) =>
+        rows.Select(y => new LandRow(name, fromX, y, toX, y + 1, false, 0, height: height));
 
-    private static IEnumerable<WorldMapRegion> along(string name, int fromY, int toY, float height, IEnumerable<int> columns) =>
-        columns.Select(x => new WorldMapRegion(name, x, fromY, x + 1, toY, false, 0, mapElevation: height));
+    private static IEnumerable<LandRow> along(string name, int fromY, int toY, float height, IEnumerable<int> columns) =>
+        columns.Select(x => new LandRow(name, x, fromY, x + 1, toY, false, 0, height: height));
 
-    private static List<WorldMapRegion> numbered(string name, List<WorldMapRegion> walls, int from = 1) =>
-        [.. walls.Select((wall, i) => new WorldMapRegion(name + (from + i), wall.left, wall.top, wall.right, wall.bottom, false, 0))];
+    private static LandRow[] numbered(string name, LandRow[] walls, int from = 1) =>
+        [.. walls.Select((wall, i) => wall with { name = name + (from + i) })];
 }

@@ -1,0 +1,58 @@
+using engine.core.managers.location;
+using engine.core.managers.location.actions;
+using engine.core.xml;
+
+namespace larkmoor.managers.location.actions;
+
+/// <summary>The farmer steps ashore, and the loading screen opens onto the new place.</summary>
+public sealed class LarkmoorChangeUserField : ChangeUserField
+{
+    private const float LAST_LOOK = 1;
+
+    private string? _lastSceneOwnerFarmId;
+    private bool _isOver;
+
+    public string lastSceneOwnerFarmId
+    {
+        get => _lastSceneOwnerFarmId ?? GameContext.gameManager.userManager.player.farmID;
+        set => _lastSceneOwnerFarmId = value;
+    }
+
+    public override bool applyServerSyncXML(XmlDocument document)
+    {
+        // Whatever was begun on the way was meant for the old place.
+        GameActionProcessor.instance.stopGameActions();
+        if (!base.applyServerSyncXML(document))
+            return false;
+        GameContext.world.actionManager.setDefaultAction();
+        Arrival.stand(clientParams.GetValueOrDefault("avatarPosition") as Vec3);
+        Arrival.listen();
+        return true;
+    }
+
+    public override void onEndProcessAction()
+    {
+        base.onEndProcessAction();
+        if (_isOver)
+            return;
+        _isOver = true;
+        TimerHelper.setTimeout(LocationManager.closeLoader, LAST_LOOK, 1);
+        if (shouldSkipRequest || dropped)
+        {
+            GameContext.gameManager.locationManager.takeBackOwner();
+            return;
+        }
+        if (!checkAndProcessIsReturnFromFriendLocation())
+            LarkmoorGameManager.instance.places.offerToUnload?.Invoke();
+        LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
+    }
+
+    public bool checkAndProcessIsReturnFromFriendLocation()
+    {
+        string owner = GameContext.gameManager.userManager.sceneOwner?.farmID ?? "";
+        if (lastSceneOwnerFarmId == owner)
+            return false;
+        lastSceneOwnerFarmId = owner;
+        return true;
+    }
+}

@@ -1,0 +1,19 @@
+namespace engine.core.rules;
+
+/// <summary>The ground of the Christmas park.</summary>
+public static class ParkLand
+{
+    public static readonly LandRow[] ground =
+    [
+        new("game_zone_base", 67, 68, 88, 75),
+        new("game_zone_base", 88, 68, 134, 90),
+        new("game_zone_base", 91, 90, 134, 101),
+        new("game_zone_base", 123, 101, 134, 123),
+        new("game_zone_top_left", 79, 92, 90, 103, false, 0, height: 3),
+        new("game_zone_top_left", 65, 81, 79, 94, color: 0, height: 3),
+        new("game_zone_top_left", 79, 86, 88, 91, false, 0, height: 3),
+        new("game_zone_top_right1", 92, 105, 102, 109, false, 0, height: 3),
+        new("game_zone_top_right2", 106, 112, 116, 125, color: 0, height: 3),
+        new("game_zone_top_high", 88, 113, 100, 120, false, 0x800080, height: 4),
+    ];
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Where the player is, whose farm he looks at, and what the places are like when he first comes there.</summary>
+public sealed class Trips : Feature
+{
+    const string Visits = "visits";
+
+    /// <summary>The land behind the river belongs to the farm, and nobody has to travel there.</summary>
+    const int Home = 0;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("location_data", turn => Json.obj(
+            ("cla", Visited(turn) == null ? turn.Farm.Location : Home), ("cca", Seen(turn)[Key(turn.Farm.Location)].getText("combo", "1")),
+            ("opl", Json.array(Seen(turn).keys, id => int.Parse(id, CultureInfo.InvariantCulture))),
+            ("lc", turn.Farm.Part("closing").clone())));
+        book.Command("change_user_field", Travel);
+        book.Command("close_location", Close);
+        book.Command("change_user_combo", (turn, command) =>
+        {
+            string combo = command.Text("comboValue");
+            if (!turn.Content.Settings["combo_settings"]["allowed_combinations"].Any(size => size.asText() == combo))
+                throw new Refused($"{command.Name}: nobody chops so many at once.");
+            Seen(turn).objectAt(Key(turn.Farm.Location))["combo"] = combo;
+        });
+        book.IsOpenGround = (turn, item, x, y) => item.waterPassable
+            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location != Home || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0));
+        // Farms are older than some of their land.
+        book.Begin += turn => Lay(turn, Home);
+        book.CatchUp += turn => Lay(turn, Home);
+    }
+
+    // ---- whose farm is on the screen ----
+
+    /// <summary>The farm that the player visits, or null on his own.</summary>
+    public static string? Visited(Turn turn) => turn.Farm.Player.getTextOrNull(Visits);
+
+    /// <summary>He is on his own farm, where the game begins.</summary>
+    internal static void ComeBack(Turn turn) => turn.Farm.Player.remove(Visits);
+
+    /// <summary>What stands where the player looks, and the turn that can tell of it. Of others one sees the farm, as it is by now.</summary>
+    internal static (Turn turn, IEnumerable<MapObject> objects) MapOf(FeatureBook book, Turn turn, string? owner)
+    {
+        if (owner == null) return (turn, turn.Farm.Map.On(turn.Farm.Location));
+        var visit = turn.Visit(owner);
+        visit.Farm.Location = Home;
+        book.Return(visit);
+        return (visit, visit.Farm.Map.On(Home));
+    }
+
+    // ---- trips ----
+
+    static void Travel(Turn turn, Command command)
+    {
+        turn.TellAll();
+        if (command.Has("view_friend_id"))
+        {
+            string friend = command.Text("view_friend_id");
+            _ = turn.Visit(friend); // refused when there is none
+            turn.Farm.Player[Visits] = friend;
+            turn.Events.Add((command.Name, Key(Home), 0, 1));
+            return;
+        }
+        ComeBack(turn);
+        int target = command.Int("view_location_id", turn.Farm.Location);
+        if (!TripRules.isAlwaysOpen(target))
+        {
+            if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
+            if (turn.level < turn.variants.requiredLevel(PlaceOf(turn, target))) throw new Refused($"{command.Name}: {island.name} is too far for now.");
+            Eat(turn, command, island.calories);
+        }
+        turn.Farm.Location = target;
+        turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
+        Lay(turn, target);
+        if (target != Home) Seen(turn).objectAt(Key(target));
+    }
+
+    static void Eat(Turn turn, Command command, int needed)
+    {
+        var food = QuantityList.read(command.Text("food_data"));
+        if (!TripRules.isEnoughFood(turn, food, needed)) throw new Refused($"{command.Name}: nobody can live on that.");
+        if (needed < 1) return;
+        foreach (var (id, count) in food)
+        {
+            var item = turn.item(id)!;
+            if (turn.Storage.getLong(item.itemName) < count) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
+            turn.Rewards.Add(new Reward(item) { requiredQuantity = -count });
+        }
+    }
+
+    static void Close(Turn turn, Command command)
+    {
+        int id = command.Int("location_id");
+        var closing = turn.Farm.Part("closing");
+        if (id < 1 || closing.has(Key(id)) || IslandLand.of(id, turn.Content.Settings) == null) throw new Refused($"{command.Name}: that one doesn't close.");
+        closing[Key(id)] = (turn.Now + StageLength.toMilliseconds(PlaceOf(turn, id).getText("time_for_close", "-1"))) / 1000;
+    }
+
+    // ---- places ----
+
+    static Json PlaceOf(Turn turn, int id) => turn.Content.Settings["kelvarn_locations_config"]["location"][Key(id)];
+
+    /// <summary>Everywhere where the player has been, and what he chose there.</summary>
+    static Json Seen(Turn turn) => turn.Farm.Part("locations");
+
+    static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A place as nobody has touched it, once.</summary>
+    static void Lay(Turn turn, int id)
+    {
+        var laid = turn.Farm.Part("lands");
+        if (laid.has(Key(id)) || turn.Content.Settings["lands"][Key(id)] is not { exists: true } land) return;
+        laid[Key(id)] = true;
+        bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
+        foreach (var start in StartingFarm.objects(land))
+        {
+            var it = Field.Start(turn, start, id);
+            if (isIsland && !start.getBool("open")) (it.Fog, it.Deadline) = (FogState.Hidden, null);
+            turn.Farm.Map.Add(it);
+        }
+    }
+}
