@@ -8,7 +8,8 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Meadow : Feature
 {
-    const string Grown = "meadow_grown";
+    const string Name = "meadow", Grown = "meadow_grown";
+    const long Minute = 60_000;
     const int Tries = 40;
 
     public override void Fill(FeatureBook book)
@@ -19,11 +20,10 @@ public sealed class Meadow : Feature
 
     static void Grow(Turn turn)
     {
-        var settings = turn.Content.Settings["meadow"];
-        if (turn.Farm.Location != 0 || !settings.isObject) return;
-        long minutes = (turn.Now - turn.Farm.Player.getLong(Grown, turn.Now)) / 60_000;
+        var settings = turn.Content.Settings[Name];
+        if (WildBeds.AwayFor(turn, Name) < settings.getInt("away") * Minute || turn.Farm.Location != 0 || !settings.isObject) return;
+        long minutes = (turn.Now - turn.Farm.Player.getLong(Grown)) / Minute;
         int count = (int)Math.Min(minutes / settings.getInt("minutes"), settings.getInt("most_at_once"));
-        if (count == 0 && turn.Farm.Player.has(Grown)) return;
         turn.Farm.Player[Grown] = turn.Now;
         var random = new Random(turn.Farm.Rolls + (int)minutes);
         var inUse = InUse(turn);
