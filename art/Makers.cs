@@ -16,6 +16,8 @@ static class Makers
         .. world.World.Assets(),
         .. Skin.Assets(),
         .. Splash.Assets(),
+        .. EventMaps.Assets(),
+        .. Voyage.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),
         .. Music.Assets(),

@@ -6,6 +6,7 @@ return args switch
     ["check"] => Builder.Check(),
     ["layout", var name] => larkmoor.art.layouts.LayoutWriter.Print(name),
     ["layout", var name, var file, .. var locale] => larkmoor.art.ui.Gallery.Show(name, file, locale.FirstOrDefault("en_US")),
+    ["gallery", "maps", var folder] => larkmoor.art.ui.EventMaps.Save(folder),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
     ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
     _ => Help(),
@@ -19,6 +20,7 @@ static int Help()
         layout NAME                    a window's layout in the form that the game reads
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
+        gallery maps FOLDER            pictures of the maps of campaigns
         gallery world FOLDER           pictures of all models, and of the land around the farm
         gallery land FOLDER            pictures of the land alone
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height

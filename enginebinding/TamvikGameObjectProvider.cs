@@ -10,6 +10,7 @@ using tamvikwrapper.gameobject;
 using tamvikwrapper.popups;
 using tamvikwrapper.socketiowrappers;
 using tamvikwrapper.sound;
+using tamvikwrapper.world;
 using tamvikwrapper.zephobjects;
 using tamvikwrapper.zephobjects.planes;
 
@@ -51,6 +52,8 @@ public sealed class TamvikGameObjectProvider(App? app = null) : IGameObjectProvi
 
     public ObjectBaseModel create3DEmptyModel(string id, Json? meta) =>
         new TamvikObjectBaseModel3D(new Tamvik3DZephObject(new Node("EmptyModelRoot_" + id)), id, meta);
+
+    public IMist createMist(IZephObject parent, int layer) => new Mist(parent, layer);
 
     /// <summary>One unit of flat ground that rays meet and nobody sees.</summary>
     public IZephObject create3DPlane(string name) =>

@@ -205,8 +205,10 @@ public abstract class Game : IGame
 
     public bool isAuthWindowOpened => GameContext.apiManager?.platform is { authWindowOpened: true };
 
-    public bool shouldRestartGameOnApplicationServices =>
-        !isRestartInited && !isTutorActive && !isPaymentActive && !isAdvVideoActive && !isAuthWindowOpened;
+    /// <summary>Nothing is under way that a new beginning would tear apart.</summary>
+    public bool canBeReloadedNow => !isRestartInited && !isPaymentActive && !isAdvVideoActive && !isAuthWindowOpened;
+
+    public bool shouldRestartGameOnApplicationServices => canBeReloadedNow && !isTutorActive;
 
     public bool shouldRestartGameOnApplicationPause =>
         shouldRestartGameOnApplicationServices && (!platform.isMobileBuild || _nextTickTime is not { isFuture: true });

@@ -15,11 +15,14 @@ public sealed class Content
     /// <summary>In their order, in which they start.</summary>
     public IReadOnlyDictionary<int, TaskRecord> Quests { get; }
 
+    public IReadOnlyList<TaskEventRecord> Campaigns { get; }
+
     public Content(Json document)
     {
         Document = document;
         Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
         Quests = document["tasks_by_id"].Select(quest => new TaskRecord(quest)).GroupBy(quest => quest.id).ToDictionary(same => same.Key, same => same.Last());
+        Campaigns = [.. TaskEventRecord.of(Settings["task_events_config"])];
         Products = [.. document["all_products_items"].Select(id => id.asInt())];
     }
 

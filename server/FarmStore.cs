@@ -184,6 +184,33 @@ public sealed class FarmStore : IDisposable
         }
     }
 
+    /// <summary>One document of a farm or place, as it was last committed.</summary>
+    public Json Read(string id, string part)
+    {
+        lock (reading.Door) return reading.Value<string?>("SELECT value FROM parts WHERE farm = $0 AND name = $1", Key(id), part) is { } text ? Json.parse(text) : Json.obj();
+    }
+
+    /// <summary>When the first farm was founded here; 0 before that.</summary>
+    public long Began
+    {
+        get
+        {
+            lock (reading.Door) return reading.Value<long?>("SELECT made FROM farms ORDER BY id LIMIT 1") ?? 0;
+        }
+    }
+
+    /// <summary>The farms that were founded last.</summary>
+    public List<string> Youngest(int most)
+    {
+        lock (reading.Door)
+        {
+            var farms = new List<string>();
+            using var reader = reading.Query("SELECT id FROM farms ORDER BY id DESC LIMIT $0", most);
+            while (reader.Read()) farms.Add(reader.GetInt64(0).ToString());
+            return farms;
+        }
+    }
+
     /// <summary>Ends when all of it is on the disk.</summary>
     public Task Save(Changes changes) => changes.IsEmpty ? Task.CompletedTask : commits.Add(changes);
 

@@ -21,6 +21,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
     internal Content Content => content;
 
+    /// <summary>Whom one can meet here.</summary>
+    public People People { get; } = new(store, content);
+
     /// <summary>Hears of every farm's batches as they come, and why one was refused; for logs, and for scripts that count.</summary>
     public event Action<string, Batch, string?>? Received;
 
@@ -97,6 +100,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         Deliver();
         foreach (var seat in seats.Values) seat.Rest(Idle);
     }
+
+    /// <summary>A list for everybody; null when there is none of that name.</summary>
+    public string? ReadList(string file) => book.ReadList(file, People, Now);
 
     /// <summary>A question outside of the batches.</summary>
     public async Task<string> Ask(string farm, string door, Command question)

@@ -12,6 +12,7 @@ public sealed class FeatureBook
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
     readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
     readonly Dictionary<string, Inbox<PlaceTurn>> places = [];
+    readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
 
     public FeatureBook()
     {
@@ -44,6 +45,9 @@ public sealed class FeatureBook
 
     /// <summary>A question outside of the batches. It gets an answer, and changes nothing.</summary>
     public void Door(string name, Func<Turn, Command, string> answer) => doors.Add(name, answer);
+
+    /// <summary>A list that is the same for everybody, and handed out as a file: "top_unions.xml".</summary>
+    public void List(string file, Action<People, long, AnswerWriter> write) => lists.Add(file, write);
 
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
@@ -88,6 +92,9 @@ public sealed class FeatureBook
     /// <summary>Which variant of what is being tried out a player gets.</summary>
     public Func<Turn, string, int> VariantOf { get; set; } = (_, _) => 0;
     public Func<Turn, string, int> ClanEffect { get; set; } = (_, _) => 0;
+
+    /// <summary>Whether somebody is in the player's clan.</summary>
+    public Func<Turn, string, bool> IsOfOurClan { get; set; } = (_, _) => false;
     public Func<Turn, ItemRecord, int> Bought { get; set; } = (_, _) => 0;
     public Func<Turn, ItemRecord, bool> IsDependencyMet { get; set; } = (turn, item) => turn.placed(item.dependencyObjectType.ToString()) > 0;
 
@@ -119,6 +126,15 @@ public sealed class FeatureBook
         Passed?.Invoke(turn);
         apply(turn, command);
         turn.Finish();
+    }
+
+    /// <summary>Null for a file that no feature writes.</summary>
+    internal string? ReadList(string file, People people, long now)
+    {
+        if (!lists.TryGetValue(file, out var write)) return null;
+        var answer = new AnswerWriter();
+        write(people, now, answer);
+        return answer.ToString();
     }
 
     internal bool HasPlace(string kind) => places.ContainsKey(kind);

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -62,6 +63,7 @@ public sealed class GameServer : IAsyncDisposable
                 ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string>()),
             });
         }
+        app.MapGet("/top/assets/kelvarn/top_data/{file}", SendList);
         app.MapPost("/auth/{request}", Login);
         app.MapPost("/{controller}", Play);
     }
@@ -129,6 +131,21 @@ public sealed class GameServer : IAsyncDisposable
             return Task.CompletedTask;
         }
         return context.Response.WriteAsync(File.ReadAllText(file).Replace("{host}", context.Request.Host.Value));
+    }
+
+    /// <summary>Lists that are the same for all. Those that end with ".gz" travel packed.</summary>
+    async Task SendList(HttpContext context, string file)
+    {
+        const string packed = ".gz";
+        bool isPacked = file.EndsWith(packed, StringComparison.Ordinal);
+        if (Farms.ReadList(isPacked ? file[..^packed.Length] : file) is not { } list)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        var bytes = new MemoryStream();
+        using (Stream writer = isPacked ? new GZipStream(bytes, CompressionLevel.Fastest, leaveOpen: true) : new BufferedStream(bytes)) writer.Write(Encoding.UTF8.GetBytes(list));
+        await context.Response.Body.WriteAsync(bytes.ToArray());
     }
 
     async Task Login(HttpContext context, string request)

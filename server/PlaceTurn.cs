@@ -11,6 +11,7 @@ public class PlaceTurn
 
     public Place Place { get; }
     public Content Content => farms.Content;
+    public People People => farms.People;
 
     /// <summary>Milliseconds: when the deed happened, not when it arrived.</summary>
     public long Now { get; internal set; }

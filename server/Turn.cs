@@ -63,6 +63,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
     public Turn Visit(string farm) => farms.Visit(farm);
 
+    public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
+
     // ---- stores ----
 
     /// <summary>Goods that lie where the player is, by name.</summary>
@@ -105,6 +107,11 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>The gold that one piece of an item costs in the shop.</summary>
     public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
+
+    /// <summary>What surely is in a box.</summary>
+    public IEnumerable<(string item, int count)> ContentOf(ItemRecord box) =>
+        Requirements<Reward>.of(this, drops, new DropRequest(box.dropRoot(), "open") { includeRandom = false })
+            .rewards.Where(reward => reward.requiredQuantity > 0).Select(reward => (reward.item.itemName, (int)reward.requiredQuantity));
 
     /// <summary>Adds what this farm can make of the goods that it has, and of what was made of them.</summary>
     public void AddMakeable(HashSet<string> goods)

@@ -16,6 +16,9 @@ static class InterfaceIcons
         ("gui/icon_link", "🔗"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_warm", "🔥"),
 
+        // Neighbours
+        ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
+
         // In shops
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),
 

@@ -34,6 +34,7 @@ static class Pieces
         ["page dots"] = PageDots,
         ["tab"] = Tab,
         ["scroll bar"] = ScrollBar,
+        ["friends strip"] = FriendsStrip.Add,
         ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
         {

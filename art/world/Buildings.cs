@@ -235,15 +235,20 @@ static class Buildings
         s.Ball(RoofRed, new(1.03f, 2.75f, 0), .15f);
         for (int i = 0; i < 4; i++)
         {
-            var sail = new Shapes();
-            sail.Box(Bark, default, new(.07f, 1.6f, .08f), .03f);
-            sail.Box(Cream, new(-.02f, .4f, .24f), new(.05f, 1.14f, .42f), .025f);
-            for (int bar = 0; bar < 3; bar++) sail.Box(Plank, new(.02f, .5f + .42f * bar, .22f), new(.05f, .06f, .48f), .02f);
-            s.Add(sail, new(.98f, 2.75f, 0), roll: i * 90 + 20);
+            s.Add(Sail(), new(.98f, 2.75f, 0), roll: i * 90 + 20);
         }
         s.Clip("idle", 24, (pose, time) => pose.Turn("sails", x: 360 * time));
         s.Clip("work", 5, (pose, time) => pose.Turn("sails", x: 360 * time));
         return s.Bake();
+    }
+
+    static Shapes Sail()
+    {
+        var s = new Shapes();
+        s.Box(Bark, default, new(.07f, 1.6f, .08f), .03f);
+        s.Box(Cream, new(-.02f, .4f, .24f), new(.05f, 1.14f, .42f), .025f);
+        for (int bar = 0; bar < 3; bar++) s.Box(Plank, new(.02f, .5f + .42f * bar, .22f), new(.05f, .06f, .48f), .02f);
+        return s;
     }
 
     static Shapes MillTower(float high, Paint? plaster = null)
@@ -305,9 +310,27 @@ static class Buildings
         return s;
     }
 
+    /// <summary>The tower is whitewashed, half of the cap is on, and the sails wait on the ground for the last day.</summary>
     static Shapes MillSite()
     {
-        var s = MillTower(.78f);
+        var s = MillTower(1);
+        s.Lathe(Plank, new(0, 1.25f, 0), [new(.7f, 0), new(1, .02f), new(1, .13f), new(.7f, .13f)], sides: 14);
+        s.Lathe(Plank.Lit(1.05f), new(0, 2.32f, 0), [new(.6f, 0), new(.84f, 0), new(.84f, .12f), new(.6f, .12f)], .03f, sides: 14);
+        s.Cylinder(Plank.Lit(.85f), new(0, 2.3f, 0), .66f, .06f, .01f, sides: 14);
+        // The back of the cap is covered, the front still shows its rafters.
+        for (int i = 0; i < 10; i++)
+        {
+            var foot = Around(i, 10) * .78f + new Vector3(0, 2.4f, 0);
+            var hip = Around(i, 10) * .56f + new Vector3(0, 2.95f, 0);
+            var top = new Vector3(0, 3.3f, 0);
+            s.Tube(Plank.Lit(.95f), .045f, .04f, [foot, hip, top], 5);
+            if (i is 3 or 4 or 5 or 6 or 2)
+                s.Ball(RoofBlue.Lit(1 + i % 2 * .06f), (foot + hip) / 2 * .99f, new Vector3(.07f, .36f, .27f), new(0, -i * 36, 20), 8);
+        }
+        s.Ball(RoofBlue, new(-.2f, 3.08f, .08f), new Vector3(.34f, .2f, .36f), new(0, 0, 28), 10);
+        s.Tube(Bark, .08f, .08f, [new(.3f, 2.75f, 0), new(.98f, 2.75f, 0)]);
+        s.Add(Sail(), new(1.2f, .02f, .62f), 0, .95f, 8, 14);
+        s.Add(Sail(), new(.35f, -.02f, -1.3f), 90, .95f, -8, 14);
         Scaffold(s, 1.12f, 2.1f);
         s.Add(Sack(), new(1.25f, 0, -1), 30);
         return s.Bake();

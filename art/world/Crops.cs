@@ -10,7 +10,8 @@ static class Crops
     /// <summary>How a plant looks at a stage: 1 sprouting, 2 half grown, 3 almost ripe, 4 ripe.</summary>
     delegate void Plant(Shapes s, int stage);
 
-    static readonly Paint PotatoGreen = CarrotGreen.Lit(.85f), LavenderGreen = Of(0x4F8F62, 0xA3CC8C, .5f) with { Sway = .8f }, Potato = Of(0xB98A4E, 0xE3BE84, .4f);
+    static readonly Paint PotatoGreen = CarrotGreen.Lit(.85f), LavenderGreen = Of(0x3F9A66, 0xA8E088, .3f) with { Sway = .8f }, Potato = Of(0xC07E34, 0xF6CE84, .4f);
+    static readonly Paint Stake = Of(0x7A4E3C, 0xC08A5C, .1f), LavenderBud = Of(0x6E86B4, 0xB4C6DC, .2f, .8f), PepperGreen = Of(0x1C7A44, 0x6CCB4E, .4f, 1), PepperGold = Of(0xEE7A12, 0xFFD23A, .8f, .6f), VineGreen = Of(0x1F7A44, 0x84CC48, .2f, 1);
     static readonly Paint WheatGold = Of(0xEE9A22, 0xFFEA7A, .35f, 1.5f), WheatStraw = Of(0xCF9A34, 0xFBDD72, .2f, 1.5f);
     static readonly Vector3[] Four = [new(-.22f, 0, -.22f), new(.22f, 0, -.22f), new(-.22f, 0, .22f), new(.22f, 0, .22f)];
 
@@ -25,8 +26,8 @@ static class Crops
         ("potato", Potatoes, Four),
         ("sunflower", Sunflowers, Four),
         ("lavender", Lavender, Four),
-        ("pepper", (s, stage) => Staked(s, stage, (fruits, at, ripe) => fruits.Ball(ripe ? Ripe : Unripe, at - new Vector3(0, .02f, 0), new Vector3(.09f, .15f, .09f) * (ripe ? 1 : .7f), new(0, 0, 10), ripe ? 12 : 8)), Four),
-        ("grape", (s, stage) => Staked(s, stage, Grapes), Four),
+        ("pepper", Peppers, Four),
+        ("grape", Grapes, [default]),
     ];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models()
@@ -77,7 +78,7 @@ static class Crops
         {
             var one = new Shapes();
             plant(one, stage);
-            s.Add(one, places[i] + new Vector3(0, .15f, 0), i * 100 + 20, 1 - i % 3 * .05f);
+            s.Add(one, places[i] + new Vector3(0, .15f, 0), plant == Sunflowers ? i * 22 - 30 : i * 100 + 20, 1 - i % 3 * .05f); // they all look to the sun
         }
         s.Clip("grow", .7f, (pose, time) =>
         {
@@ -162,15 +163,15 @@ static class Crops
         if (stage < 3) return;
         s.Leaf(stage == 4 ? Ripe : Unripe, new(0, height - .05f, 0), new(.03f, height + .16f, 0), .1f, 0, 2);
         var cob = new Vector3(.08f, height * .5f, -.06f);
-        if (stage == 4) s.Ball(Ripe, cob + new Vector3(.02f, .09f, 0), new Vector3(.095f, .19f, .095f), new(12, 0, -14), 12);
-        s.Ball(CornGreen, cob - new Vector3(0, stage == 4 ? .05f : 0, 0), new Vector3(.095f, stage == 4 ? .11f : .15f, .095f), new(12, 0, -14), 8);
+        if (stage == 4) s.Ball(Ripe, cob + new Vector3(.02f, .09f, 0), new Vector3(.115f, .215f, .115f), new(12, 0, -14), 12);
+        s.Ball(CornGreen, cob - new Vector3(0, stage == 4 ? .05f : 0, 0), new Vector3(stage == 4 ? .118f : .095f, stage == 4 ? .11f : .15f, stage == 4 ? .118f : .095f), new(12, 0, -14), 8);
     }
 
     /// <summary>What climbs up a stick, whatever hangs on it in the end.</summary>
     static void Staked(Shapes s, int stage, Action<Shapes, Vector3, bool> fruit)
     {
         float height = stage switch { 1 => .13f, 2 => .3f, _ => .44f };
-        s.Box(Plank, new(0, -.02f, 0), new(.05f, height + .19f, .05f), 0, new(0, 45, 0));
+        s.Box(Stake, new(0, -.02f, 0), new(.05f, height + .14f, .05f), 0, new(0, 45, 0));
         if (stage > 1) s.Ball(TomatoGreen, new(0, height * .45f, 0), new Vector3(.17f, height * .5f, .17f) * (stage == 2 ? .8f : 1));
         int leaves = stage == 1 ? 3 : 5;
         for (int i = 0; i < leaves; i++)
@@ -185,19 +186,76 @@ static class Crops
                 fruit(s, Around(i * 1.35f - .55f, 4) * .21f + new Vector3(0, .12f + i % 2 * .2f, 0), stage == 4);
     }
 
-    static void Grapes(Shapes s, Vector3 at, bool ripe)
+    /// <summary>Low bushes that hide nothing: the fruits are bells as large as the plant.</summary>
+    static void Peppers(Shapes s, int stage)
     {
-        var paint = ripe ? Violet with { Sway = .3f } : Unripe;
-        for (int i = 0; i < 4; i++) s.Ball(paint.Lit(1 + i % 2 * .12f), at + Around(i, 3) * (i == 3 ? 0 : .05f) + new Vector3(0, i == 3 ? -.08f : .02f, 0), ripe ? .072f : .05f, 8);
+        float size = stage switch { 1 => .55f, 2 => .8f, _ => 1 };
+        int leaves = stage == 1 ? 4 : 6;
+        if (stage > 1) s.Ball(PepperGreen, new(0, .13f * size, 0), new Vector3(.13f, .13f, .13f) * size, default, 8);
+        for (int i = 0; i < leaves; i++)
+            s.Leaf(PepperGreen.Lit(1 + i % 2 * .14f), new(0, (stage == 1 ? .01f : .17f) * size, 0), Around(i + .2f, leaves) * .2f * size + new Vector3(0, (stage == 1 ? .14f : .25f) * size, 0), .15f * size, .06f, 2);
+        if (stage == 2) for (int i = 0; i < 3; i++) s.Ball(Cream with { Sway = .8f }, Around(i, 3) * .11f + new Vector3(0, .22f, 0), new Vector3(.05f, .03f, .05f), default, 4);
+        if (stage < 3) return;
+        var bell = Bell(stage == 4 ? PepperGold : PepperGreen.Lit(1.25f));
+        for (int i = 0; i < 2; i++) s.Add(bell, Around(i * 1.3f - .25f, 4) * .17f + new Vector3(0, .07f, 0), i * 60, stage == 4 ? 1 : .66f, 0, 10);
     }
 
+    /// <summary>Three lobes, narrower below, and a green stalk.</summary>
+    static Shapes Bell(Paint paint)
+    {
+        var s = new Shapes();
+        for (int i = 0; i < 3; i++) s.Ball(paint, Around(i, 3) * .045f + new Vector3(0, .11f, 0), new Vector3(.09f, .13f, .09f), default, i == 0 ? 8 : 4);
+        s.Tube(PepperGreen, .03f, .02f, [new(0, .2f, 0), new(.02f, .28f, 0)], 4);
+        return s.FromAfar(far => far.Ball(paint, new(0, .11f, 0), new Vector3(.125f, .13f, .125f), default, 8));
+    }
+
+    /// <summary>A row on a trellis, which the vine climbs before it bears.</summary>
+    static void Grapes(Shapes s, int stage)
+    {
+        // The row stands across the view, and its front is where the camera looks from.
+        var along = new Vector3(.5f, 0, .87f);
+        var front = new Vector3(.87f, 0, -.5f);
+        foreach (int side in new[] { -1, 1 }) s.Box(Stake, along * .36f * side - new Vector3(0, .02f, 0), new(.06f, .66f, .06f), 0);
+        foreach (float y in new[] { .3f, .54f }) s.Tube(Stake.Lit(1.15f), .018f, .018f, [along * -.38f + new Vector3(0, y, 0), along * .38f + new Vector3(0, y, 0)], 4);
+        int leaves = stage switch { 1 => 4, 2 => 8, _ => 11 };
+        float top = stage switch { 1 => .2f, 2 => .42f, _ => .6f };
+        for (int i = 0; i < leaves; i++)
+        {
+            float way = (i + .5f) / leaves * 2 - 1, y = stage == 1 ? .08f : top * (.45f + .55f * (i * 7 % 5) / 4f);
+            s.Ball(VineGreen.Lit(1 + i % 3 * .09f), along * way * .36f + front * (i % 2 * .1f - .03f) + new Vector3(0, y, 0), new Vector3(.12f, .085f, .12f) * (stage == 1 ? .6f : 1), new(0, i * 40, 18), 8);
+        }
+        if (stage < 3) return;
+        for (int i = 0; i < 4; i++)
+            s.Add(Bunch(stage == 4 ? Violet with { Sway = .3f } : Unripe), along * (i * .2f - .3f) + front * .15f + new Vector3(0, .34f + i % 2 * .1f, 0), i * 50, stage == 4 ? 1 : .68f);
+    }
+
+    /// <summary>Broad above and pointed below.</summary>
+    static Shapes Bunch(Paint paint)
+    {
+        var s = new Shapes();
+        for (int i = 0; i < 3; i++) s.Ball(paint.Lit(1 + i * .07f), Around(i, 3) * .058f, .07f, 8);
+        s.Ball(paint.Lit(1.1f), new(0, -.075f, 0), .066f, 8);
+        s.Ball(paint, new(0, -.155f, 0), .045f, 4);
+        return s.FromAfar(far => far.Ball(paint, new(0, -.05f, 0), new Vector3(.1f, .14f, .1f), default, 4));
+    }
+
+    /// <summary>All of it happens in the dark, until the ripe ones lift their leaves aside.</summary>
     static void Potatoes(Shapes s, int stage)
     {
-        float size = stage switch { 1 => .5f, 2 => .8f, _ => 1.05f };
+        float size = stage switch { 1 => .5f, 2 => .8f, 3 => 1.05f, _ => .72f };
+        var foot = new Vector3(stage == 4 ? -.09f : 0, .02f, stage == 4 ? .09f : 0);
         for (int i = 0; i < (stage == 1 ? 4 : 6); i++)
-            s.Leaf(PotatoGreen.Lit(1 + i % 2 * .1f), new(0, .02f, 0), Around(i, stage == 1 ? 4 : 5.5f) * .19f * size + new Vector3(0, (.17f + i % 3 * .06f) * size, 0), .17f * size, .05f, 2);
-        if (stage == 3) for (int i = 0; i < 3; i++) s.Ball(Cream with { Sway = .8f }, Around(i, 3) * .1f + new Vector3(0, .27f, 0), new Vector3(.06f, .03f, .06f), new(15, 0, -20), 8);
-        if (stage == 4) for (int i = 0; i < 3; i++) s.Ball(Potato.Lit(1 - i % 2 * .07f), Around(i * 1.25f - .4f, 4) * .2f + new Vector3(0, .05f, 0), new Vector3(.12f, .085f, .1f), new(0, i * 70, 8), 12);
+            s.Leaf(PotatoGreen.Lit(1 + i % 2 * .1f), foot, foot + Around(i, stage == 1 ? 4 : 5.5f) * .19f * size + new Vector3(0, (.17f + i % 3 * .06f) * size, 0), .17f * size, .05f, 2);
+        if (stage == 3)
+            for (int i = 0; i < 3; i++)
+            {
+                var at = Around(i, 3) * .1f + new Vector3(0, .27f, 0);
+                s.Ball(Cream with { Sway = .8f }, at, new Vector3(.06f, .03f, .06f), new(15, 0, -20), 8);
+                s.Ball(Gold, at + new Vector3(.005f, .025f, 0), .022f, 4);
+            }
+        if (stage < 4) return;
+        foreach (var (x, z, big) in new[] { (.1f, -.12f, 1.15f), (-.07f, -.16f, .85f), (.16f, .06f, .95f) })
+            s.Ball(Potato.Lit(big), new(x, .075f * big, z), new Vector3(.14f, .105f, .11f) * big, new(0, 400 * x, 10), 12);
     }
 
     static void Sunflowers(Shapes s, int stage)
@@ -208,20 +266,34 @@ static class Crops
             s.Leaf(CornGreen.Lit(1 + i % 2 * .1f), new(0, height * .2f * i, 0), Around(i, 2.6f) * (stage == 1 ? .14f : .2f) + new Vector3(0, height * (.2f + .2f * i) + .05f, 0), .17f, .06f, 2);
         if (stage < 3) return;
         var head = new Vector3(.05f, height + .04f, -.05f); // turned to where the camera looks from
-        if (stage == 4) for (int i = 0; i < 9; i++) s.Ball(Gold, head + new Vector3(MathF.Cos(i * .698f) * .1f, MathF.Sin(i * .698f) * .14f, MathF.Cos(i * .698f) * .1f), new Vector3(.062f, .062f, .05f), default, 8);
-        s.Ball(stage == 4 ? Bark : CornGreen.Lit(1.15f), head + new Vector3(.02f, 0, -.02f), stage == 4 ? .105f : .08f, 10);
+        if (stage == 3)
+        {
+            s.Ball(CornGreen.Lit(1.15f), head + new Vector3(.02f, 0, -.02f), .08f, 10);
+            return;
+        }
+        var flower = new Shapes();
+        for (int i = 0; i < 9; i++) flower.Ball(Gold, new(MathF.Cos(i * .698f) * .1f, MathF.Sin(i * .698f) * .14f, MathF.Cos(i * .698f) * .1f), new Vector3(.066f, .066f, .052f), default, 4);
+        flower.Ball(Bark, new(.02f, 0, -.02f), .105f, 10);
+        flower.FromAfar(far =>
+        {
+            far.Ball(Gold, default, new Vector3(.05f, .2f, .2f), new(0, 45, 0), 8);
+            far.Ball(Bark, new(.035f, 0, -.035f), new Vector3(.06f, .105f, .105f), new(0, 45, 0), 8);
+        });
+        s.Add(flower, head);
     }
 
     static void Lavender(Shapes s, int stage)
     {
-        float height = stage switch { 1 => .13f, 2 => .24f, 3 => .36f, _ => .42f };
-        s.Ball(LavenderGreen, new(0, height * .2f, 0), new Vector3(.13f, height * .4f, .13f), default, 8);
-        for (int i = 0; i < (stage == 1 ? 4 : 7); i++)
+        float height = stage switch { 1 => .17f, 2 => .28f, 3 => .38f, _ => .44f };
+        int spikes = stage == 1 ? 5 : 7;
+        for (int i = 0; i < spikes; i++)
         {
-            var tip = (i == 0 ? default : Around(i, 6) * height * .42f) + new Vector3(0, height * (i == 0 ? 1.05f : .9f), 0);
-            s.Leaf(LavenderGreen.Lit(1.1f), default, tip, .045f, .02f, 2);
-            if (stage > 2) s.Ball(stage == 4 ? Violet with { Sway = .8f } : LavenderGreen.Lit(1.25f), tip, new Vector3(.042f, .105f, .042f) * (stage == 4 ? 1 : .7f), default, 8);
+            var way = i == 0 ? default : Around(i, spikes - 1);
+            var tip = way * height * .46f + new Vector3(0, height * (i == 0 ? 1.05f : .88f), 0);
+            s.Leaf(LavenderGreen.Lit(1 + i % 2 * .12f), way * .03f, tip, stage < 3 ? .075f : .05f, .03f, 2);
+            if (stage > 2) s.Ball(stage == 4 ? Violet with { Sway = .8f } : LavenderBud, tip, new Vector3(.054f, .12f, .054f) * (stage == 4 ? 1 : .75f), default, i % 2 == 0 ? 8 : 4);
         }
+        if (stage > 1) s.Ball(LavenderGreen, new(0, height * .16f, 0), new Vector3(.12f, height * .26f, .12f), default, 8);
     }
 
     static void Strawberries(Shapes s, int stage)

@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using engine.core.rules;
+using larkmoor.art.content;
 using tamvik;
 
 namespace larkmoor.art.world;
@@ -26,13 +28,13 @@ static class Gallery
     static int Land(string folder)
     {
         Directory.CreateDirectory(folder);
-        var home = Home.File();
+        var home = Home.Land.File();
         (string Name, float X, float Z)[] places =
         [
             ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2),
             ("south-west", -27, -14), ("south", 28, -24), ("south-east", 76, -32), ("west", -29, 30), ("north-west", -28, 102),
         ];
-        foreach (var (name, x, z) in places) File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Middle).Png());
+        foreach (var (name, x, z) in places) File.WriteAllBytes(Path.Combine(folder, $"land-{name}.png"), new Snapshot(1280, 720, View(new(x, 0, z), 24), 2).Add(home, Home.Land.Middle).Png());
         return 0;
     }
 
@@ -74,9 +76,11 @@ static class Gallery
             File.WriteAllBytes(args[0], Descriptions.File());
             return 0;
         }
-        if (args[2] == "home")
+        if (World.Lands.TryGetValue(args[2], out var land))
         {
-            File.WriteAllBytes(args[0], new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(Home.File(), Home.Middle).Png());
+            var picture = new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(land().File(), land().Middle);
+            if (!args.Contains("bare")) Furnish(picture, args[2]);
+            File.WriteAllBytes(args[0], picture.Png());
             return 0;
         }
         var words = args[2..];
@@ -93,6 +97,19 @@ static class Gallery
         }
         File.WriteAllBytes(args[0], Lawn([.. models.Select(model => moment[0] == "" ? model : model.At(moment[0], Number(moment[1])))], height));
         return 0;
+    }
+
+    /// <summary>What stands on an island by the settings, as if no fog had ever been there.</summary>
+    static void Furnish(Snapshot place, string name)
+    {
+        if (Array.Find(IslandLand.all, island => island.name == name) is not { } island) return;
+        var content = new Content().Configuration;
+        var settings = content.Document["game_settings"]["lands"][$"{island.id}"];
+        foreach (var start in StartingFarm.objects(settings))
+        {
+            var item = new ItemRecord(content.Items[start.getText("item")]);
+            place.Add(Scenery.Model(item.modelName!), new(start.getInt("x") + Math.Max(item.width, 1) / 2f, 0, start.getInt("y") + Math.Max(item.height, 1) / 2f), start.getInt("rotation"));
+        }
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

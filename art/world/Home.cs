@@ -1,19 +1,11 @@
 using System.Numerics;
-using tamvik;
+using static larkmoor.art.world.Wildlife;
 
 namespace larkmoor.art.world;
 
-/// <summary>
-/// The land around the home farm. The farm itself is flat lawn; around it lie a harbour bay, a river with its mouth, a lake, beaches,
-/// woods, hills, islets and a headland. To change it, change the map, the paths or the hills; trees and flowers follow by themselves.
-/// </summary>
+/// <summary>The land around the home farm. The farm itself is flat lawn; around it lie a harbour bay, a river with its mouth, a lake, beaches, woods, hills, islets and a headland.</summary>
 static class Home
 {
-    /// <summary>Where the game puts the middle of the model.</summary>
-    public static readonly Vector3 Middle = new(29.15f, -.01f, 40.63f);
-
-    const int Block = 20; // tiles; each is seen or left out as a whole
-
     const string Map = """
         ff,,ffffffffffffffffffff,,,,fffffffffffffffffff,,,,,ff~~~~
         fffffffffffffff,,,,fffffffffffffffffffff,fffffff,,,,ff~~~~
@@ -95,8 +87,6 @@ static class Home
         new(-35, 0, .5f), new(-39, -3, .4f), new(-34, -6, .3f), new(-35, 21, .5f), new(-39, 24, .3f), new(-46, 48, .4f), new(-50, 45, .3f), new(-27, -22, .5f), new(-31, -25, .4f),
     ];
 
-    record Hill(float X, float Z, float Radius, float Height);
-
     static readonly Hill[] Hills =
     [
         new(-20, 104, 16, 5.5f), new(-4, 122, 19, 7), new(-32, 126, 20, 8), new(24, 128, 16, 5.5f), new(50, 120, 12, 4.5f), new(50, 146, 20, 8.5f),
@@ -105,7 +95,7 @@ static class Home
     ];
 
     /// <summary>Places worth finding.</summary>
-    static readonly (string Model, float X, float Z, float Turn, float Scale)[] Landmarks =
+    static readonly Mark[] Landmarks =
     [
         ("ruin", 117, -24, 20, 1.3f), ("palm_1", 109, -20, 0, 1.1f), ("palm_1", 122, -27, 200, 1), ("palm_1", 113, -28, 80, .9f),
         ("palm_1", 18, -42, 0, 1.2f), ("palm_1", 22, -46, 120, 1), ("palm_1", 26, -41, 230, 1.1f), ("campfire_1", 21, -42.5f, 0, 1), ("barrel_1", 28, -45, 40, 1),
@@ -124,256 +114,39 @@ static class Home
         ("signpost_1", 28.3f, 4.7f, 30, 1.2f), ("birch_2", 43.5f, 2.8f, 0, 1.1f), ("birch_1", 45, 1.9f, 90, 1), ("bush_2", 44.4f, 3.9f, 0, 1.2f), ("birch_3", 46.6f, 3.1f, 0, 1.05f),
         ("tree_2", 52.5f, 3.3f, 0, 1.2f), ("bench_1", 50.6f, 4.6f, -45, 1), ("stone_2", 40.2f, 2.5f, 40, 1.3f), ("flowers_2", 41.5f, 3.6f, 0, 1.2f), ("flowers_1", 39, 4.2f, 60, 1.2f),
         ("flowers_3", 34.5f, 3.4f, 0, 1.2f), ("flowers_1", 24.8f, 3.8f, 0, 1.2f), ("flowers_2", 20.8f, 3.9f, 200, 1.2f), ("bush_1", 17.2f, 3.6f, 0, 1.3f), ("tree_1", 9.8f, 3.2f, 0, 1.1f),
-        .. Ring("mushrooms_1", 103.5f, 77.5f, 1.9f, 9), ("stump_1", 103.5f, 77.5f, 0, 1.2f), ("beehive_1", 67.5f, 11.5f, 20, 1.2f), ("beehive_1", 69, 13, -30, 1.1f), .. Ring("flowers_3", 68.2f, 12.2f, 2.3f, 7),
+        .. Terrain.Ring("mushrooms_1", 103.5f, 77.5f, 1.9f, 9), ("stump_1", 103.5f, 77.5f, 0, 1.2f), ("beehive_1", 67.5f, 11.5f, 20, 1.2f), ("beehive_1", 69, 13, -30, 1.1f), .. Terrain.Ring("flowers_3", 68.2f, 12.2f, 2.3f, 7),
         // Out on the meadows somebody has been before: a clock that the sun winds, a swing without children, three balloons that wait for a fourth.
-        .. Ring("stone_1", -10, 58, 2.6f, 8), ("sundial_1", -10, 58, 0, 1.2f), .. Ring("flowers_3", -10, 58, 1.5f, 5),
-        ("tree_3", 80, 50, 40, 1.35f), ("swing_1", 81.8f, 48, 0, 1.1f), ("picnic_table_1", 78, 46.6f, 20, 1), .. Ring("flowers_2", 80, 50, 2.1f, 7),
+        .. Terrain.Ring("stone_1", -10, 58, 2.6f, 8), ("sundial_1", -10, 58, 0, 1.2f), .. Terrain.Ring("flowers_3", -10, 58, 1.5f, 5),
+        ("tree_3", 80, 50, 40, 1.35f), ("swing_1", 81.8f, 48, 0, 1.1f), ("picnic_table_1", 78, 46.6f, 20, 1), .. Terrain.Ring("flowers_2", 80, 50, 2.1f, 7),
         ("stump_1", 10, 90, 0, 1.2f), ("balloons_1", 10.5f, 89.2f, 0, 1.15f), ("log_1", 11.8f, 91, 50, 1),
-        ("wheelbarrow_1", -9, 33, 130, 1.2f), ("hay_bale_1", -10.6f, 34.6f, 20, 1.1f), ("hay_bale_1", -9.4f, 35.8f, 80, 1.1f), ("scarecrow_1", -11.6f, 32.4f, -30, 1.1f), .. Ring("grass_1", -10, 34, 2.7f, 9),
+        ("wheelbarrow_1", -9, 33, 130, 1.2f), ("hay_bale_1", -10.6f, 34.6f, 20, 1.1f), ("hay_bale_1", -9.4f, 35.8f, 80, 1.1f), ("scarecrow_1", -11.6f, 32.4f, -30, 1.1f), .. Terrain.Ring("grass_1", -10, 34, 2.7f, 9),
         ("hay_bale_1", 85, 14, 10, 1.2f), ("hay_bale_1", 86.3f, 15.2f, 60, 1.2f), ("chicken_statue_1", 87.4f, 12.6f, -45, 1),
         ("stone_3", 108, 85, 10, 3.2f), ("stone_3", 115, 84, 170, 3.6f), ("stone_2", 111.6f, 87, 80, 4.4f), ("stone_3", 66, 100, 60, 2.4f), ("stone_2", 78, 104, 0, 2.2f),
     ];
 
     /// <summary>Where the farm ends: hedgerows all around it, with a gate to the beach and one to the bridge.</summary>
-    static readonly (string Model, float X, float Z, float Turn, float Scale)[] Border =
-        [.. Hedge(-.4f, 9.5f, 29.3f, 9.5f), .. Hedge(32.7f, 9.5f, 60.4f, 9.5f), .. Hedge(60.5f, 10, 60.5f, 25.2f), .. Hedge(60.5f, 27.8f, 60.5f, 80), .. Hedge(60, 80.5f, 0, 80.5f), .. Hedge(-.5f, 80, -.5f, 10)];
+    static readonly Mark[] Border =
+        [.. Terrain.Hedge(-.4f, 9.5f, 29.3f, 9.5f), .. Terrain.Hedge(32.7f, 9.5f, 60.4f, 9.5f), .. Terrain.Hedge(60.5f, 10, 60.5f, 25.2f), .. Terrain.Hedge(60.5f, 27.8f, 60.5f, 80), .. Terrain.Hedge(60, 80.5f, 0, 80.5f), .. Terrain.Hedge(-.5f, 80, -.5f, 10)];
 
-    static IEnumerable<(string, float, float, float, float)> Hedge(float x, float z, float toX, float toZ)
+    static readonly Wildlife.Animal[] Animals =
+    [
+        Butterfly(1, 34.5f, 3.6f, 1.1f, 6), Butterfly(2, 35.4f, 4.2f, 1.5f, -5, 90), Butterfly(3, 41, 4, 1.3f, 5), Butterfly(1, 21, 4, 1.2f, -6), Butterfly(2, 25, 12.5f, 1.8f, 4),
+        Butterfly(3, 24.2f, 13.4f, 1.3f, -6, 200), Butterfly(1, 40, 16, 2, 4), Butterfly(3, 30, 84, 2, 5),
+        new("crab", ["walk"], new(28.6f, -.17f, -2.4f), 0, 1.15f, 2, 1.1f),
+        Gull(19, -8, 4.2f, 5.5f, 4), Gull(22, -9, 5, 7, 3, 130), Gull(40, -14, 5.5f, 8, 3, 40), // over the beach that the player sees first
+        Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
+        Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
+        Gull(74, -20, 4.5f, 5, 4), Gull(-34, -1, 4, 5, 4), Gull(2, -20, 4, 5.5f, -3, 60), Gull(-37, 39, 5.5f, 6, 3),
+        .. Sail(62, -33, 11.5f, 20), .. Sail(-37, 41, 8, 200), .. Sail(29, -24, 7, 120),
+        Dolphin(84, -29, 5, 0), Dolphin(84, -29, 5.8f, 16), Dolphin(50, -17, 4, 90), Dolphin(-46, 20, 5, 0), Dolphin(-46, 20, 5.8f, 16),
+        Duck(12, -8.5f, 2), Duck(12, -8.5f, 2, 2), Duck(12, -8.5f, 2, 3.4f), Duck(12, -8.5f, 2, 4.8f),
+        Duck(27, 98, 3), Duck(27, 98, 3, 2), Duck(27, 98, 3, 3.5f), Duck(33, 104, 1.8f),
+        Sheep(-8, 27, 20), Sheep(-6.3f, 29.4f, 100), Sheep(-10, 30.5f, -60), Sheep(-7.6f, 31.6f, 190, "sheep_baby"),
+        Sheep(99, 4, 40), Sheep(101.4f, 5.4f, 150), Sheep(98, 7, -30), Sheep(90, 70, 0, "goat"), Sheep(92, 71.6f, 110, "goat_baby"),
+    ];
+
+    public static readonly Terrain Land = new(Map, -100, -75, new(29.15f, -.01f, 40.63f))
     {
-        Vector2 from = new(x, z), to = new(toX, toZ);
-        int count = (int)MathF.Round(Vector2.Distance(from, to) / 4.9f);
-        for (int i = 0; i < count; i++)
-        {
-            var at = Vector2.Lerp(from, to, (i + .5f) / count);
-            yield return ("hedgerow_1", at.X, at.Y, MathF.Atan2(from.Y - to.Y, to.X - from.X) * 180 / MathF.PI, Vector2.Distance(from, to) / count / 4.9f);
-        }
-    }
-
-    static IEnumerable<(string, float, float, float, float)> Ring(string model, float x, float z, float radius, int count) =>
-        from i in Enumerable.Range(0, count) let way = Shapes.Around(i, count) * radius select (model, x + way.X, z + way.Z, i * 70f, 1f);
-
-    public static readonly Landscape Land = new(Map, -100, -75, Islets);
-
-    public static ModelFile File()
-    {
-        var file = new ModelFile();
-        var life = new Clip("idle", Wildlife.Seconds);
-        life.Tracks.AddRange(Swaying());
-        file.Clips.Add(life);
-        file.Parts.AddRange(Wildlife.Settle(life).Select(Placed));
-        var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
-        var parts = new List<ModelPart>[blocks.Length];
-        ModelPart[] woods = [.. Scenery.Grow(Land, Height, Away, IsFree)];
-        Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
-        file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
-        file.Parts.Add(Ocean());
-        file.Parts.AddRange(woods.Select(Placed));
-        file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select(Landmark).Select(Placed));
-        return file;
-    }
-
-    static ModelPart Placed(ModelPart part)
-    {
-        part.Position -= Middle;
-        return part;
-    }
-
-    static ModelPart Landmark((string Model, float X, float Z, float Turn, float Scale) mark, int number)
-    {
-        var model = Scenery.Model(mark.Model);
-        float shore = Land.Shore(mark.X, mark.Z);
-        var part = new ModelPart($"{mark.Model}_{number}")
-        {
-            Position = new(mark.X, shore > 1.3f ? mark.Model.Contains("pier") ? 0 : -.3f : Land.Grass(mark.X, mark.Z) < 0 ? -.12f : MathF.Max(0, Height(mark.X, mark.Z)), mark.Z),
-            Rotation = Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0), Scale = new(mark.Scale), Shadow = model.Shadow,
-        };
-        part.Children.AddRange(model.Parts);
-        return part;
-    }
-
-    /// <summary>What floats rocks gently, each a little after the other.</summary>
-    static IEnumerable<ClipTrack> Swaying()
-    {
-        const int Rounds = 12, Steps = 8;
-        foreach (var (number, mark) in Landmarks.Index().Where(mark => mark.Item.Model.Contains("boat") || mark.Item.Model == "buoy"))
-            yield return new($"{mark.Model}_{number}", [.. Enumerable.Range(0, Rounds * Steps + 1).Select(i =>
-            {
-                float at = i / (float)Steps;
-                return new ClipKey(at * Wildlife.Seconds / Rounds, new(0, .03f * Pose.Wave(at, 1, number * .3f), 0), new(3 * Pose.Wave(at, 1, number * .3f + .2f), 0, 2 * Pose.Wave(at, 1, number * .3f)));
-            })], true);
-    }
-
-    static bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);
-
-    static float Away(float x, float z) =>
-        Yards.Min(yard => Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(yard.Left, yard.Near), new(yard.Right, yard.Far))));
-
-    static float Path(float x, float z)
-    {
-        float best = float.MinValue;
-        foreach (var (width, way) in Paths)
-            for (int i = 1; i < way.Length; i++)
-            {
-                Vector2 p = new(x, z), along = way[i] - way[i - 1];
-                float at = Math.Clamp(Vector2.Dot(p - way[i - 1], along) / along.LengthSquared(), 0, 1);
-                best = MathF.Max(best, width / 2 - Vector2.Distance(p, way[i - 1] + along * at));
-            }
-        return best + .09f * MathF.Sin(x * 1.1f + MathF.Sin(z * .9f)) + .07f * MathF.Sin(z * 1.3f);
-    }
-
-    /// <summary>Whether something may grow at a place, with some air around it.</summary>
-    static bool IsFree(float x, float z, float air) =>
-        MathF.Abs(Land.Grass(x, z)) > .04f + air * .05f && Path(x, z) < -air
-        && !Array.Exists(Yards, yard => x > yard.Left - air && x < yard.Right + air && z > yard.Near - air && z < yard.Far + air)
-        && !Array.Exists(Landmarks, mark => Vector2.Distance(new(x, z), new(mark.X, mark.Z)) < mark.Scale + air)
-        && !Array.Exists(Sites, site => Vector2.Distance(new(x, z), new(site.X, site.Z)) < site.Y);
-
-    /// <summary>Hills flow into each other, and run out softly towards meadows and shores.</summary>
-    static float Height(float x, float z)
-    {
-        float cubes = 0;
-        foreach (var hill in Hills)
-        {
-            float way = Math.Clamp(1.35f * (1 - Vector2.Distance(new(x, z), new(hill.X, hill.Z)) / hill.Radius), 0, 1);
-            cubes += MathF.Pow(hill.Height * way * way * (3 - 2 * way), 3);
-        }
-        return cubes == 0 ? 0 : MathF.Cbrt(cubes) * Math.Clamp(Land.Grass(x, z) * 3, 0, 1);
-    }
-
-    /// <summary>Sunny and lush places flow into each other all over the land; where one may build, tiles just tell the distances.</summary>
-    static Vector3 Tone(float x, float z, int column, int row)
-    {
-        float lush = Scenery.Lush(x, z);
-        var color = Vector3.Lerp(Paint.Grass.High, lush > 0 ? Paint.GrassLush.High : Paint.GrassSunny.High, MathF.Min(MathF.Abs(lush), 1) * .8f);
-        if (InYard(column, row)) return color * ((column + row) % 2 == 0 ? 1.025f : .975f);
-        return Vector3.Lerp(color, new(.42f, .72f, .3f), Land.Share(x, z, "f") * .7f * MathF.Min(Away(x, z) / 6, 1));
-    }
-
-    static readonly Sheet Meadow = new(Land.Grass, 0, .35f, Tone, InYard);
-    static readonly Sheet Way = new((x, z) => MathF.Min(Path(x, z), Land.Grass(x, z) * 4), .03f, .06f, (x, z, column, row) => Paint.Dirt.High * (1 + .03f * MathF.Sin(column * 1.3f + row * 2.1f)), (_, _) => true);
-
-    static IEnumerable<ModelPart> Parts(int left, int near, ModelPart[] woods)
-    {
-        var sand = new Shapes();
-        var sea = new Shapes();
-        for (int x = left; x < left + Block; x++)
-            for (int z = near; z < near + Block; z++)
-                if (Land.Grass(x + .5f, z + .5f) < .12f && (Land.Shore(x + .5f, z + .5f) < 5 || HasReef(x, z, 1))) Square(sand, x, z, 1, Beach);
-        for (int x = left; x < left + Block; x += 4)
-            for (int z = near; z < near + Block; z += 4)
-                if (Land.Shore(x + 2, z + 2) > 11 && !HasReef(x, z, 4)) Square(sea, x, z, 4, Surface);
-                else
-                    for (int i = 0; i < 16; i++)
-                        if (Land.Land(x + i % 4 + .5f, z + i / 4 + .5f) < .12f) Square(sea, x + i % 4, z + i / 4, 1, Surface);
-        Scenery.Washed(sand, left, near, Block, Land, (x, z) => Beach(x, z).Position.Y);
-        Scenery.Corals(sand, left, near, Block, Land, (x, z) => Beach(x, z).Position.Y);
-        yield return Part("sand", sand, left, near, Ground);
-        yield return Part("water", sea, left, near, Sea);
-
-        var grass = new Shapes();
-        Meadow.Lay(grass, left, near, Block);
-        for (int x = left; x < left + Block; x += 2)
-            for (int z = near; z < near + Block; z += 2)
-                if (Height(x, z) + Height(x + 2, z) + Height(x, z + 2) + Height(x + 2, z + 2) > 0) Square(grass, x, z, 2, Slope);
-        foreach (var tree in woods)
-            if (tree.Shadow == null && tree.Mesh != null && tree.Position.X >= left && tree.Position.X < left + Block && tree.Position.Z >= near && tree.Position.Z < near + Block) Shade(grass, tree);
-        Way.Lay(grass, left, near, Block);
-        int lying = grass.Corners.Count;
-        Scenery.Strokes(grass, left, near, Block, Land, Tone, Path);
-        Scenery.Edges(grass, left, near, Block, Land, Tone, Path);
-        for (int i = lying; i < grass.Corners.Count; i++)
-        {
-            var at = grass.Corners[i].Position;
-            float height = Height(at.X, at.Z);
-            if (height > 0) grass.Corners[i] = grass.Corners[i] with { Position = at with { Y = at.Y + height + .04f } };
-        }
-        yield return Part("land", grass, left, near, Ground);
-    }
-
-    /// <summary>Whatever lies flat takes the shadows of what stands on it.</summary>
-    public static readonly ModelMaterial Ground = new("ground") { Values = { ["_Ground"] = Vector4.One } };
-
-    static readonly ModelMaterial Sea = new("water", "Quellmark/Unlit/OceanWater");
-
-    /// <summary>Its foot begins just below the meadow, so that no edge shows.</summary>
-    static Corner Slope(float x, float z)
-    {
-        const float Step = .5f;
-        float height = Height(x, z);
-        var normal = Vector3.Normalize(new(Height(x - Step, z) - Height(x + Step, z), 2 * Step, Height(x, z - Step) - Height(x, z + Step)));
-        return new(new(x, height - .03f, z), normal, Vector3.Lerp(Tone(x, z, (int)x, (int)z), Paint.GrassSunny.High, MathF.Min(height * .06f, .4f)), 0, 0);
-    }
-
-    /// <summary>The engine's shadows lie flat; on a slope, the ground itself is painted dark under a tree.</summary>
-    static void Shade(Shapes s, ModelPart tree)
-    {
-        const int Sides = 8;
-        var size = tree.Mesh!.Bounds.Size * tree.Scale.X;
-        if (size.Y < 1) return;
-        var middle = tree.Position - new Vector3(Renderer.ToSun.X, 0, Renderer.ToSun.Z) * (size.Y * .55f);
-        int first = s.Corners.Count;
-        for (int i = 0; i <= 2 * Sides; i++)
-        {
-            var at = middle + (i == 0 ? default : Shapes.Around(i, Sides) * size.X * (i <= Sides ? .42f : .64f));
-            var ground = Slope(at.X, at.Z);
-            s.Corners.Add(ground with { Position = ground.Position + new Vector3(0, .08f, 0), Color = i <= Sides ? Vector3.Lerp(new(.07f, .26f, .26f), ground.Color, .62f) : ground.Color });
-        }
-        for (int i = 1; i <= Sides; i++)
-        {
-            int next = i % Sides + 1;
-            s.Triangles.AddRange([first, first + i, first + next, first + i, first + i + Sides, first + next + Sides, first + i, first + next + Sides, first + next]);
-        }
-    }
-
-    static bool HasReef(int x, int z, int size)
-    {
-        for (int i = 0; i <= size; i++)
-            for (int j = 0; j <= size; j++)
-                if (Land.Reef(x + i, z + j) > 0) return true;
-        return false;
-    }
-
-    static Corner Beach(float x, float z)
-    {
-        float shore = Land.Shore(x, z);
-        var color = Vector3.Lerp(Vector3.Lerp(Paint.Sand.High, Paint.Sand.Low, Math.Clamp(shore - .6f, 0, 1)), new(.66f, .97f, .86f), Math.Clamp(shore - 1.5f, 0, 1)) * (1 + .02f * MathF.Sin(x * 1.7f + z * .8f));
-        return new(new(x, MathF.Max(-.12f - .16f * shore - .02f * shore * shore, -.8f), z), Vector3.UnitY, color, 0, 0);
-    }
-
-    /// <summary>Shine holds the distance to the shore, by which the sea finds its colours and its foam, Sway how close a reef lies under it: where that ends, one sees nothing of the bottom any more.</summary>
-    static Corner Surface(float x, float z) => new(new(x, -.3f, z), Vector3.UnitY, Vector3.One, Land.Shore(x, z), Math.Clamp(Land.Reef(x, z) * 1.4f - .4f, 0, 1));
-
-    /// <summary>Open sea to the horizon.</summary>
-    static ModelPart Ocean()
-    {
-        var s = new Shapes();
-        const int Wide = 240;
-        static Corner Deep(float x, float z) => new(new(x, -.3f, z), Vector3.UnitY, Vector3.One, 12, 0);
-        Square(s, Land.Left - Wide, Land.Near - Wide, Land.Right - Land.Left + 2 * Wide, Wide, Deep);
-        Square(s, Land.Left - Wide, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
-        Square(s, Land.Right, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
-        return Part("ocean", s, 0, 0, Sea);
-    }
-
-    static void Square(Shapes s, int x, int z, int size, Func<float, float, Corner> corner) => Square(s, x, z, size, size, corner);
-
-    static void Square(Shapes s, int x, int z, int width, int length, Func<float, float, Corner> corner)
-    {
-        int first = s.Corners.Count;
-        s.Corners.AddRange([corner(x, z), corner(x, z + length), corner(x + width, z + length), corner(x + width, z)]);
-        s.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-    }
-
-    static ModelPart Part(string name, Shapes shapes, float x, float z, ModelMaterial material)
-    {
-        shapes.Weld();
-        var origin = new Vector3(x, 0, z);
-        bool sea = material == Sea;
-        return new(name)
-        {
-            Position = origin - Middle, Material = material,
-            Mesh = shapes.Triangles.Count == 0 ? null : new(
-                [.. shapes.Corners.Select(corner => new Vertex(corner.Position - origin, corner.Normal, corner.Color, 0, 0, sea ? new(corner.Shine, corner.Sway) : default))], [.. shapes.Triangles]),
-        };
-    }
+        Yards = Yards, Paths = Paths, Sites = Sites, Islets = Islets, Hills = Hills, Landmarks = Landmarks, Border = Border, Animals = Animals,
+    };
 }

@@ -142,7 +142,7 @@ public sealed partial class Shapes
         {
             var joint = Joints[i];
             if (i > 0 && !Carries(joint)) continue;
-            var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (Joints.Find(other => other.Name == joint.On)?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i), Material = Shaded ? Home.Ground : new("clay") };
+            var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (Joints.Find(other => other.Name == joint.On)?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i), Material = Shaded ? Terrain.Ground : new("clay") };
             (joint.On == null ? file.Parts : parts[joint.On].Children).Add(part);
         }
         foreach (var clip in clips)

@@ -31,7 +31,6 @@ static class Plants
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
         yield return ("wild_objects/chest/chest_tutor", Chest);
         yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
-        yield return ("wild_objects/farewell/farewell_present", FarewellPresent);
 
         for (int size = 1; size <= 3; size++)
         {
@@ -166,22 +165,6 @@ static class Plants
                 s.Ball(Berry, new Vector3(r * .2f, r * .55f, -r * .2f) + way * r * 1.12f, .045f, 8);
             }
         return s.Bake();
-    }
-
-    /// <summary>What an animal leaves when it moves on: a parcel on a little hay, with a flower in its bow.</summary>
-    static Shapes FarewellPresent()
-    {
-        var s = new Shapes();
-        s.Ball(Straw, new(0, .02f, 0), new Vector3(.42f, .1f, .4f));
-        for (int i = 0; i < 9; i++) s.Leaf(Straw.Lit(.95f + i % 3 * .05f), Around(i, 9) * .3f + new Vector3(0, .05f, 0), Around(i + .4f, 9) * .47f + new Vector3(0, .07f, 0), .07f, .03f, 2);
-        s.Box(Cornflower, new(0, .06f, 0), new(.5f, .36f, .5f), .05f, new(0, 12, 0), 2);
-        s.Box(Cornflower.Lit(1.08f), new(0, .37f, 0), new(.56f, .13f, .56f), .045f, new(0, 12, 0), 2);
-        s.Box(Gold, new(0, .05f, 0), new(.13f, .47f, .585f), .02f, new(0, 12, 0));
-        s.Box(Gold, new(0, .05f, 0), new(.585f, .47f, .13f), .02f, new(0, 12, 0));
-        foreach (int side in new[] { -1, 1 }) s.Ball(Gold, new(.1f * side, .58f, .1f * side), new Vector3(.13f, .075f, .075f), new(0, -45, 24 * side));
-        s.Ball(Cream, new(.03f, .6f, -.03f), new Vector3(.09f, .05f, .09f), new(10, 0, -20), 8);
-        s.Ball(Gold, new(.05f, .65f, -.05f), .04f, 8);
-        return s.Bake(.4f);
     }
 
     /// <summary>Five tiles of wild roses over a row of stones, along x: so somebody once marked where his land ends.</summary>

@@ -12,21 +12,23 @@ namespace larkmoor.art.world;
 static class Restored
 {
     /// <summary>How far a place has come.</summary>
-    enum Step { Ruin, Site, Done }
+    public enum Step { Ruin, Site, Done }
 
-    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => new (string Name, Func<Step, Shapes> Make)[]
-    {
-        ("sawmill", Sawmill), ("root_cellar", Cellar), ("bandstand", Bandstand), ("bath_house", BathHouse), ("observatory", Observatory),
-    }.SelectMany(place => new (string, Func<Shapes>)[]
+    /// <summary>The three models of each place.</summary>
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Steps(params (string Name, Func<Step, Shapes> Make)[] places) => places.SelectMany(place => new (string, Func<Shapes>)[]
     {
         ($"factories/{place.Name}/{place.Name}_old", () => place.Make(Step.Ruin)),
         ($"buildings/{place.Name}/{place.Name}_building", () => place.Make(Step.Site)),
         ($"buildings/{place.Name}/decor/{place.Name}/{place.Name}", () => place.Make(Step.Done)),
-    }).Append(("factories/woodman/woodman_old", () => Woodman(0))).Concat(Enumerable.Range(1, 3).Select(level => ($"factories/woodman_{level}/woodman_{level}", (Func<Shapes>)(() => Woodman(level)))));
+    });
+
+    public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => Steps(
+        ("sawmill", Sawmill), ("root_cellar", Cellar), ("bandstand", Bandstand), ("bath_house", BathHouse), ("observatory", Observatory), ("caravan", Caravan)
+    ).Append(("factories/woodman/woodman_old", () => Woodman(0))).Concat(Enumerable.Range(1, 3).Select(level => ($"factories/woodman_{level}/woodman_{level}", (Func<Shapes>)(() => Woodman(level)))));
 
     // ---- houses in three steps ----
 
-    static Shapes House(Step step, Paint wall, Paint roof, float depth, float width, float eaves, float ridge) => step switch
+    public static Shapes House(Step step, Paint wall, Paint roof, float depth, float width, float eaves, float ridge) => step switch
     {
         Step.Ruin => Crumbled(wall, depth, width, eaves),
         Step.Site => Framed(wall, depth, width, eaves, ridge),
@@ -78,7 +80,7 @@ static class Restored
     }
 
     /// <summary>What lies about where people build: planks, and stones for the next row.</summary>
-    static void Stacks(Shapes s, Vector3 at, float turn = 0)
+    public static void Stacks(Shapes s, Vector3 at, float turn = 0)
     {
         var stack = new Shapes();
         for (int i = 0; i < 5; i++) stack.Box(Plank.Lit(.96f + i % 3 * .05f), new(0, i / 2 * .09f, i % 2 * .2f - .1f), new(.8f, .085f, .18f), .02f, new(0, i * 5 % 7 - 3, 0));
@@ -225,6 +227,53 @@ static class Restored
         foreach (float y in new[] { .27f, .55f }) s.Cylinder(Gold, new(.35f, y, .3f), .315f, .07f, .015f, sides: 14);
         s.Cylinder(Cream, new(.35f, .6f, .3f), .27f, .03f, .01f, sides: 14);
         s.Clip("idle", 2, (pose, time) => pose.Move("drum", y: .05f * MathF.Max(0, MathF.Sin(time * MathF.Tau * 2))));
+        return s.Bake(.5f);
+    }
+
+    /// <summary>Four tiles by two. Tilda's wagon, in which she thought: round roof, yellow wheels, a step to sit on.</summary>
+    static Shapes Caravan(Step step)
+    {
+        var s = new Shapes();
+        bool isRuin = step == Step.Ruin;
+        var wall = isRuin ? Cornflower.Mix(Stone, .55f) : Cornflower;
+        var trim = isRuin ? Cream.Lit(.86f) : Cream;
+        var wagon = new Shapes();
+        wagon.Box(Plank.Lit(isRuin ? .8f : 1), new(0, .42f, 0), new(2.7f, .14f, 1.3f), .04f);
+        wagon.Box(wall, new(-.15f, .54f, 0), new(2.1f, .95f, 1.2f), .06f);
+        for (int i = 0; i < 4; i++) wagon.Box(trim, new(-1.05f + i * .6f, .54f, -.61f), new(.07f, .95f, .05f), .015f);
+        foreach (float x in new[] { -.75f, .15f })
+        {
+            wagon.Box(trim, new(x, .82f, -.62f), new(.42f, .44f, .06f), .02f);
+            wagon.Box(isRuin ? Ink : Gold with { Shine = .6f }, new(x, .88f, -.65f), new(.3f, .32f, .04f), 0);
+            if (isRuin) wagon.Box(Plank.Lit(.78f), new(x, 1.02f, -.68f), new(.56f, .1f, .04f), .015f, new(0, 0, x * 20));
+            else wagon.Box(BarnRed, new(x, .75f, -.68f), new(.44f, .1f, .12f), .02f);
+        }
+        if (step != Step.Site)
+        {
+            var roof = isRuin ? RoofRed.Mix(Stone, .4f) : RoofRed;
+            for (int i = 0; i < 6; i++)
+            {
+                float around = (i - 2.5f) * .42f;
+                wagon.Box(roof.Lit(i % 2 == 0 ? 1 : 1.06f), new(-.15f, 1.36f + MathF.Cos(around) * .36f, MathF.Sin(around) * .86f), new(2.5f, .09f, .37f), .035f, new(around * 180 / MathF.PI, 0, 0));
+            }
+            wagon.Cylinder(Metal, new(-.85f, 1.6f, .2f), .08f, .45f, .02f, sides: 8);
+            wagon.Cylinder(Ink, new(-.85f, 2.02f, .2f), .13f, .06f, .02f, sides: 8);
+        }
+        else for (int i = 0; i < 4; i++) wagon.Tube(Straw, .04f, .04f, [new(-1.1f + i * .63f, 1.45f, -.6f), new(-1.1f + i * .63f, 1.78f, -.25f), new(-1.1f + i * .63f, 1.78f, .25f), new(-1.1f + i * .63f, 1.45f, .6f)], 6);
+        wagon.Box(isRuin ? Bark : BarnRed, new(.92f, .56f, 0), new(.08f, .82f, .5f), .03f);
+        wagon.Ball(Gold, new(.98f, .95f, .16f), .045f, 8);
+        s.Add(wagon, default, 0, 1, isRuin ? -4 : 0, isRuin ? -6 : 0);
+        foreach (var (x, side) in new[] { (-.85f, -1), (.75f, -1), (-.85f, 1), (.75f, 1) })
+        {
+            if (step == Step.Ruin && x > 0 && side < 0) { s.Cylinder(Gold.Mix(Stone, .5f), new(1.25f, .02f, -.8f), .34f, .07f, .02f, sides: 12); continue; } // one has come off
+            s.Cylinder(isRuin ? Gold.Mix(Stone, .4f) : Gold, new(x, .34f, side * .62f), .34f, .09f, .02f, turn: new(90 * side, 0, 0), sides: 14);
+            s.Ball(BarnRed, new(x, .34f, side * .73f), .09f, 8);
+        }
+        if (isRuin) { Buildings.Overgrown(s, .8f); return s.Bake(.5f); }
+        if (step == Step.Site) { Stacks(s, new(1.45f, 0, -.55f), 60); s.Add(Buildings.Barrel(), new(1.4f, 0, .4f), 0, .75f); return s.Bake(.5f); }
+        for (int i = 0; i < 3; i++) s.Box(Plank.Lit(1 + i * .03f), new(1.32f + i * .17f, .3f - i * .13f, 0), new(.2f, .06f, .56f), .02f);
+        for (int i = 0; i < 6; i++) s.Box(new[] { Comb, Gold, Cream }[i % 3], new(-1.2f + i * .42f, 1.36f - .07f * MathF.Sin((i + .5f) * .52f), -.8f), new(.16f, .18f, .02f), .01f, new(0, 0, i * 5 - 12));
+        s.Add(Buildings.Crate(Apple with { Sway = 0 }), new(1.5f, 0, -.6f), 15, .6f);
         return s.Bake(.5f);
     }
 

@@ -12,21 +12,19 @@ static class Scenery
 
     public static ModelFile Model(string name) => made.GetOrAdd(name, _ => new(() => World.Make(name).File())).Value;
 
-    static readonly Dictionary<string, (string Model, float Air)> kinds = new()
+    /// <summary>How much room each plant needs.</summary>
+    static readonly Dictionary<string, float> airs = new()
     {
-        ["tree"] = ("tree_2", 1.1f), ["pine"] = ("pine_2", .9f), ["birch"] = ("birch_2", .8f),
-        ["bush"] = ("bush_1", .5f), ["stone"] = ("stone_2", .6f), ["stump"] = ("stump_1", .5f),
-        ["palm"] = ("palm_1", .2f), ["grass"] = ("grass_1", .2f), ["fern"] = ("fern_1", .3f), ["reed"] = ("reed_2", .1f),
-        ["mushroom"] = ("mushrooms_2", .25f), ["log"] = ("log_2", .7f), ["daisy"] = ("flowers_1", .3f), ["tulip"] = ("flowers_2", .3f), ["violet"] = ("flowers_3", .3f),
+        ["tree"] = 1.1f, ["pine"] = .9f, ["birch"] = .8f, ["bush"] = .5f, ["stone"] = .6f, ["stump"] = .5f, ["palm"] = .2f, ["grass"] = .2f, ["fern"] = .3f, ["reed"] = .1f,
+        ["mushroom"] = .25f, ["log"] = .7f, ["daisy"] = .3f, ["tulip"] = .3f, ["violet"] = .3f,
     };
 
     /// <param name="height">Of the ground at a place.</param>
     /// <param name="away">How far a place is from where the player builds: far away, fewer and larger trees make the same wood.</param>
     /// <param name="isFree">Whether something may stand at a place that needs so much air around it.</param>
-    public static IEnumerable<ModelPart> Grow(Landscape land, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
+    public static IEnumerable<ModelPart> Grow(Landscape land, Climate climate, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
     {
-        string[][] builds = [["tree_1", "tree_2", "tree_3"], ["pine_1", "pine_2", "pine_3"], ["birch_1", "birch_2", "birch_3"]];
-        var models = kinds.Values.Select(kind => kind.Model).Concat(builds.SelectMany(one => one)).Distinct().AsParallel().ToDictionary(model => model, Model);
+        var models = climate.AllModels.AsParallel().ToDictionary(model => model, Model);
         const float Step = 2.2f;
         for (int row = 0; row * Step < land.Far - land.Near; row++)
             for (int column = 0; column * Step < land.Right - land.Left; column++)
@@ -46,9 +44,11 @@ static class Scenery
                     : pick > .84f ? "grass" : null;
                 bool remote = away(x, z) > 32;
                 if (remote && (Roll(column, row, 9) > .38f || name is "grass" or "fern" or "daisy" or "tulip" or "violet" or "stump" or "mushroom" or "log")) continue;
-                if (name == null || !isFree(x, z, shore > 0 ? 0 : kinds[name].Air)) continue;
+                if (name == null || !isFree(x, z, shore > 0 ? 0 : airs[name])) continue;
 
-                var model = models[Array.Find(builds, one => one[0].StartsWith(name))?[(int)(Roll(column, row, 10) * 3)] ?? kinds[name].Model];
+                var builds = climate.Models(name);
+                if (builds.Length == 0) continue;
+                var model = models[builds[(int)(Roll(column, row, 10) * builds.Length)]];
                 var (part, shadow) = (model.Parts[0], model.Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
                 yield return new(name)
@@ -75,7 +75,7 @@ static class Scenery
     /// and where people walk, worn spots and pebbles.
     /// </summary>
     /// <param name="path">Above 0 on a path; beside it, how far the path is away.</param>
-    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
+    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Climate climate, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
     {
         for (int x = left; x < left + size; x++)
             for (int z = near; z < near + size; z++)
@@ -86,25 +86,25 @@ static class Scenery
                 float chance = Roll(x, z, 6), lush = Lush(at.X, at.Z), way = path(at.X, at.Z);
                 if (way > 0)
                 {
-                    if (chance < .16f) Pebbles(s, at with { Y = .038f }, chance * 40, Paint.Dirt.High * .86f);
+                    if (chance < .16f) Pebbles(s, at with { Y = .038f }, chance * 40, climate.Dirt * .86f);
                 }
                 else if (way > -.75f)
                 {
-                    if (chance < .5f) Spot(s, at, .16f + .2f * Roll(x, z, 11), Vector3.Lerp(color, Paint.Dirt.High, .28f));
+                    if (chance < .5f) Spot(s, at, .16f + .2f * Roll(x, z, 11), Vector3.Lerp(color, climate.Dirt, .28f));
                     if (chance < .12f) Pebbles(s, at with { Y = .014f }, chance * 90, Paint.Stone.High * .95f);
                     else if (chance > .6f) Tuft(s, at, color * Light);
                 }
-                else if (Drift(at.X, at.Z) > .42f && chance < .75f)
+                else if (Drift(at.X, at.Z) > .42f && chance < .75f && climate.Blossoms is { Length: > 0 } blossoms)
                 {
-                    var petals = (MathF.Sin(x * .07f + z * .05f + 1) switch { > .35f => Paint.Cream, > -.2f => Paint.Gold, _ => Paint.Petal }).High;
+                    var petals = blossoms[MathF.Sin(x * .07f + z * .05f + 1) switch { > .35f => 0, > -.2f => 1, _ => 2 } % blossoms.Length];
                     for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i * 2.4f + chance * 60, MathF.Tau) * (.17f * MathF.Sqrt(i)), .055f + .035f * Roll(x, z, 9 + i), petals);
                     if (petals != Paint.Gold.High) Flat(s, at + Vector3.UnitY * .003f, .025f, Paint.Gold.High, 4);
                 }
-                else if (lush > .45f && chance < .62f)
+                else if (lush > .45f && chance < .62f && climate.Blossoms.Length > 0)
                     for (int i = 0; i < (chance < .25f ? 2 : 1); i++) Clover(s, at + Shapes.Around(i + chance * 30, 2.3f) * (.26f * i), color * (i == 0 ? Dark : Deep), chance < .1f && i == 0);
-                else if (chance < .05f)
+                else if (chance < .05f && climate.Blossoms is { Length: > 0 } few)
                     for (int i = 0; i < 3; i++)
-                        Flat(s, at + Shapes.Around(i + chance * 60, 3) * .14f, .062f, chance < .015f ? Paint.Gold.High : chance < .03f ? Paint.Cream.High : Paint.Petal.High);
+                        Flat(s, at + Shapes.Around(i + chance * 60, 3) * .14f, .062f, few[(chance < .015f ? 1 : chance < .03f ? 0 : 2) % few.Length]);
                 else if (chance < .18f + .4f * MathF.Max(0, MathF.Sin(x * .8f + 2 * MathF.Sin(z * .5f)) * MathF.Sin(z * .9f)))
                 {
                     Tuft(s, at, color * (lush < 0 ? Light : Dark));
@@ -115,7 +115,7 @@ static class Scenery
 
     /// <summary>Where grass ends at a path or a beach, tufts lean over the line and stones lie along it.</summary>
     /// <param name="path">As in Strokes.</param>
-    public static void Edges(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
+    public static void Edges(Shapes s, int left, int near, int size, Landscape land, Climate climate, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
     {
         foreach (var (edge, isBeach) in new[] { (path, false), (land.Grass, true) })
             for (int x = left; x < left + size; x++)

@@ -24,6 +24,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
     readonly List<Face> faces = [];
     readonly Matrix4x4 view = camera.Matrix;
     readonly int wide = width * samples, high = height * samples;
+    Vector3 daylight = Vector3.One;
 
     public Snapshot Add(Shapes shapes, Vector3 at = default, float turn = 0, float scale = 1) => Add(shapes.File(), at, turn, scale);
 
@@ -49,6 +50,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
     void Add(ModelPart part, in Matrix4x4 above)
     {
         var place = Matrix4x4.CreateScale(part.Scale) * Matrix4x4.CreateFromQuaternion(part.Rotation) * Matrix4x4.CreateTranslation(part.Position) * above;
+        if (part.Material.Values.TryGetValue("_Daylight", out var light)) daylight = new(light.X, light.Y, light.Z);
         var centre = place.Translation;
         bool near = Vector3.DistanceSquared(camera.Position, centre) < Renderer.FarAway * Renderer.FarAway;
         if ((near ? part.Mesh : part.Simple ?? part.Mesh) is { } mesh && camera.Sees(Vector3.Transform(mesh.Bounds.Centre, place), mesh.Bounds.Size.Length() * part.Scale.X))
@@ -206,10 +208,10 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
         Vector3 world = Mix(a.World, b.World, c.World), normal = Vector3.Normalize(Mix(a.Normal, b.Normal, c.Normal)), color = Mix(a.Color, b.Color, c.Color);
         var more = Mix(new(a.Shine, a.Reef, 0), new(b.Shine, b.Reef, 0), new(c.Shine, c.Reef, 0));
         covers = 1;
-        if (face.Surface == Surface.Ground) return Light.OnGround(color, normal, sunlight);
-        if (face.Surface == Surface.Model) return Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), more.X);
+        if (face.Surface == Surface.Ground) return Light.OnGround(color * daylight, normal, sunlight);
+        if (face.Surface == Surface.Model) return Light.OnModel(color, normal, Vector3.Normalize(camera.Position - world), more.X) * daylight;
         var water = Light.OnWater(world, more.X, more.Y, sunlight);
         covers = water.W;
-        return new(water.X, water.Y, water.Z);
+        return new Vector3(water.X, water.Y, water.Z) * daylight;
     }
 }

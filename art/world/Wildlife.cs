@@ -4,45 +4,28 @@ using static larkmoor.art.world.Paint;
 
 namespace larkmoor.art.world;
 
-/// <summary>Who lives on the land around the farm: gulls over the water, ducks on it, a crab on the beach, butterflies over the flowers, sheep on far meadows. One clip moves them all.</summary>
+/// <summary>Who lives on a land: gulls over the water, ducks on it, a crab on the beach, butterflies over the flowers, sheep on far meadows. One clip moves them all.</summary>
 static class Wildlife
 {
     /// <summary>In which everybody comes full circle.</summary>
     public const float Seconds = 48;
 
     /// <summary>Who has a circle goes round the place, so many times in a clip; the others stand there. The moves are those of the model, in turns.</summary>
-    record Animal(string Model, string[] Moves, Vector3 At, float Turn = 0, float Circle = 0, int Rounds = 0, float Scale = 1);
+    public record Animal(string Model, string[] Moves, Vector3 At, float Turn = 0, float Circle = 0, int Rounds = 0, float Scale = 1);
 
-    static Animal Gull(float x, float z, float high, float circle, int rounds, float turn = 0) => new("gull", ["fly"], new(x, high, z), turn, circle, rounds, .8f);
-    static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
-    static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
+    public static Animal Gull(float x, float z, float high, float circle, int rounds, float turn = 0) => new("gull", ["fly"], new(x, high, z), turn, circle, rounds, .8f);
+    public static Animal Duck(float x, float z, float circle, float behind = 0) => new(behind == 0 ? "duck" : "duck_baby", ["idle"], new(x, -.42f, z), -behind * 22 / circle, circle, 1, 1.15f);
+    public static Animal Sheep(float x, float z, float turn, string model = "sheep") => new(model, ["idle_eat", "idle", "idle_eat"], new(x, 0, z), turn, Scale: 1.2f);
 
-    static Animal[] Sail(float x, float z, float circle, float turn) =>
+    public static Animal[] Sail(float x, float z, float circle, float turn) =>
         [new("sail_boat", ["move"], new(x, -.3f, z), turn, circle, 1, 1.3f), new("wake", [], new(x, -.3f, z), turn, circle, 1, 1.3f)];
-    static Animal Dolphin(float x, float z, float circle, float turn) => new("dolphin", ["swim"], new(x, -.3f, z), turn, circle, 2, 1.4f);
+    public static Animal Dolphin(float x, float z, float circle, float turn) => new("dolphin", ["swim"], new(x, -.3f, z), turn, circle, 2, 1.4f);
 
-    static Animal Butterfly(int kind, float x, float z, float circle, int rounds, float turn = 0) => new($"butterfly_{kind}", ["fly"], new(x, .75f, z), turn, circle, rounds);
+    public static Animal Butterfly(int kind, float x, float z, float circle, int rounds, float turn = 0) => new($"butterfly_{kind}", ["fly"], new(x, .75f, z), turn, circle, rounds);
 
     /// <summary>The circles of those who swim or sail, with the water that they need around them.</summary>
-    public static IEnumerable<(string Who, Vector2 At, float Circle, float Room)> Afloat =>
+    public static IEnumerable<(string Who, Vector2 At, float Circle, float Room)> Afloat(IEnumerable<Animal> animals) =>
         from animal in animals where animal.At.Y is < -.2f select (animal.Model, new Vector2(animal.At.X, animal.At.Z), animal.Circle, animal.Model is "sail_boat" or "wake" ? 1.5f : .5f);
-
-    static readonly Animal[] animals =
-    [
-        Butterfly(1, 34.5f, 3.6f, 1.1f, 6), Butterfly(2, 35.4f, 4.2f, 1.5f, -5, 90), Butterfly(3, 41, 4, 1.3f, 5), Butterfly(1, 21, 4, 1.2f, -6), Butterfly(2, 25, 12.5f, 1.8f, 4),
-        Butterfly(3, 24.2f, 13.4f, 1.3f, -6, 200), Butterfly(1, 40, 16, 2, 4), Butterfly(3, 30, 84, 2, 5),
-        new("crab", ["walk"], new(28.6f, -.17f, -2.4f), 0, 1.15f, 2, 1.1f),
-        Gull(19, -8, 4.2f, 5.5f, 4), Gull(22, -9, 5, 7, 3, 130), Gull(40, -14, 5.5f, 8, 3, 40), // over the beach that the player sees first
-        Gull(-23, 7, 6.5f, 6, 4), Gull(-24, 9, 5, 8.5f, 3, 200), // round the lighthouse
-        Gull(34, 104, 5, 7, 3), Gull(72, -8, 4.5f, 6, 4, 90), Gull(76, -11, 5.5f, 8, 3), Gull(22, -44, 5, 8, 3), Gull(114, -25, 6, 9, 3),
-        Gull(74, -20, 4.5f, 5, 4), Gull(-34, -1, 4, 5, 4), Gull(2, -20, 4, 5.5f, -3, 60), Gull(-37, 39, 5.5f, 6, 3),
-        .. Sail(62, -33, 11.5f, 20), .. Sail(-37, 41, 8, 200), .. Sail(29, -24, 7, 120),
-        Dolphin(84, -29, 5, 0), Dolphin(84, -29, 5.8f, 16), Dolphin(50, -17, 4, 90), Dolphin(-46, 20, 5, 0), Dolphin(-46, 20, 5.8f, 16),
-        Duck(12, -8.5f, 2), Duck(12, -8.5f, 2, 2), Duck(12, -8.5f, 2, 3.4f), Duck(12, -8.5f, 2, 4.8f),
-        Duck(27, 98, 3), Duck(27, 98, 3, 2), Duck(27, 98, 3, 3.5f), Duck(33, 104, 1.8f),
-        Sheep(-8, 27, 20), Sheep(-6.3f, 29.4f, 100), Sheep(-10, 30.5f, -60), Sheep(-7.6f, 31.6f, 190, "sheep_baby"),
-        Sheep(99, 4, 40), Sheep(101.4f, 5.4f, 150), Sheep(98, 7, -30), Sheep(90, 70, 0, "goat"), Sheep(92, 71.6f, 110, "goat_baby"),
-    ];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => 
     [
@@ -51,7 +34,7 @@ static class Wildlife
     ];
 
     /// <summary>The animals, each where it rests, and their movement added to the clip.</summary>
-    public static IEnumerable<ModelPart> Settle(Clip clip)
+    public static IEnumerable<ModelPart> Settle(IEnumerable<Animal> animals, Clip clip)
     {
         foreach (var (number, animal) in animals.Index())
         {

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using tamvik;
 
 namespace larkmoor.art.world;
@@ -10,7 +9,8 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Plants.Models(),
+        .. Keepsakes.Models(),
+        .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(),
@@ -20,7 +20,15 @@ public static class World
         .. Goods.Models(),
         .. People.Models(),
         .. Tools.Models(),
+        .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(),
     ];
+
+    /// <summary>The land of each place, by the name that the game has for it.</summary>
+    internal static readonly Dictionary<string, Func<Terrain>> Lands = new()
+    {
+        ["home"] = () => Home.Land, ["archeology"] = () => KettleHolm.Land, ["lost_island"] = () => LostOrchard.Land,
+        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land,
+    };
 
     internal static Shapes Make(string name) => Models().First(model => Path.GetFileName(model.Path) == name).Make();
 
@@ -30,8 +38,7 @@ public static class World
         new("config/models_meta.json", Descriptions.File),
         .. Textures.Assets(),
         .. Effects.Assets(),
-        new("gfx/2d_models/world/home_location.fbx", () => Bytes(Home.File())),
-        .. IslandLand.all.Select(land => new Asset($"gfx/2d_models/world/{land.name}_location.fbx", () => Bytes(PlainIsland.File(land)))),
+        .. Lands.Select(land => new Asset($"gfx/2d_models/world/{land.Key}_location.fbx", () => Bytes(land.Value().File()))),
     ];
 
     static byte[] Bytes(ModelFile file)

@@ -58,7 +58,7 @@ public sealed class StageDriver
             ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
-            ["open"] = words => game.OpenWindow(words[1]) ? Yes : No("no window of that name"),
+            ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
             ["view"] = words => game.IsInView(words[1]) ? Yes : No("it looks elsewhere"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],

@@ -20,8 +20,10 @@ public class StageHooks
 
     public virtual bool IsWindowOpen(string name) => false;
 
-    /// <summary>False when there is no window of that name.</summary>
-    public virtual bool OpenWindow(string name) => false;
+    /// <param name="name">The window's.</param>
+    /// <param name="item">What it is to show, for those that can show one thing of many.</param>
+    /// <returns>False when there is no window of that name.</returns>
+    public virtual bool OpenWindow(string name, string? item) => false;
 
     /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
     public virtual bool ChangeLogin(string network) => false;

@@ -19,5 +19,5 @@ public sealed class PlainScene : WindowHooks
         workbench = new(app, window, () => true);
     }
 
-    public override bool OpenWindow(string name) => workbench.Show(name);
+    public override bool OpenWindow(string name, string? item) => workbench.Show(name);
 }

@@ -14,11 +14,11 @@ public abstract class WindowHooks : StageHooks
     public override bool IsIdle => !SceneGameProgressManager.instance.isShown && Windows.isStill;
     public override bool IsWindowOpen(string name) => Windows.hasOpenedWindow(name);
 
-    public override bool OpenWindow(string name)
+    public override bool OpenWindow(string name, string? item)
     {
         WaitingWindow.Register();
         if (!LarkmoorWindowProvider.instance.has(name)) return false;
-        Windows.showWindow(name, Examples.For(name));
+        Windows.showWindow(name, item == null ? Examples.For(name) : new() { ["itemName"] = item });
         return true;
     }
 }

@@ -29,6 +29,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     Sunlight? sunlight, coarseSunlight;
     Target? smooth;
     ShaderValues values = null!;
+    Vector3 daylight = Vector3.One;
     float frameTime;
 
     /// <summary>What is seen where nothing is.</summary>
@@ -113,6 +114,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         items.Clear();
         shadows.Clear();
         if (root.Active) Collect(root, camera);
+        values.Set("daylight", inWorld ? daylight : Vector3.One);
         CollectionsMarshal.AsSpan(items).Sort();
     }
 
@@ -125,7 +127,11 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     {
         if (!camera.Sees(node.Surround)) return;
         if (node is Part part && part.Materials.Count > 0 && camera.Sees(part.Centre, part.Radius))
-            foreach (var material in part.Materials) items.Add(new(Order(part, material, camera), items.Count, part, material));
+            foreach (var material in part.Materials)
+            {
+                items.Add(new(Order(part, material, camera), items.Count, part, material));
+                if (material.Get(Property.Daylight) is { W: > 0 } light) daylight = new(light.X, light.Y, light.Z); // the land says which light lies on it
+            }
         else if (node is Shadow shadow) shadows.Add(shadow);
         foreach (var child in node.ChildList)
             if (child.Active) Collect(child, camera);

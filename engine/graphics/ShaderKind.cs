@@ -26,6 +26,7 @@ public sealed class ShaderKind
         new("VerticalDeformCutoff", "model", WithHoles, "CUTOFF", "STRETCH") { ["_Cutoff"] = new(.5f), ["_DeformFactor"] = new(1), ["_ObjectHeight"] = new(1) },
         new("OceanWater", "ocean", Transparent) { ["_Speed1"] = new(.04f, -.1f, 0, 0), ["_Alpha"] = new(.7f) },
         new("RiverWater", "flow", Transparent, "TWO_LAYERS"),
+        new("Mist", "mist", Transparent),
         new("PartilesAlphaBlended", "particle", Transparent),
         new("ImageGreyFilter", "model", Transparent, "GREY"),
         new("ImageBlackFilter", "model", Transparent, "BLACK"),

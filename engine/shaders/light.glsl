@@ -1,4 +1,5 @@
 uniform vec3 toSun;
+uniform vec3 daylight; // white at noon, golden in the evening
 
 const vec3 sunLight = vec3(.74, .62, .42);
 const vec3 skyLight = vec3(.45, .51, .64);
@@ -12,12 +13,12 @@ float wave(float angle)
     return 4 * turn * (1 - abs(turn));
 }
 
-// Wide soft clouds drift over the land: what is under them looks a little cooler.
+// The light of the day, in which wide soft clouds drift over the land: what is under them looks a little cooler.
 vec3 underClouds(vec3 color, vec2 at, float time)
 {
     at += vec2(-.35, .5) * time;
     float cloud = wave(at.x * .11 + wave(at.y * .08)) * wave(at.y * .13 + wave(at.x * .06 + 2));
-    return color * (1 - vec3(.10, .10, .04) * smoothstep(0, .8, cloud));
+    return color * daylight * (1 - vec3(.10, .10, .04) * smoothstep(0, .8, cloud));
 }
 
 vec3 lightOn(vec3 normal, float sunlight)

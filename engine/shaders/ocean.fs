@@ -26,5 +26,5 @@ void main()
         ring = smoothstep(.09, .03, abs(shore - 2.5 + nearing * 1.1 + .06 * lace)) * nearing * (1 - nearing) * 2.2 * clamp(.7 + lace, 0, 1);
     }
     float depth = mix(.65 * _Alpha, 1, clamp(shore * .6 - .54, 0, 1) * (1 - .8 * water.w)); // shallow water shows what lies under it
-    finalColor = vec4(inShadow(mix(seen, vec3(1), max(surf, ring)), image, screen), 1) * max(depth, surf);
+    finalColor = vec4(inShadow(mix(seen, daylight, max(surf, ring)), image, screen), 1) * max(depth, surf);
 }

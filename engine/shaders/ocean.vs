@@ -11,7 +11,7 @@ void main()
     const vec3 shallow = vec3(.45, .92, .87);
     color = mix(shallow, vec3(.22, .73, .96), smoothstep(.8, 3.0, shore));
     color = mix(color, vec3(.17, .55, .93), smoothstep(2.5, 9.0, shore + swell * .3));
-    color = mix(color, shallow, cornerImage.y * .8);
+    color = mix(color, shallow, cornerImage.y * .8) * daylight;
     water = vec4(point.x + point.z, point.x - point.z, shore, cornerImage.y);
     screen = gl_Position = camera * vec4(point, 1);
 }

@@ -21,11 +21,38 @@ public abstract partial class TamvikZephObject
     private Action<IZephObject, float, float>? _onMouseUp;
     private Action<float>? _onScroll;
 
-    public override event Action<IZephObject, float, float>? onMouseClick { add => subscribe(ref _onMouseClick, value); remove => _onMouseClick -= value; }
+    public override event Action<IZephObject, float, float>? onMouseClick
+    {
+        add
+        {
+            subscribe(ref _onMouseClick, value);
+            _pointerEventsDispatcher?.hearClicks();
+        }
+        remove => _onMouseClick -= value;
+    }
+
     public override event Action<IZephObject>? onMouseOver { add => subscribe(ref _onMouseOver, value); remove => _onMouseOver -= value; }
     public override event Action<IZephObject>? onMouseOut { add => subscribe(ref _onMouseOut, value); remove => _onMouseOut -= value; }
-    public override event Action<IZephObject, float, float>? onMouseDown { add => subscribe(ref _onMouseDown, value); remove => _onMouseDown -= value; }
-    public override event Action<IZephObject, float, float>? onMouseUp { add => subscribe(ref _onMouseUp, value); remove => _onMouseUp -= value; }
+
+    public override event Action<IZephObject, float, float>? onMouseDown
+    {
+        add
+        {
+            subscribe(ref _onMouseDown, value);
+            _pointerEventsDispatcher?.hearPresses();
+        }
+        remove => _onMouseDown -= value;
+    }
+
+    public override event Action<IZephObject, float, float>? onMouseUp
+    {
+        add
+        {
+            subscribe(ref _onMouseUp, value);
+            _pointerEventsDispatcher?.hearPresses();
+        }
+        remove => _onMouseUp -= value;
+    }
 
     public override event Action<float>? onScroll
     {

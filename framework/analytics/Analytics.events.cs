@@ -48,7 +48,7 @@ public partial class Analytics
 
     public static void trackHiddenGame(string eventName, string decorTir) => trackEvent(eventName, "hidden_decor_game", 1, decorTir);
 
-    public static void trackQuestEvent(string questEventID, string eventName, string taskID) =>
+    public static void trackQuestEvent(string questEventID, string eventName, string? taskID) =>
         trackEvent(eventName, "event", 1, questEventID, taskID);
 
     public static void trackFreeGift(string itemName, string groupType, string action, int value) =>

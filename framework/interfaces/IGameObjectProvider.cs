@@ -22,6 +22,7 @@ public interface IGameObjectProvider
     ObjectBaseModel create3DEmptyModel(string id, Json? meta);
     IZephObject create3DPlane(string name);
     IZephObject create2DPlane(string name);
+    IMist createMist(IZephObject parent, int layer);
     IZephObject create3DCapsule(string name);
     IZephObject? merge3DObjects(List<IZephObject>? objects, string meshName);
     ISoundSource createAudioSource(string audioUrl);

@@ -18,9 +18,11 @@ using engine.core.managers.notify;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
+using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
+using engine.core.managers.unions;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
 using engine.core.social;
@@ -36,6 +38,8 @@ public class GameManager : IGameUpdatePipeline
 {
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
+    private static readonly char[] VERSION = [.. "0123456789"];
+
     private readonly HashSet<string> _serverOnly = ["server_time", TimeManager.EXACT_TIME, "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;
@@ -68,6 +72,7 @@ public class GameManager : IGameUpdatePipeline
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
+    public TaskEventManager? taskEventManager { get; set; }
 
     /// <summary>Leads the player to his goals.</summary>
     public tasks.TaskHelpController? taskHelpController { get; set; }
@@ -78,6 +83,9 @@ public class GameManager : IGameUpdatePipeline
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
+
+    /// <summary>None as long as there are no clans.</summary>
+    public UnionManager? unionManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 
@@ -177,7 +185,7 @@ public class GameManager : IGameUpdatePipeline
     }
 
     /// <summary>Whether a command of the player can have changed it, an element or an attribute of the game's data.</summary>
-    public bool isPlayersOwn(string name) => !_serverOnly.Contains(name);
+    public bool isPlayersOwn(string name) => !_serverOnly.Contains(name.TrimEnd(VERSION)); // some end with the version of their configuration
 
     // ---- telling the managers ----
 

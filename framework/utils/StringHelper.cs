@@ -57,6 +57,8 @@ public static class StringHelper
         return texts.Length == 0 || places < texts.Length ? format : Format(format, texts);
     }
 
+    public static string TryFormat(string format, long number) => TryFormat(format, number.ToString(CultureInfo.InvariantCulture));
+
     /// <summary>Breaks a text behind the word with which a line becomes long enough.</summary>
     public static string? createMultiLineString(string? text, int lineLength)
     {

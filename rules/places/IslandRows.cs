@@ -70,10 +70,10 @@ internal static class IslandRows
     public static LandRow[] lostShipsWalls() =>
     [
         .. numbered("wall_region_right", [.. across("", 84, 98, 38, 56, 64, 78)]),
-        .. numbered("wall_region_top", [.. along("", 92, 110, 22, 36, 50, 58, 68, 76, 80, 83)]),
+        .. numbered("wall_region_top", [.. along("", 92, 110, 18, 20, 22, 77, 79, 80, 81, 83)]),
         .. numbered("wall_region_left", [.. across("", 1, 20, 28, 42, 64, 82)], 5),
         new("wall_region_bottom3", 42, 5, 43, 20, false, 0),
-        .. numbered("wall_region_bottom", [.. along("", 5, 20, 60, 80)], 5),
+        .. numbered("wall_region_bottom", [.. along("", 5, 20, 22, 80)], 5),
         new("wall_region_right4", 88, 38, 98, 39, false, 0),
     ];
 
@@ -100,9 +100,10 @@ internal static class IslandRows
         .. along("wall_region", 0, 52, 64, 74, 84, 94, 104, 112, 120, 128, 134),
         .. across("wall_region", 135, 182, 52, 60, 66, 84, 90, 98, 106, 112),
         .. across("wall_region", 48, 64, 90, 102),
-        .. across("wall_region", 48, 61, 6f, [130, 140]),
-        .. across("wall_region", 48, 58, 8f, [70, 78, 84, 108, 112, 118]),
-        .. along("wall_region", 130, 147, 11f, [76, 82, 88, 94, 100, 106, 112, 118, 124, 130, 136]),
+        // Nobody climbs from the shore to the heights: their foot is a wall.
+        new("wall_region", 57, 122, 58, 130, false, 0, 6), new("wall_region", 57, 130, 58, 147, false, 0, 6),
+        .. Enumerable.Range(0, 6).Select(i => new LandRow("wall_region", 57, 50 + 12 * i, 58, 62 + 12 * i, false, 0, 8)),
+        .. Enumerable.Range(0, 11).Select(i => new LandRow("wall_region", 57 + 8 * i, 136, 65 + 8 * i, 137, false, 0, 11)),
     ];
 
     public static LandRow[] patrickIsland() =>
@@ -121,10 +122,10 @@ internal static class IslandRows
 
     public static LandRow[] patrickIslandWalls() =>
     [
-        .. along("wall_region_bottom", 140, 146, 90, 94, 98, 102, 106, 110, 114, 118),
-        .. across("wall_region_left", 89, 94, 150, 156, 162, 168, 174, 180, 186),
+        .. along("wall_region_bottom", 140, 146, 114, 116, 118, 120, 122, 124, 126, 128),
+        .. along("wall_region_left", 202, 220, 89, 90, 91, 92, 93, 104, 105),
         .. across("wall_region_right", 114, 129, 150, 156, 162, 168, 182, 188, 194, 198),
-        .. along("wall_region_top", 199, 220, 90, 94, 98, 102, 106, 110, 112, 114),
+        .. along("wall_region_top", 203, 220, 94, 96, 98, 100, 102, 106, 110, 113),
     ];
 
     // ---- walls are one tile thick ----

@@ -30,7 +30,11 @@ public sealed class Trips : Feature
             || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location != Home || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0));
         // Farms are older than some of their land.
         book.Begin += turn => Lay(turn, Home);
-        book.CatchUp += turn => Lay(turn, Home);
+        book.CatchUp += turn =>
+        {
+            Lay(turn, Home);
+            Lay(turn, turn.Farm.Location);
+        };
     }
 
     // ---- whose farm is on the screen ----

@@ -50,6 +50,17 @@ public sealed class PlayerQuests : IQuestBook
         found.Remove(quest.record.id);
     }
 
+    /// <summary>As if they had never been.</summary>
+    public void Forget(IEnumerable<string> ids)
+    {
+        foreach (string id in ids)
+        {
+            Running.remove(id);
+            Done.remove(id);
+            found.Remove(int.Parse(id, CultureInfo.InvariantCulture));
+        }
+    }
+
     public IQuest? findQuest(int id) => Find(id);
     public int countUnlocks(string? tag) => turn.Farm.Unlocks.keys.Count(id => turn.item(int.Parse(id, CultureInfo.InvariantCulture))?.taskTagsAsHash.Contains(tag ?? "") == true);
 

@@ -44,10 +44,12 @@ public class ModelTests
     [Fact]
     public void WhoeverSwimsStaysInTheWater()
     {
-        var aground = from it in Wildlife.Afloat
-                      let dry = Enumerable.Range(0, 36).Select(i => Shapes.Around(i, 36) * it.Circle).Count(way => Home.Land.Shore(it.At.X + way.X, it.At.Y + way.Z) < it.Room)
+        var aground = from place in World.Lands
+                      let land = place.Value()
+                      from it in Wildlife.Afloat(land.Animals)
+                      let dry = Enumerable.Range(0, 36).Select(i => Shapes.Around(i, 36) * it.Circle).Count(way => land.Land.Shore(it.At.X + way.X, it.At.Y + way.Z) < it.Room)
                       where dry > 0
-                      select $"{it.Who} round {it.At}: {dry} of 36";
+                      select $"{place.Key}: {it.Who} round {it.At}: {dry} of 36";
         Assert.Empty(aground);
     }
 

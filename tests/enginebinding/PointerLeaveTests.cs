@@ -27,4 +27,21 @@ public sealed class PointerLeaveTests : IDisposable
         }
         Assert.Equal(3, arrivals);
     }
+
+    [Fact]
+    public void APictureWithATooltipLeavesItsButtonsClicksAlone()
+    {
+        int clicks = 0;
+        var button = ControlGame.Element();
+        var picture = ControlGame.Element("picture", 40, 40);
+        button.addChild(picture);
+        button.active = true;
+        button.onMouseClick += (_, _, _) => clicks++;
+        picture.onMouseOver += _ => { };
+        game.Click(0, 0);
+        Assert.Equal(1, clicks);
+        picture.onMouseClick += (_, _, _) => { };
+        game.Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
 }

@@ -16,8 +16,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
         var random = new Random(seed);
         var player = new RandomPlayer(random);
         var line = new BadLine(random, trouble, server.Answer);
-        var farm = new PlayedFarm(server, line);
-        int runs = 1;
+        int runs = 0;
+        var farm = begin();
         try
         {
             for (int i = 1; i <= actions; i++)
@@ -36,19 +36,26 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.Equal(gold, last.getInt("before_transaction_premium") + last.getInt("add_premium_value"));
         output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));
 
+        // On a bad line a game may give up before it has heard anything.
+        PlayedFarm begin()
+        {
+            while (true)
+            {
+                runs++;
+                var begun = new PlayedFarm(server, line);
+                if (!begun.IsOver) return begun;
+                begun.Dispose();
+            }
+        }
+
         void startAgain(int i)
         {
             if (random.Next(2) == 0) farm.Settle();
             var left = farm.State();
             bool wasOnTheWay = farm.Processor.isHeld;
             var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
-            do
-            {
-                farm.Dispose();
-                farm = new PlayedFarm(server, line);
-                runs++;
-            }
-            while (farm.IsOver);
+            farm.Dispose();
+            farm = begin();
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));

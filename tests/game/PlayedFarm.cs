@@ -7,6 +7,7 @@ using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
@@ -107,12 +108,15 @@ public sealed class PlayedFarm : IDisposable
         {
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["place"] = ($"{Farm.Manager.places.currentLocation.name}, {Farm.Manager.places.currentCombo} at once", 0),
+            ["open ground"] = ($"{Farm.World.map.tiles?.Count(tile => tile.isActiveTileFog)}", 0),
             ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
             ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
             ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),
             ["keys"] = ($"{Farm.Manager.unlocksManager.getUnlocksWithTaskTag("unlock")}", 0),
+            ["wishes"] = (string.Join(' ', LarkmoorGiftManager.instance.wishItems), 0),
+            ["post"] = ($"{LarkmoorGiftManager.instance.currentMailCount}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
@@ -123,7 +127,7 @@ public sealed class PlayedFarm : IDisposable
             all[$"order {order.id}"] = (order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), order.newOrderTime > 0 ? order.newOrderTime : 0);
         foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
-        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false }))
+        foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false, meta.isFog: false }))
         {
             all[$"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",

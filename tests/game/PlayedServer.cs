@@ -73,7 +73,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(Orders().Replace(answer, "/>")))
+        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -89,11 +89,11 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, which only the server can write.</summary>
-    [GeneratedRegex("><order_data [^>]*/></game_data>")]
-    private static partial Regex Orders();
+    /// <summary>New orders, how campaigns go, and what neighbours do: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data)( [^>]*)?(/>|>.*?</\\1>)")]
+    private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>
-    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*></game_data>))")]
+    [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*/>))")]
     private static partial Regex More();
 }

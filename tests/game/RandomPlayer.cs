@@ -1,11 +1,17 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
+using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
@@ -58,6 +64,11 @@ public sealed class RandomPlayer(Random random)
             lead(helper, objects);
             return;
         }
+        if (random.Next(15) == 0)
+        {
+            meetNeighbours(farm);
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
@@ -106,7 +117,7 @@ public sealed class RandomPlayer(Random random)
                 done(order.isReady ? "fill an order" : "throw an order away", () => Queue.enqueueAction(
                     order.isReady ? LarkmoorCommand.COMPLETE_ORDER : LarkmoorCommand.DECLINE_ORDER, new URLVariables("orderNumber", $"{order.id}")));
                 break;
-            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.heroActiveTasks) is { } quest:
+            case < 95 when random.Next(3) > 0 && pick(farm.Farm.Manager.taskManager!.activeTasks.Values.Where(task => task.isActiveTask)) is { } quest:
                 if (quest.canCompleteTask) done("finish a quest", () => quest.completeQuest());
                 else done("pay for a goal", () => quest.unlockGoal(random.Next(2)));
                 break;
@@ -122,6 +133,11 @@ public sealed class RandomPlayer(Random random)
             case < 97:
                 done("talk", () => Queue.enqueueAction(pick(Talking)!, new URLVariables("itemID", $"{ObjectManager.getMetaByName(Talk)!.id}") { ["withSync"] = "False" }));
                 break;
+            case < 98 when random.Next(3) > 0 && pick(LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.isActive || it.isWaitToStart || it.isWaitForFinish)) is { } campaign:
+                int offer = random.Next(3);
+                if (!campaign.isActive) done(campaign.isWaitToStart ? "begin a campaign" : "end a campaign", campaign.onClosePromoWindow);
+                else if (LarkmoorTaskEventManager.instance.additionTimeCost(offer) is { isEnoughForApply: true }) done("buy time", () => campaign.addTimeToEvent(offer));
+                break;
             case < 98:
                 var reminders = farm.Farm.Manager.notificationsManager;
                 done("reminder", () => reminders.setEnabledNotificationByType(pick(reminders.getNotificationsSettingsData())!.notificationKey, random.Next(2) == 0));
@@ -131,6 +147,45 @@ public sealed class RandomPlayer(Random random)
                 break;
             default:
                 done("wait", () => farm.Wait(TimeSpan.FromSeconds(Math.Pow(10, random.NextDouble() * 4))));
+                break;
+        }
+    }
+
+    private void meetNeighbours(PlayedFarm farm)
+    {
+        var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Farm.Manager.storageManager);
+        var friend = pick(neighbours.realNeighbours);
+        var goods = pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        switch (random.Next(10))
+        {
+            case < 2 when friend != null && pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+                done("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                break;
+            case < 4 when pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+                done("take", () => gifts.onAcceptGift(gift.id));
+                break;
+            case < 5:
+                done("take all", random.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                break;
+            case < 6 when friend != null && goods != null:
+                done("post", () => gifts.sendGiftFromBarn(goods, friend, random.Next(1, 3)));
+                break;
+            case < 7 when goods != null:
+                done("wish", () => gifts.addWishItem(goods, random.Next(4)));
+                break;
+            case < 8:
+                done("wish no more", () => gifts.deleteWishItem(random.Next(4)));
+                break;
+            case < 9 when neighbours.canAddNeighbour && $"{random.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+                done("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
+                break;
+            case < 9 when pick(NewsManager.instance.getNewsData()) is { } news:
+                done("read the news", () => NewsManager.instance.readNews(news.newsItem.id, false, null));
+                break;
+            default:
+                if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
+                else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
+                else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
                 break;
         }
     }

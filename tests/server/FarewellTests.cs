@@ -31,7 +31,7 @@ public sealed class FarewellTests : IDisposable
             return (it.Id, it.X, it.Y);
         });
         pick(hen);
-        var present = _farms.Work(_farm, turn => turn.Farm.Map.All.Single(one => one.Item.itemName == "farewell_present"));
+        var present = _farms.Work(_farm, turn => turn.Farm.Map.All.Single(one => one.Item.itemName == "farewell_chicken"));
         Assert.Equal((x, y), (present.X, present.Y));
 
         long coins = _farms.Work(_farm, turn => turn.Farm.Amount("coins"));

@@ -27,6 +27,7 @@ public sealed class StageServer : IDisposable
     {
         this.folder = folder;
         clock.moveBy(Morning - clock.GetUtcNow());
+        Set("news/day", "1000000"); // news open a window by themselves: only for scripts that set it back to 0
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
         Start();
     }

@@ -10,5 +10,7 @@ public class FogObjectBase(int typeId) : ObjectBase(typeId)
     public override int merge => 3;
     public override bool needHitTest => false;
     public override bool obstacle => false;
-    public override string model3dPath => "objects/fogs/";
+
+    /// <summary>The layer draws all of them as one.</summary>
+    public override bool loaded { get => true; protected set { } }
 }

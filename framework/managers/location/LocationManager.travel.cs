@@ -23,6 +23,10 @@ public partial class LocationManager
 
     private static GameUser player => GameContext.gameManager.userManager.player;
 
+    /// <summary>Where the trip leads, in words.</summary>
+    public string destination => StringHelper.TryFormat(
+        GameContext.text["voyageTo"], _viewLocationSceneOwnerUser is { isPlayer: false } friend ? friend.fullName : (_loadingLocation ?? GameLocations.HOME).description);
+
     // ---- starting a trip ----
 
     /// <summary>The player's own trip. Without a place it goes back to where the server has him.</summary>

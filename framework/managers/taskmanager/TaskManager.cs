@@ -66,6 +66,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>Starts a race by its name; false when there is none.</summary>
     public Func<string, bool> tryStartSpeedrun { get; set; } = static _ => false;
 
+    /// <summary>A race by its name, for those who show it.</summary>
+    public Func<string, ISpeedrun?> getSpeedrun { get; set; } = static _ => null;
+
     /// <summary>Looks whether the race of a quest is won with it. The command that completed it is over by then.</summary>
     public Action<TaskBase>? checkSpeedrun { get; set; }
 
@@ -317,7 +320,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     public bool isTaskCompleted(int id) => getTaskById(id)?.isTaskCompleted == true;
     public bool isTaskCompletedSuccessfully(int id) => getTaskById(id) is { isTaskCompleted: true, isFailedTask: false };
     public bool isTaskActive(int id) => getTaskById(id)?.isActiveTask == true;
-    public List<int> getEventTaskIdsByName(string name) => _eventsTaskIdsByName[name];
+    public List<int> getEventTaskIdsByName(string name) => _eventsTaskIdsByName.GetValueOrDefault(name) ?? [];
     public List<int> getSpeedrunTaskIdsByName(string name) => _speedrunTaskIdsByName[name];
     public string getTitle(int taskId) => getTaskById(taskId)?.taskTitle ?? "";
 

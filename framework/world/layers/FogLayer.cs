@@ -1,12 +1,106 @@
+using engine.core.gameobject.core;
+using engine.core.timers;
+using engine.core.utils.animations;
 using engine.core.world.display.render;
 
 namespace engine.core.world.layers;
 
-/// <summary>The clouds over ground that isn't open yet.</summary>
-public sealed class FogLayer : GroupedLayer
+/// <summary>All clouds of the map, seen as one bank of mist. Where it clears, what was in it comes to light.</summary>
+public sealed class FogLayer : IWorldLayer
 {
-    public override int mergeType => MergeType.FOG;
-    public override string meshName => "mrgFog_";
-    public override int renderLayer => World3DLayers.FOGS;
-    public override IZephObject branch => World3DLayers.fogLayer;
+    private const float DELAY = 0.07f;
+    private const float GROWING_TIME = 0.55f;
+    private const float SMALL = 0.01f;
+
+    private readonly HashSet<ObjectBase> _clouds = [];
+    private readonly List<ObjectBase> _found = [];
+    private IMist? _mist;
+    private string? _timeout;
+    private bool _dirty;
+
+    /// <summary>Tells how many clouds are gone from ground that one has already seen in the mist.</summary>
+    public event Action<int>? onCleared;
+
+    private int _gone;
+
+    public void addObject(ObjectBase obj, string group)
+    {
+        if (obj.merge == MergeType.FOG)
+            _dirty |= _clouds.Add(obj);
+    }
+
+    public void removeObject(ObjectBase obj, string group)
+    {
+        if (!_clouds.Remove(obj))
+            return;
+        _gone++;
+        _dirty = true;
+    }
+
+    /// <summary>What the mist held back grows out of the ground when it has gone from there.</summary>
+    public void find(ObjectBase obj) => _found.Add(obj);
+
+    public void updateLayer(bool force = false, ObjectBase? forObject = null)
+    {
+        if (!force && !_dirty)
+            return;
+        TimerHelper.clearTimeout(_timeout);
+        _timeout = TimerHelper.setTimeout(show, DELAY, 1);
+    }
+
+    public void removeAll()
+    {
+        TimerHelper.clearTimeout(_timeout);
+        _timeout = null;
+        _clouds.Clear();
+        _found.Clear();
+        _gone = 0;
+        _dirty = false;
+        _mist?.destroy();
+        _mist = null;
+    }
+
+    private void show()
+    {
+        _timeout = null;
+        _dirty = false;
+        bool isFirst = _mist == null;
+        if (isFirst && _clouds.Count == 0)
+            return;
+        _mist ??= GameContext.gameObjectProvider.createMist(World3DLayers.fogLayer, World3DLayers.WATER_WAVES + 1);
+        var here = GameContext.gameManager.locationManager.currentLocation!;
+        _mist.cover(_clouds.Select(cloud => cloud.footprint), here.worldSizeX, here.worldSizeY, isFirst);
+        if (!isFirst)
+        {
+            foreach (var obj in _found)
+                grow(obj, _mist.clearsIn(obj.x, obj.y));
+            if (_gone > 0)
+                onCleared?.Invoke(_gone);
+        }
+        _found.Clear();
+        _gone = 0;
+    }
+
+    private static void grow(ObjectBase obj, float delay)
+    {
+        float share = SMALL;
+        setSize(share);
+        obj.onModelLoaded += keepSize;
+        ZephTween.to(obj, tween => setSize(tween.getTweenValue(SMALL, 1, ZephTween.EaseType.easeOutBack)), GROWING_TIME, end, delay, end);
+
+        void keepSize(ObjectBase _) => setSize(share);
+
+        void end()
+        {
+            obj.onModelLoaded -= keepSize;
+            setSize(1);
+        }
+
+        void setSize(float value)
+        {
+            share = value;
+            float size = share * obj.scale;
+            obj.view?.setScale(size, size, size);
+        }
+    }
 }

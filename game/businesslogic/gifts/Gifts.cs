@@ -1,12 +1,30 @@
+using engine.core.managers.gift;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.gifts.views;
 
 namespace larkmoor.businesslogic.gifts;
 
+/// <summary>Presents and parcels, to and from neighbours.</summary>
 public sealed class Gifts : GameFeature
 {
+    private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
+
     public override void fill(GameFeatures book)
     {
-        book.slot(game => game.giftManager = LarkmoorGiftManager.instance);
+        book.slot(game => game.giftManager = gifts);
+        book.reader(AnswerOrder.gift, () => gifts);
+        book.commands(GiftManager.commands);
         book.commands(LarkmoorGiftManager.firGiftCommand);
+        book.window<MailNewsWindow>(LarkmoorWindowProvider.MailNewsWindow);
+        book.window<GiftFreeSendWindow>(LarkmoorWindowProvider.GiftFreeSendWindow);
+        book.window<GiftFreeWindow>(LarkmoorWindowProvider.GiftFreeWindow);
+        book.window<GiftSendWindow>(LarkmoorWindowProvider.GiftSendWindow);
+        book.window<GiftsHelpWindow>(LarkmoorWindowProvider.GiftsHelpWindow);
+        book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow) { label = "hudMail", hint = "hudMail" });
+        book.button(new HudButton("dp_fp_gift_icon", static () =>
+        {
+            gifts.shouldShowUnionPlayers = false;
+            gifts.openSendGiftFreeWindow(null, null, false);
+        }) { label = "hudGifts", hint = "hudGifts" });
     }
 }

@@ -15,7 +15,10 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
 
     private List<int> _barnItems = [];
 
-    /// <summary>The deadline that an improved helper takes over; it is armed as soon as he has an id.</summary>
+    /// <summary>
+    /// The deadline that an improved helper takes over. The old one may be gone from the map, and his timer with him, before the new
+    /// one is there; the new one arms it as soon as he has an id.
+    /// </summary>
     private long _inheritedTick = -1;
 
     /// <summary>The helpers on this map, in the order in which they came.</summary>
@@ -88,8 +91,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
     {
         if (successor is FactoryHelperBase helper)
         {
-            (helper._barnItems, helper.extraIntData) = (_barnItems, extraIntData);
-            helper._inheritedTick = timerForNextTick is { isUndefined: false } running ? running.milliseconds : -1;
+            (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, _inheritedTick);
         }
         base.inheritObjectInfo(successor);
     }
@@ -97,6 +99,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
     public override void replaceSelfOrRemove(GameAction action)
     {
         GameContext.windowsManager?.closeAllOfType(openingWindowName);
+        _inheritedTick = timerForNextTick is { isUndefined: false } running ? running.milliseconds : -1;
         base.replaceSelfOrRemove(action);
     }
 

@@ -1,4 +1,5 @@
 using engine.core.gameobject.support;
+using engine.core.world;
 
 namespace larkmoor.gameobjects.support;
 
@@ -13,5 +14,6 @@ public class LarkmoorPseudoFogItem : PseudoFogItem
         found.loadObjectInfo(xmlDataObject);
         GameContext.world.registerObject(found);
         found.onFinishLoadObjectInfo();
+        (GameContext.world as World3D)?.fogLayer.find(found);
     }
 }

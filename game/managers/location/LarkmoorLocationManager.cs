@@ -28,6 +28,9 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         }
     }
 
+    /// <summary>When an event ends, in client time; 0 when it isn't on. Events tell it.</summary>
+    public Func<string, long> eventEnd { get; set; } = static _ => 0;
+
     // ---- a trip ----
 
     /// <summary>Somebody came ashore with a loaded boat.</summary>

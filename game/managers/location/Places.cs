@@ -1,6 +1,8 @@
 using engine.core.managers.clustermanager;
 using engine.core.managers.location;
+using larkmoor.gameobjects.objects;
 using larkmoor.managers.location.actions;
+using larkmoor.managers.location.views;
 
 namespace larkmoor.managers.location;
 
@@ -19,6 +21,25 @@ public sealed class Places : GameFeature
         {
             changes = ["location_data"],
         });
+        book.window<FarmFriendLoaderWindow>(LarkmoorWindowProvider.FarmFriendLoaderWindow);
+        book.window<LocationMapWindow>(LarkmoorWindowProvider.LocationMapWindow);
+        book.window<LocationWindow>(LarkmoorWindowProvider.LocationWindow);
+        book.window<LocationWindowGoHome>(LarkmoorWindowProvider.LocationWindowGoHome);
+        book.window<LocationCloseWindow>(LarkmoorWindowProvider.LocationCloseWindow);
+        book.window<LocationCompleteWindow>(LarkmoorWindowProvider.LocationCompleteWindow);
+        book.button(new HudButton("dp_fp_map", openMap) { label = "hudMap", isUseful = () => canSail });
         book.commands(new CommandRow(Command.CLOSE_LOCATION, action => GameContext.gameManager.locationManager.processLocalCloseLocation(action)) { waits = true });
+    }
+
+    private static bool canSail => ObjectManager.getMetaByName(BoatRules.BOAT) is { } boat && GameContext.gameManager.userManager.player.level >= boat.requiredLevel;
+
+    /// <summary>At home with an arrow at a place that waits for its first visit; elsewhere it leads home.</summary>
+    private static void openMap()
+    {
+        var places = LarkmoorGameManager.instance.places;
+        if (places.inHomeLocation && places.isAvailableNewLocation)
+            places.showLocationOnMap(places.getFirstAvailableNewLocationsId);
+        else
+            BoatBuilding.openTravel();
     }
 }

@@ -1,8 +1,10 @@
 using engine.core.managers.ads;
+using engine.core.managers.neighbors;
 using engine.core.social;
 using engine.core.ui.panel.bases;
 using engine.core.world.useractions;
 using larkmoor.businesslogic.shop.controllers;
+using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.ui.panel;
 
@@ -29,6 +31,8 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element("dp_fp_map/menu_badge_text")] private readonly ITextFieldZephObject mapMenuBadgeText = null!;
     [Element("ButtonVideo")] private readonly IZephObject videoButton = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
+
+    [Element("friends")] private readonly FriendsStrip _friends = null!;
 
     private readonly HudButtons _buttons;
     private StorageDropCollector? _dropCollector;
@@ -59,6 +63,10 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         GameEventManager.instance.onUserActionChanged += updateCancelButton;
         initButtons();
         initMenu();
+        _friends.init(this, _buttons);
+        _friends.onOpening += closeMenuGamePanel;
+        _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
+        _friends.onClosing += forgetArrow;
         _dropCollector = new StorageDropCollector(pnlRight);
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
@@ -101,8 +109,14 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
             userActionHelpContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.BottomCorner, 0, 6, true);
     }
 
+    public override IZephObject? expandFriendsPanelButtonView => isInitialized ? _friends.expandButton : null;
+    public override bool isFriendsPanelActive => isInitialized && _friends.shows(FriendsTypes.Friends);
+    public override bool isNeighboursPanelActive => isInitialized && _friends.shows(FriendsTypes.Neighbours);
+
     public override void updateGuiPanelsOnAction()
     {
+        if (isInitialized)
+            _friends.updateRequests();
         updateRewardedVideoState();
         resetPanelVisibilities();
         updateBadges();
@@ -192,6 +206,8 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
             GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
         cleanUpArrow();
         _dropCollector?.destroy();
+        if (isInitialized)
+            _friends.destroy();
         base.destroy();
     }
 }

@@ -53,13 +53,21 @@ public sealed partial class GuiBottomPanelHome
 
     private void openMenuGamePanel()
     {
+        _friends.makeRoom();
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
     }
 
     private void closeMenuGamePanel()
     {
+        if (!menuGamePanel.active)
+            return;
         (subMenuGamePanel.active, menuGamePanel.active) = (true, false);
+        forgetArrow();
+    }
+
+    private void forgetArrow()
+    {
         cleanUpArrow();
         LarkmoorTaskHelpController.instance.onBottomPanelClosed();
     }
@@ -71,6 +79,7 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnShopButton() => pointAt(_shopButton);
     public override void accentOnStorageButton() => pointAt(storageButton);
     public override void accentOnGiftButton() => pointAtMenu(giftButton);
+    public override void accentOnFriendsButton() => pointAt(_friends.expandButton);
     public override void accentOnNewsButton() => pointAtMenu(postButton);
     public override void accentOnRelicsButton() => pointAtMenu(relicButton);
     public override void accentOnMiniGamesButton() => pointAtMenu(minigameButton);

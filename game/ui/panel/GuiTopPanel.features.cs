@@ -36,7 +36,9 @@ public sealed partial class GuiTopPanel
     {
         if (!isInitialized)
             return;
-        count(_questBadge, _questCount, managers.taskManager?.getTasksCountRequiredAttention() ?? 0);
+        var campaigns = managers.taskEventManager;
+        count(_questBadge, _questCount, (managers.taskManager?.getTasksCountRequiredAttention() ?? 0) + (int)(campaigns?.getTaskEventsCountRequiredAttention() ?? 0));
+        _timedTasks.active = campaigns?.activeEvents.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();
     }

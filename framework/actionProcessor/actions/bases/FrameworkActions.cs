@@ -7,6 +7,7 @@ using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
 using engine.core.managers.notifications;
 using engine.core.managers.notify;
+using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 
 namespace engine.core.actionProcessor.actions.bases;
@@ -38,5 +39,6 @@ internal static class FrameworkActions
         actions.register(GamePromoManager.commands);
         actions.register(LocalizationManager.commands);
         actions.register(TaskCommands.rows);
+        actions.register(TaskEventCommands.rows);
     }
 }

@@ -130,7 +130,7 @@ public sealed partial class OrderWindow : UIWindow
     {
         CountDown.stop(_waitTimer);
         _lastSelectedOrderData = null;
-        foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper, _waitPanel, _speedUpText, _videoButton, SpeedUpForVideoButton])
+        foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper, _waitPanel, _speedUpText, _videoButton, SpeedUpForVideoButton, additionalRewardBackground, orderBoardRewardDescription])
             piece.active = false;
     }
 

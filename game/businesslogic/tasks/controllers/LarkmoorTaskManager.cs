@@ -24,7 +24,9 @@ public sealed class LarkmoorTaskManager : TaskManager
     public Dictionary<string, TasksListPage> pages { get; } = [];
 
     /// <summary>How much waits for the player behind a tab of the list.</summary>
-    public long getWaiting(string tab) => pages.TryGetValue(tab, out var page) ? page.waiting() : getTasksCountRequiredAttention();
+    public long getWaiting(string tab) => pages.TryGetValue(tab, out var page)
+        ? page.waiting()
+        : getTasksCountRequiredAttention() + (GameContext.gameManager.taskEventManager?.getTaskEventsCountRequiredAttention() ?? 0);
 
     /// <summary>The races against the clock that the quest list shows, below all quests.</summary>
     public Func<IEnumerable<TasksListItemData>> getSpeedrunRows { get; set; } = static () => [];

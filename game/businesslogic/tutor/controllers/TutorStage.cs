@@ -30,6 +30,10 @@ public sealed class TutorStage : IReloadable
 
     public static TutorStage instance => GameRoot.single<TutorStage>();
 
+    /// <summary>What the arrow shows the player: a thing on the farm, or an element of the interface.</summary>
+    public ObjectBase? marked => _marked;
+    public IZephObject? pointed => _pointed?.element();
+
     private static WorldController controller => GameContext.world.controller;
 
     // ---- what stays from step to step ----

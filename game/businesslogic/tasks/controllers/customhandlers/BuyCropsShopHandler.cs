@@ -23,16 +23,13 @@ public sealed class BuyCropsShopHandler : ITaskHelpHandler
         var (isSo, text) = STATES.FirstOrDefault(state => beds.Exists(bed => state.isSo(bed)));
         if (isSo == null)
         {
-            say("helpPlantCropToAbsentBedText", null);
+            LarkmoorTaskHelper.say(GameContext.text["helpPlantCropToAbsentBedText"]);
             return true;
         }
         var closest = TaskHelper.getClosestObject(beds.FindAll(bed => isSo(bed)))!;
-        GameContext.windowsManager.closeAll();
-        say(text, () => accentOnGardenBed((GardenBedBase)closest));
+        LarkmoorTaskHelper.say(GameContext.text[text], () => accentOnGardenBed((GardenBedBase)closest));
         return true;
     }
-
-    private static void say(string text, Action? onClose) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[text], onClose);
 
     private static void accentOnGardenBed(GardenBedBase bed)
     {

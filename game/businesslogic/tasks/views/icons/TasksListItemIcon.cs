@@ -1,9 +1,10 @@
 using engine.core.gameobject.objects;
+using engine.core.managers.taskmanager;
 using larkmoor.businesslogic.tasks.models;
 
 namespace larkmoor.businesslogic.tasks.views.icons;
 
-/// <summary>A quest in the list: who asks for it, how far it is, and whether there is something new.</summary>
+/// <summary>A quest, a campaign or a race in the list: whose it is, how far the player is, and whether there is something new.</summary>
 public sealed class TasksListItemIcon : GameItemIconBase
 {
     private const float PICTURE_SIZE = 120;
@@ -27,18 +28,21 @@ public sealed class TasksListItemIcon : GameItemIconBase
     [Element] private readonly IZephObject NewQuestNotifyIcon = null!;
     [Element] private readonly IZephObject CompletedQuestNotifyIcon = null!;
     [Element] private readonly IZephObject TimerContainer = null!;
+    [Element("TimerContainer/TimerCounterLabel")] private readonly ITextFieldZephObject _timer = null!;
     [Element] private readonly IZephObject TimeIsUpContainer = null!;
+    [Element("TimeIsUpContainer/TimerCompletedLabel")] private readonly ITextFieldZephObject _timeIsUp = null!;
     [Element] private readonly IZephObject DialogIcon = null!;
 
     public override IZephObject imageHolder => _characterAnchor;
     public override IZephObject onMouseOverObject => view;
 
-    private TaskBase? task => (IconDataEntity as LarkmoorTasksListItemData)?.task;
+    private LarkmoorTasksListItemData? row => IconDataEntity as LarkmoorTasksListItemData;
 
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
         _separator.text = "/";
+        _timeIsUp.text = GameContext.text["completed"];
     }
 
     public override void setup(object? data)
@@ -51,42 +55,110 @@ public sealed class TasksListItemIcon : GameItemIconBase
 
     public override void onRefresh()
     {
-        if (task is not { } quest)
+        if (row is not { } shown)
         {
             Log.w("No data passed to TasksListItemIcon.", LogTag.UI);
             return;
         }
-        _eventBack.active = TotalCountLabel.active = TimerContainer.active = TimeIsUpContainer.active = false;
-        _questBack.active = true;
-        if (quest.taskItemIcon is { } picture)
-            loadImage(picture, PICTURE_SIZE, PICTURE_SIZE);
-        else
-            Log.w("TasksListItemIcon: no item image found.", LogTag.UI);
-        showMarks(quest);
-        showCounter(quest);
-        GoalContainer.active = true;
-        _goalPicture.show(quest.currentGoalIcon);
-        setTooltip(view, quest.taskTitle, align: Align.LowerRight);
+        GoalContainer.active = GoalCounterContainer.active = TotalCountLabel.active = ImportantIcon.active = TimeIsUpContainer.active = false;
+        _eventBack.active = shown.isTaskEvent;
+        _questBack.active = !shown.isTaskEvent;
+        showMarks(shown.currentTask);
+        switch (shown)
+        {
+            case { task: { } task }:
+                showQuest(task);
+                break;
+            case { taskEvent: { } campaign }:
+                showCampaign(campaign);
+                break;
+            case { speedrun: { } race }:
+                showRace(race);
+                break;
+        }
         base.onRefresh();
     }
 
-    private void showMarks(TaskBase quest)
+    private void showMarks(TaskBase? current)
     {
-        NewQuestNotifyIcon.active = quest.isNewTask || !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
-        CompletedQuestNotifyIcon.active = _goalDone.active = quest.canCompleteTask;
-        DialogIcon.active = quest.taskData.startDialog > 0;
+        NewQuestNotifyIcon.active = current?.isNewTask == true || !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        CompletedQuestNotifyIcon.active = _goalDone.active = current?.canCompleteTask == true;
+        DialogIcon.active = current?.taskData.startDialog > 0;
+    }
+
+    private void showQuest(TaskBase quest)
+    {
+        showPicture(quest.taskItemIcon);
+        showTime(null);
         ImportantIcon.active = quest.isImportant;
         _blueBadge.active = quest.taskData.importantBadgeFrame == BLUE_IMPORTANT_BADGE_FRAME_NUMBER;
         _redBadge.active = !_blueBadge.active;
+        if (quest.taskData.showCounter)
+            showCounter(quest.completnessTask, quest.goalsCount);
+        showGoal(quest);
+        setTooltip(view, quest.taskTitle, align: Align.LowerRight);
     }
 
-    private void showCounter(TaskBase quest)
+    private void showCampaign(TaskEventBase campaign)
     {
-        GoalCounterContainer.active = quest.taskData.showCounter;
-        int ready = quest.completnessTask;
+        showPicture(campaign.eventIcon);
+        showTime(campaign.timer);
+        if (!campaign.isActive)
+        {
+            resetTooltip(view);
+            return;
+        }
+        showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);
+        if (campaign.getCurrentActiveTask() is { } current)
+            showGoal(current);
+        setTooltip(view, campaign.eventTitle, align: Align.LowerRight);
+    }
+
+    private void showRace(ISpeedrun race)
+    {
+        showPicture(race.getPanelIcon);
+        TotalCountLabel.active = race.isActiveState;
+        TotalCountLabel.text = race.currentProgressOnGui;
+        showTime(race.timer is { evalSecondsToFinish: >= 1 } ? race.timer : null, () => TimeIsUpContainer.active = true);
+        TimeIsUpContainer.active = !TimerContainer.active;
+        setTooltip(view, race.titleText, align: Align.LowerRight);
+    }
+
+    private void showPicture(string? picture)
+    {
+        if (!string.IsNullOrEmpty(picture))
+            loadImage(picture, PICTURE_SIZE, PICTURE_SIZE);
+        else
+            Log.w("TasksListItemIcon: no item image found.", LogTag.UI);
+    }
+
+    /// <summary>What is to be done next.</summary>
+    private void showGoal(TaskBase quest)
+    {
+        GoalContainer.active = true;
+        _goalPicture.show(quest.currentGoalIcon);
+    }
+
+    private void showCounter(int ready, int all)
+    {
+        GoalCounterContainer.active = true;
         _current.text = $"{ready}";
-        _required.text = $"{quest.goalsCount}";
-        _current.color = ready < quest.goalsCount ? TaskGoalItemIcon.ACTIVE_GOAL_COUNTER_COLOR : TaskGoalItemIcon.COMPLETED_GOAL_COUNTER_COLOR;
+        _required.text = $"{all}";
+        _current.color = ready < all ? TaskGoalItemIcon.ACTIVE_GOAL_COUNTER_COLOR : TaskGoalItemIcon.COMPLETED_GOAL_COUNTER_COLOR;
+    }
+
+    private void showTime(EntityTick? deadline, Action? onEnd = null)
+    {
+        CountDown.stop(_timer);
+        TimerContainer.active = deadline is { isEllapsed: false };
+        if (TimerContainer.active)
+        {
+            CountDown.start(_timer, deadline!, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () =>
+            {
+                TimerContainer.active = false;
+                onEnd?.Invoke();
+            });
+        }
     }
 
     protected override void onMouseOver(IZephObject element) => view.setScale(HOVER_SCALE, HOVER_SCALE, 1);
@@ -94,11 +166,23 @@ public sealed class TasksListItemIcon : GameItemIconBase
 
     protected override void onMouseClick(IZephObject element, float x, float y)
     {
-        if (task is not { } quest)
-            return;
-        if (quest.hasNotTaskGroup)
-            quest.openTaskWindow();
-        else
-            quest.openMapWindow();
+        switch (row)
+        {
+            case { task: { hasNotTaskGroup: true } task }:
+                task.openTaskWindow();
+                break;
+            case { task: { } task }:
+                task.openMapWindow();
+                break;
+            case { taskEvent: { isActive: false } campaign } when TimerContainer.active:
+                LarkmoorWindowProvider.instance.showDidozoDialogWindow(StringHelper.TryFormat(GameContext.text["eventWillStartSoon"], campaign.eventTitle, _timer.text));
+                break;
+            case { taskEvent: { } campaign }:
+                TaskEventBase.taskEventManager.openEventWindow(campaign);
+                break;
+            case { speedrun: { } race }:
+                race.openWindow();
+                break;
+        }
     }
 }

@@ -8,8 +8,8 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>The old farmhouse, its window, and the button in it.</summary>
 public abstract class FarmhouseStep(string stepID, string speech, string? speechInWindow) : GuidedStep
 {
-    /// <summary>What is missing stays in sight.</summary>
-    private const float OVER_THE_MATERIALS = 132;
+    /// <summary>All that the window tells stays in sight.</summary>
+    private const float OVER_THE_TITLE = 276;
 
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
 
@@ -30,7 +30,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
             stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter, OVER_THE_MATERIALS);
+                speak(speechInWindow, Align.MiddleCenter, OVER_THE_TITLE);
         });
         otherwise(() =>
         {

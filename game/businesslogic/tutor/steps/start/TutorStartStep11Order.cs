@@ -5,7 +5,7 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>Both goods are there, and somebody is waiting for them.</summary>
 public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
 {
-    private const float OVER_THE_GOODS = 246;
+    private const float OVER_THE_GOODS = 132;
 
     public override bool canExecute => base.canExecute && order!.isReady;
 

@@ -52,26 +52,24 @@ public sealed class TutorStartStep15Bed : GuidedStep
         });
     }
 
-    public override void complete()
-    {
-        GameContext.world.actionManager.setDefaultAction();
-        base.complete();
-    }
-
     private static void lead(Func<IZephObject?> element, AlignPointArrow side, float shiftY = 0)
     {
         stage.allowOnly(() => shop?.view, element);
         stage.pointAt(element, side, 0, shiftY);
     }
 
-    /// <summary>There is one good place, and the bed can't get away from it.</summary>
+    /// <summary>There is one good place, and the bed can't get away from it. One is enough.</summary>
     private void place()
     {
         stage.set(Bars.None);
         stage.acceptAll();
         var drag = GameContext.world.actionManager.dragDropManager;
         drag.setupDragArea(new Rectangle(OBJECT_AREA_1.x, OBJECT_AREA_1.y, 0, 0), PLACE_COLOR, 0, 0, 1, 1);
-        stage.finallyDo(drag.resetDragArea);
+        stage.finallyDo(() =>
+        {
+            drag.resetDragArea();
+            GameContext.world.actionManager.setDefaultAction();
+        });
         speak("TutorTaskStep3");
     }
 }

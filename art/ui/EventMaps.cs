@@ -1,0 +1,261 @@
+using System.Numerics;
+using larkmoor.art.icons;
+using larkmoor.art.world;
+using SkiaSharp;
+using tamvik;
+
+namespace larkmoor.art.ui;
+
+/// <summary>
+/// The pictures under the maps of campaigns: a valley with one path, seen from above, in the dress of its season. Everything is placed by
+/// where it stands in the window, so that a step of the layout lies on the path.
+/// </summary>
+static class EventMaps
+{
+    /// <summary>In units of the layouts, and half as many pixels more.</summary>
+    const int Wide = 913, High = 629;
+    const float Sharpness = 1.5f;
+
+    const float Yaw = 315, Pitch = 40, FieldOfView = 26, Distance = 34;
+
+    static readonly Vector2 size = new(Wide, High);
+    static readonly Camera camera = new(-new Camera(default, Yaw, Pitch, FieldOfView, 1).Forward * Distance, Yaw, Pitch, FieldOfView, (float)Wide / High);
+
+    /// <summary>Where the steps of "SeasonMap" lie, and those of "TaskEventMapWindow"; the last one is the end of the way. In between it only bends.</summary>
+    static readonly (float X, float Y, bool IsStep)[]
+        seasonWay = [(-470, -120, false), (-365, -165, true), (-160, -215, true), (55, -150, true), (-90, -20, true), (-200, 105, true), (-20, 165, false), (160, 120, true)],
+        fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
+
+    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair) }
+        .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
+
+    /// <summary>All of them as files, to look at.</summary>
+    public static int Save(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var map in Assets()) File.WriteAllBytes(Path.Combine(folder, Path.ChangeExtension(map.File, ".webp")), map.Make());
+        return 0;
+    }
+
+    static byte[] Encode(Func<SKImage> paint)
+    {
+        using var picture = paint();
+        return picture.Encode(SKEncodedImageFormat.Webp, 90).ToArray();
+    }
+
+    // ---- the five of them ----
+
+    static SKImage Winter()
+    {
+        var land = new Land(seasonWay, new(.80f, .87f, .99f), new(.97f, .985f, 1), new(.70f, .74f, .88f), Snowed);
+        land.Stand(
+            ("farmhouse", 300, 40, 0, 1.25f), ("pine_3", 215, 235, 0, 1.7f), ("hat_snowman_1", 190, 30, 15, 2.1f), ("lamp_1", -300, -130, 0, 1.7f), ("lamp_1", -90, -150, 0, 1.7f), ("lamp_1", 125, -110, 0, 1.7f),
+            ("campfire_1", 20, 45, 0, 1.9f), ("lamp_1", -265, 60, 0, 1.7f), ("lamp_1", -105, 205, 0, 1.7f), ("lamp_1", 70, 195, 0, 1.7f), ("firewood_1", 205, -140, 20, 1.7f), ("gate_2", 245, -60, 0, 1.6f), ("fence_2", 275, -75, 0, 1.6f), ("fence_2", 215, -45, 0, 1.6f));
+        land.Wood(["pine_3", "pine_2", "pine_3", "pine_1", "tree_2"], 5);
+        return land.Picture(new(0xFF5A6CC8), [(-300, -88, 80), (-90, -108, 80), (125, -68, 80), (20, 55, 110), (-265, 102, 80), (-105, 247, 70), (70, 237, 70), (237, 45, 60), (300, 28, 60)]);
+    }
+
+    static SKImage Spring()
+    {
+        var land = new Land(seasonWay, new(.50f, .78f, .30f), new(.66f, .87f, .40f), Paint.Dirt.High, Blossoming);
+        land.Stand(
+            ("barn", 300, 20, 0, 1.15f), ("swallow_vane_1", 200, 25, 0, 2.1f), ("bird_house_1", -295, -110, 0, 1.9f), ("bird_house_1", 140, -95, 0, 1.9f), ("flower_bed_1", -90, -130, 0, 1.7f), ("flower_bed_2", 20, 45, 0, 1.7f),
+            ("flower_bed_3", -265, 55, 0, 1.7f), ("sheep", 235, -150, 40, 1.6f), ("sheep", 290, -165, 200, 1.5f), ("pond_1", -330, 190, 0, 1.7f), ("duck", -310, 180, 30, 1.4f), ("flower_pot_1", 95, 185, 0, 1.8f), ("flower_pot_2", -85, 215, 0, 1.8f));
+        land.Wood(["tree_2", "birch_2", "tree_3", "tree_1", "birch_3"], 11);
+        land.Sprinkle(["flowers_1", "flowers_2", "flowers_3", "flowers_2"], 26, 3);
+        return land.Picture(null, []);
+    }
+
+    static SKImage Summer()
+    {
+        var land = new Land(seasonWay, new(.42f, .70f, .22f), new(.62f, .82f, .30f), Paint.Sand.High, null);
+        land.Stand(
+            ("ribbon_pole_1", 215, 40, 0, 2.3f), ("picnic_table_1", 300, -10, 20, 1.6f), ("picnic_table_1", 355, 60, 20, 1.6f), ("flags_1", 290, 115, 45, 1.9f), ("parasol_1", -300, -100, 0, 1.7f), ("deck_chair_1", -265, -115, 20, 1.6f), ("well", 20, 50, 0, 1.3f),
+            ("goat", -95, -125, 60, 1.6f), ("wheat_2", 230, -150, 45, 1.6f), ("wheat_2", 275, -172, 45, 1.6f), ("wheat_2", 262, -122, 45, 1.6f), ("wheat_2", 307, -144, 45, 1.6f), ("beehive_1", -275, 50, 0, 1.8f), ("swing_1", -100, 225, 20, 1.6f));
+        land.Wood(["tree_3", "tree_2", "apple_tree_03", "tree_3", "birch_3"], 7);
+        land.Sprinkle(["flowers_1", "grass_1", "flowers_3"], 14, 9);
+        return land.Picture(new(0xFFFFE9B8), []);
+    }
+
+    static SKImage Autumn()
+    {
+        var land = new Land(seasonWay, new(.66f, .66f, .26f), new(.82f, .76f, .34f), Paint.Dirt.High, Turned);
+        land.Stand(
+            ("barn", 305, 30, 0, 1.15f), ("straw_goat_1", 205, 30, 10, 2.1f), ("hay_bale_1", 240, -85, 20, 1.6f), ("hay_bale_1", 285, -70, 70, 1.6f), ("scarecrow_1", -280, -105, 0, 1.9f), ("pumpkin_2", -90, -125, 45, 1.6f), ("pumpkin_2", -50, -143, 45, 1.6f),
+            ("firewood_1", 20, 50, 10, 1.7f), ("wheelbarrow_1", -275, 50, 200, 1.7f), ("pumpkin_2", 215, -165, 45, 1.6f), ("pumpkin_2", 258, -186, 45, 1.6f), ("crate_1", 90, 190, 0, 1.7f), ("campfire_1", -105, 220, 0, 1.7f));
+        land.Wood(["tree_3", "birch_3", "tree_2", "tree_3", "birch_2", "pine_2"], 3);
+        return land.Picture(new(0xFFFFD9A0), []);
+    }
+
+    static SKImage Fair()
+    {
+        var land = new Land(fairWay, new(.38f, .66f, .26f), new(.54f, .78f, .34f), Paint.Sand.High, null);
+        land.Stand(
+            ("merry_go_round_1", 275, 15, 0, 1.35f), ("tent_1", 320, 160, 30, 1.5f), ("balloons_1", 190, 30, 0, 1.9f), ("crate_1", -300, -110, 0, 1.7f), ("crate_1", -275, -125, 20, 1.7f), ("crate_1", -288, -95, 60, 1.5f), ("barrel_1", -140, -135, 0, 1.7f),
+            ("tent_1", 205, -135, 45, 1.25f), ("flags_1", 20, -55, 45, 1.9f), ("swing_1", -140, 55, 20, 1.8f), ("lamp_1", -310, 60, 0, 1.8f), ("lamp_1", -110, 215, 0, 1.8f), ("lamp_1", 75, 205, 0, 1.8f), ("lamp_1", 165, -50, 0, 1.8f), ("flower_pot_3", -150, -35, 0, 1.7f), ("pig", -35, 60, 40, 1.5f));
+        land.Wood(["tree_3", "birch_3", "tree_2", "pine_3", "tree_3"], 13);
+        return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90), (320, 195, 90)]);
+    }
+
+    // ---- seasons on models ----
+
+    static Vector3 Snowed(Vector3 color, Vector3 normal, int _) =>
+        Vector3.Lerp(Vector3.Lerp(color, new(.42f, .58f, .66f), Green(color) * .45f), new(.96f, .98f, 1), Math.Clamp((normal.Y - .25f) * 2.2f, 0, 1) * (Green(color) > 0 ? .92f : .75f));
+
+    static Vector3 Blossoming(Vector3 color, Vector3 normal, int number) =>
+        Vector3.Lerp(color, Vector3.Lerp(new(.98f, .66f, .80f), new(1, .93f, .95f), number % 3 * .4f + normal.Y * .2f), number % 2 == 0 ? Green(color) * .9f : 0);
+
+    static Vector3 Turned(Vector3 color, Vector3 normal, int number) =>
+        Vector3.Lerp(color, ((number % 4) switch { 0 => new(.94f, .44f, .16f), 1 => new(.99f, .74f, .20f), 2 => new(.83f, .25f, .17f), _ => new Vector3(.90f, .62f, .20f) }) * (.8f + normal.Y * .2f), Green(color));
+
+    /// <summary>How much a colour is that of leaves.</summary>
+    static float Green(Vector3 color) => Math.Clamp((color.Y - MathF.Max(color.X, color.Z)) * 7, 0, 1);
+
+    // ---- the valley ----
+
+    sealed class Land
+    {
+        readonly Snapshot picture = new((int)(Wide * Sharpness), (int)(High * Sharpness), camera, 2);
+        readonly List<Vector2> way;
+        readonly List<Vector2> taken = [];
+        readonly Func<Vector3, Vector3, int, Vector3>? dress;
+        int number;
+
+        public Land((float X, float Y, bool IsStep)[] stops, Vector3 dark, Vector3 light, Vector3 path, Func<Vector3, Vector3, int, Vector3>? dress)
+        {
+            this.dress = dress;
+            way = Curve([.. stops.Select(stop => new Vector2(stop.X, stop.Y))]);
+            picture.Ground(Ground(dark, light, path, [.. stops.Where(stop => stop.IsStep).Select(stop => OnGround(new(stop.X, stop.Y)))]));
+        }
+
+        /// <summary>Trees around the edges, thinner towards the path.</summary>
+        public void Wood(string[] kinds, int seed)
+        {
+            for (int row = 0; row < 15; row++)
+                for (int column = 0; column < 19; column++)
+                {
+                    var at = new Vector2(-500 + column * 56 + 44 * Roll(column, row, seed), 360 - row * 46 - 34 * Roll(column, row, seed + 1));
+                    float edge = MathF.Max(MathF.Abs(at.X) / 470, MathF.Abs(at.Y + 10) / 320), free = MathF.Min(Free(at), Free(at + new Vector2(0, 70))); // with its crown
+                    if (free < 58 || Roll(column, row, seed + 2) > (edge - .42f) * 1.9f || (at.X > 120 && edge < .86f)) continue;
+                    Put(kinds[(int)(Roll(column, row, seed + 3) * kinds.Length)], at, 360 * Roll(column, row, seed + 4), 1.25f + .5f * Roll(column, row, seed + 5));
+                }
+        }
+
+        public void Sprinkle(string[] kinds, int count, int seed)
+        {
+            for (int i = 0; i < count * 3 && count > 0; i++)
+            {
+                var at = new Vector2(-440 + 880 * Roll(i, 1, seed), -300 + 560 * Roll(i, 2, seed));
+                if (Free(at) < 40) continue;
+                Put(kinds[i % kinds.Length], at, i * 37, 1.3f);
+                count--;
+            }
+        }
+
+        public void Stand(params ReadOnlySpan<(string Model, float X, float Y, float Turn, float Size)> things)
+        {
+            foreach (var (model, x, y, turn, size) in things)
+            {
+                if (model is "wheat_2" or "pumpkin_2") picture.Add(Dressed(Crops.Bed()), OnGround(new(x, y)), turn, size);
+                Put(model, new(x, y), turn, size);
+            }
+        }
+
+        void Put(string model, Vector2 at, float turn, float size)
+        {
+            taken.Add(at);
+            picture.Add(Dressed(Shapes.Finely(() => World.Make(model))), OnGround(at), turn, size);
+        }
+
+        Shapes Dressed(Shapes shapes)
+        {
+            number++;
+            for (int i = 0; i < shapes.Corners.Count && dress != null; i++)
+                shapes.Corners[i] = shapes.Corners[i] with { Color = dress(shapes.Corners[i].Color, shapes.Corners[i].Normal, number) };
+            return shapes.FromAfar(far =>
+            {
+                far.Corners.AddRange(shapes.Corners);
+                far.Triangles.AddRange(shapes.Triangles);
+            });
+        }
+
+        /// <summary>How far the next thing is, or the path.</summary>
+        float Free(Vector2 at) => MathF.Min(way.Min(point => Vector2.Distance(point, at)), taken.Count == 0 ? 1000 : taken.Min(other => Vector2.Distance(other, at) * 1.3f));
+
+        /// <param name="air">Colours everything, as the light of an evening does.</param>
+        /// <param name="lights">Where lamps and fires glow, and how far.</param>
+        public SKImage Picture(SKColor? air, (float X, float Y, float Radius)[] lights)
+        {
+            var info = new SKImageInfo((int)(Wide * Sharpness), (int)(High * Sharpness), SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var surface = SKSurface.Create(info);
+            using (var land = SKImage.FromPixelCopy(info, picture.Pixels())) surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
+            surface.Canvas.Scale(Sharpness);
+            surface.Canvas.Translate(Wide / 2f, High / 2f);
+            if (air is { } color)
+                using (var evening = new SKPaint { Color = color.Mix(SKColors.White, .38f), BlendMode = SKBlendMode.Multiply }) surface.Canvas.DrawRect(-Wide, -High, 2 * Wide, 2 * High, evening);
+            foreach (var (x, y, radius) in lights)
+                foreach (var (size, strength) in new[] { (1f, .34f), (.35f, .55f) })
+                {
+                    using var glow = new SKPaint
+                    {
+                        BlendMode = SKBlendMode.Plus,
+                        Shader = SKShader.CreateRadialGradient(new(x, -y), radius * size, [new SKColor(0xFFFFB648).Fade(strength), new SKColor(0xFFFF9A30).Fade(strength * .3f), SKColors.Transparent], [0, .45f, 1], SKShaderTileMode.Clamp),
+                    };
+                    surface.Canvas.DrawCircle(x, -y, radius * size, glow);
+                }
+            return surface.Snapshot();
+        }
+
+        Shapes Ground(Vector3 dark, Vector3 light, Vector3 path, Vector3[] stops)
+        {
+            const int Across = 260, Deep = 230;
+            var ground = new Shapes();
+            var line = way.Select(OnGround).ToArray();
+            for (int row = 0; row <= Deep; row++)
+                for (int column = 0; column <= Across; column++)
+                {
+                    var at = OnGround(new((column / (float)Across - .5f) * Wide * 1.12f, (row / (float)Deep - .5f) * High * 1.16f));
+                    float lush = MathF.Sin(at.X * .5f + 1.6f * MathF.Sin(at.Z * .4f)) * MathF.Sin(at.Z * .6f + 1.3f * MathF.Sin(at.X * .3f)), small = MathF.Sin(at.X * 2.3f + at.Z) * MathF.Sin(at.Z * 2.7f - at.X * .6f);
+                    float near = line.Min(point => Vector3.Distance(point, at)) - .42f - .09f * MathF.Sin(at.X * 3 + at.Z * 2), stop = stops.Min(point => Vector3.Distance(point, at)) - 1.02f;
+                    var color = Vector3.Lerp(dark, light, Math.Clamp(.5f + .38f * lush + .14f * small, 0, 1));
+                    color = Vector3.Lerp(path * (1 + .03f * small), color, Math.Clamp(MathF.Min(near, stop) * 7 + .5f, 0, 1));
+                    ground.Corners.Add(new(at, Vector3.UnitY, color, 0, 0));
+                }
+            for (int row = 0; row < Deep; row++)
+                for (int column = 0; column < Across; column++)
+                {
+                    int here = row * (Across + 1) + column, above = here + Across + 1;
+                    ground.Triangles.AddRange([here, above, above + 1, here, above + 1, here + 1]);
+                }
+            return ground;
+        }
+    }
+
+    /// <summary>A soft line through all stops.</summary>
+    static List<Vector2> Curve(Vector2[] stops)
+    {
+        List<Vector2> line = [];
+        for (int i = 0; i + 1 < stops.Length; i++)
+            for (int step = 0; step < 14; step++)
+            {
+                Vector2 a = stops[Math.Max(i - 1, 0)], b = stops[i], c = stops[i + 1], d = stops[Math.Min(i + 2, stops.Length - 1)];
+                float t = step / 14f;
+                line.Add(.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
+        return line;
+    }
+
+    static Vector3 OnGround(Vector2 at)
+    {
+        var ray = camera.Through(at + size / 2, size);
+        return ray.At(ray.Start.Y / -ray.Way.Y);
+    }
+
+    static float Roll(int x, int y, int number)
+    {
+        uint mixed = (uint)(x * 374761393 + y * 668265263 + number * 1274126177);
+        mixed = (mixed ^ mixed >> 13) * 1274126177;
+        mixed = (mixed ^ mixed >> 15) * 2246822519;
+        return (mixed >> 8) / (float)(1 << 24);
+    }
+}

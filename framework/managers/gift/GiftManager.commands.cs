@@ -1,0 +1,184 @@
+using System.Globalization;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.analytics;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.gameobject.objects.tasks;
+using engine.core.rewardmanager;
+using engine.core.social;
+
+namespace engine.core.managers.gift;
+
+// Sending and taking.
+public abstract partial class GiftManager
+{
+    private const string FLIGHT = "flight";
+    private const string GIFTS = "gift";
+    private const string POSTS = "post";
+
+    private static GiftManager manager => GameContext.gameManager.giftManager;
+
+    public static readonly CommandRow[] commands =
+    [
+        new(Command.SEND_FREE_GIFT_TO_USER, action => manager.processLocalSendFreeGiftToUser(action)) { refreshDelay = 0.65f },
+        new(Command.SEND_GIFT_FROM_BARN, action => manager.processLocalSendGiftFromBarn(action)),
+        new(Command.ACCEPT_USER_GIFT, action => manager.processLocalAcceptUserGift(action)) { queuesUp = true },
+        new(Command.ACCEPT_USER_ALL_GIFT, action => manager.processLocalAcceptUserAllGift(action)),
+    ];
+
+    // ---- how the picture of the next gift flies ----
+
+    public Vec3? startPoint { get; set; }
+    public Vec3? endPoint { get; set; }
+    public Vec3? startSize { get; set; }
+    public Vec3? endSize { get; set; }
+
+    public void setFlight(IZephObject? from, IZephObject? to, float fromSize, float toSize)
+    {
+        (startPoint, startSize, endSize) = (from?.getWorldPosition(), new Vec3(fromSize, fromSize, 0), new Vec3(toSize, toSize, 0));
+        endPoint = to?.getWorldPosition() ?? endPoint;
+    }
+
+    /// <summary>As it was at the click: the next one may come before this command has its turn.</summary>
+    protected Dictionary<string, object> takeFlight() => new() { [FLIGHT] = flight() };
+
+    private DropParams flight() => new(startPoint, endPoint, startSize, endSize)
+    {
+        withOffsetX = false, withOffsetY = false, visualizeNegative = true, isForStorageCollector = false, screenDrop = startPoint != null,
+    };
+
+    protected DropParams flightOf(GameAction action) => action.clientParams.GetValueOrDefault(FLIGHT) is DropParams taken ? DropParams.copy(taken) : flight();
+
+    // ---- asking for it ----
+
+    public void sendFreeGiftToUser(ItemMeta? item, List<string> friends, bool isUnionGift)
+    {
+        if (item is null || friends.Count == 0)
+            return;
+        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SEND_FREE_GIFT_TO_USER, new URLVariables("giftItemId", text(item.id))
+        {
+            ["friendIDs"] = string.Join(',', friends),
+            ["is_union_gift"] = isUnionGift.ToString(),
+        }, clientParams: takeFlight());
+    }
+
+    public void sendGiftFromBarn(ItemMeta item, GameUser user, int quantity)
+    {
+        if (quantity > 0 && item.giftFromBarn)
+            enqueue(Command.SEND_GIFT_FROM_BARN, new URLVariables("itemID", text(item.id)) { ["friendID"] = user.farmID, ["quantity"] = text(quantity) });
+    }
+
+    public void onAcceptGift(int giftID) => enqueue(Command.ACCEPT_USER_GIFT, new URLVariables("giftID", text(giftID)));
+    public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", GIFTS));
+    public void onAcceptPostAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", POSTS));
+
+    protected void enqueue(string command, URLVariables parameters) =>
+        GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, this, clientParams: takeFlight());
+
+    private static string text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // ---- doing it ----
+
+    public void processLocalSendFreeGiftToUser(GameAction action)
+    {
+        string[] asked = action.urlVars["friendIDs"]!.Split(',');
+        var friends = asked.Select(GameUser.get).Where(user => !userHasFreeGift(user)).Distinct().ToList();
+        if (friends.Count == 0 || ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["giftItemId"]!)) is not { } item)
+        {
+            action.skip();
+            return;
+        }
+        if (GiftRules.isSpecial(item))
+        {
+            if (asked.Length > 1 || friends.Count > getAvailableGiftsCount(item.id))
+            {
+                action.skip();
+                return;
+            }
+            _specialGiftsTable[item.id] = getSentQuantity(item.id) + friends.Count;
+        }
+        friends.ForEach(user => user.hasFreeGift = true);
+        if (friends.Count == 1)
+            fly(action, item, 0, "msgSendingPresent", 0.5f);
+        else
+            GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageGiftReceivedCount"], friends.Count));
+        if (NumberHelper.BoolParse(action.urlVars["is_union_gift"] ?? "") && GameContext.gameManager.unionManager is { } clan)
+        {
+            GameContext.gameManager.taskManager?.generateFakeEventAction("give_union_gift", "event");
+            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(clan.unionScoreItem), clan.giveUnionPresentReward));
+        }
+        Analytics.trackFreeGift(item.itemName, "gift", "send", friends.Count);
+        action.events.Add(new TaskEvent("send_free_gift", item.itemName, 0, friends.Count));
+        action.urlVars["friendIDs"] = string.Join(',', friends.Select(user => user.farmID));
+    }
+
+    /// <summary>The picture of an item flies, with a text where it lands.</summary>
+    /// <param name="quantity">0 moves nothing.</param>
+    protected void fly(GameAction action, ItemMeta item, int quantity, string? notification, float duration = -1)
+    {
+        var drop = flightOf(action);
+        (drop.needDropNotification, drop.notificationAtStart, drop.duration) = (notification != null, false, duration);
+        drop.notificationString = notification is null ? "" : GameContext.text[notification];
+        action.rewards.Add(new RewardItem(item, quantity, dropParams: drop));
+    }
+
+    public void processLocalSendGiftFromBarn(GameAction action)
+    {
+        var item = ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!));
+        int quantity = NumberHelper.IntParse(action.urlVars["quantity"]!);
+        if (item is not { giftFromBarn: true } || GameContext.gameManager.storageManager.getItemQuantity(item.id) < quantity || !isEnoughMailValue(item, quantity))
+        {
+            action.skip();
+            return;
+        }
+        int cost = (int)itemMailCost(item, quantity);
+        fly(action, item, -quantity, "mailsSent");
+        action.events.Add(new TaskEvent("gift_from_barn", item.itemName, 0, quantity));
+        action.events.Add(new TaskEvent("gift_from_barn_weight", item.itemName, 0, cost));
+        currentMailCount += cost;
+        Analytics.trackFreeGift(item.itemName, "mail", "send", quantity);
+    }
+
+    public void processLocalAcceptUserGift(GameAction action)
+    {
+        if (_giftStored.GetValueOrDefault(NumberHelper.IntParse(action.urlVars["giftID"]!)) is not { quantity: >= 1 } gift)
+        {
+            action.skip();
+            return;
+        }
+        accept(action, gift);
+        updateBadge();
+    }
+
+    /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
+    public void processLocalAcceptUserAllGift(GameAction action)
+    {
+        var gifts = (action.urlVars["gifts_type"] == GIFTS ? freeGiftsStored : postStored).Values.OrderByDescending(gift => gift.id)
+            .Where(gift => !needsGiftInReturn(senderOf(gift))).ToList();
+        GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count));
+        if (gifts.Count == 0)
+        {
+            action.skip();
+            return;
+        }
+        action.urlVars["gift_ids"] = string.Join(',', gifts.Select(gift => gift.id));
+        gifts.ForEach(gift => accept(action, gift));
+        updateBadge();
+    }
+
+    private void accept(GameAction action, giftStoredData gift)
+    {
+        _giftStored.Remove(gift.id);
+        if (gift.item is not { } item)
+            return;
+        int known = action.rewards.Count;
+        if (item.isForOpenOnly)
+            GameContext.gameManager.rewardManager.processActionRewards(item, item.dropRoot(), "open", action);
+        else
+            action.rewards.Add(new RewardItem(item, gift.quantity));
+        foreach (var reward in action.rewards.Skip(known))
+            reward.dropParams = flightOf(action);
+        action.events.Add(new TaskEvent("apply_gift", item.itemName));
+    }
+}

@@ -1,0 +1,21 @@
+using engine.core.analytics;
+
+namespace engine.core.social;
+
+/// <summary>Writes on a wall, with a picture that the network may know already.</summary>
+public static class SentWallPictureHelper
+{
+    public static void postToWallImage(
+        string? picturePath, GameUser user, string? wallType, string title, string message, Action? onPost, Action<string>? onCancel, Json? parameters)
+    {
+        if (wallType is null or "" or "none")
+        {
+            Analytics.trackWarningError($"wall type null during sending request in SentWallPictureHelper, image path: {picturePath}");
+            return;
+        }
+        var social = GameContext.apiManager.social!;
+        string? known = picturePath is null ? null : social.imageCacheIds(picturePath);
+        Analytics.trackEvent(wallType, known is null ? "wall_events_ncached" : "wall_events_cached", 1);
+        social.wallPost(user.profile.socialUID, title, $"{message} {GameContext.text["commonWallTollbrookText"]}".TrimEnd(), known ?? picturePath, onPost, onCancel, wallType, parameters);
+    }
+}

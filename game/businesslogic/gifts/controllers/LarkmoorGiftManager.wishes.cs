@@ -1,0 +1,72 @@
+using engine.core.analytics;
+using larkmoor.ui;
+
+namespace larkmoor.businesslogic.gifts.controllers;
+
+// Four things that friends may send.
+public sealed partial class LarkmoorGiftManager
+{
+    private const string ADD = "add_to_wish_list";
+    private const string REMOVE = "remove_from_wish_list";
+    private const string PLACE = "wishPos";
+
+    public static readonly CommandRow[] wishCommands =
+    [
+        new(ADD, action => instance.processLocalAddToWishList(action)) { queuesUp = true },
+        new(REMOVE, action => instance.processLocalRemoveFromWishList(action)) { queuesUp = true },
+    ];
+
+    /// <summary>Item ids by place; -1 for a place without a wish.</summary>
+    public List<int> wishItems { get; private set; } = noWishes();
+
+    private static List<int> noWishes() => [.. Enumerable.Repeat(GiftRules.NO_WISH, GiftRules.WISHES)];
+
+    private void readWishes(Json wishes) => wishItems = wishes.exists ? [.. wishes.Select(id => id.asInt())] : noWishes();
+
+    public void addWishItem(ItemMeta item, int position)
+    {
+        if (isPlace(position))
+            GameActionProcessor.instance.actionsQueue.enqueueAction(ADD, new URLVariables("itemID", $"{item.id}") { [PLACE] = $"{position}" }, clientParams: takeFlight());
+    }
+
+    public void deleteWishItem(int position)
+    {
+        if (isPlace(position))
+            GameActionProcessor.instance.actionsQueue.enqueueAction(REMOVE, new URLVariables(PLACE, $"{position}"), clientParams: takeFlight());
+    }
+
+    private static bool isPlace(int position) => position is >= 0 and < GiftRules.WISHES;
+
+    private void processLocalAddToWishList(GameAction action)
+    {
+        var item = ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!));
+        int place = NumberHelper.IntParse(action.urlVars[PLACE]!);
+        if (wishItems[place] != GiftRules.NO_WISH || item is not { giftFromBarn: true })
+        {
+            action.skip();
+            return;
+        }
+        fly(action, item, 0, null, 0.3f);
+        Analytics.trackFreeGift(item.itemName, "wish", "add", 1);
+        wishItems[place] = item.id;
+        if (GameContext.apiManager.social is { isSupportsWall: true } && !LarkmoorUIContext.isInPark)
+        {
+            GameContext.uiContext.askAreYouSure(
+                GameContext.text["msgAskFriends"],
+                () => GameContext.gameManager.notifyManager.sendGameRequest("wish_post", parameters: new URLVariables("itemName", item.itemName)));
+        }
+    }
+
+    private void processLocalRemoveFromWishList(GameAction action)
+    {
+        int place = NumberHelper.IntParse(action.urlVars[PLACE]!);
+        if (wishItems[place] == GiftRules.NO_WISH)
+        {
+            action.skip();
+            return;
+        }
+        if (ObjectManager.getMetaById(wishItems[place]) is { } item)
+            fly(action, item, 0, null, 0.3f);
+        wishItems[place] = GiftRules.NO_WISH;
+    }
+}

@@ -1,0 +1,184 @@
+using engine.core.managers.gift;
+using engine.core.social;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.gifts.views.icons;
+using larkmoor.businesslogic.users.models;
+
+namespace larkmoor.businesslogic.gifts.views;
+
+/// <summary>A gift above, and below it those who have had none today. A click on somebody sends it.</summary>
+public sealed class GiftFreeSendWindow : UIWindow
+{
+    private const float HIGHLIGHT = 0.05f;
+    private const int JAPANESE_SIZE = 22;
+
+    [Element("close_button")] private readonly IZephObject closeButton = null!;
+    [Element("all_gifts_button")] private readonly IZephObject allGitsButton = null!;
+    [Element("send_gift_button")] private readonly IZephObject sendGiftsButton = null!;
+    [Element("LookingForGiftCheckBox")] private readonly IZephObject lookingForGiftCheckBox = null!;
+    [Element("OnlyNeighboursCheckBox")] private readonly IZephObject onlyNeighboursCheckBox = null!;
+    [Element("text_input/TextInput")] private readonly ITextFieldZephObject textInput = null!;
+    [Element("text_input/TextPlaceholder")] private readonly ITextFieldZephObject textPlaceHolder = null!;
+    [Element("text_input/ButtonClear")] private readonly IZephObject buttonClear = null!;
+    [Element("panel_anchor")] private readonly IZephObject friendsPanelAnchor = null!;
+    [Element("left_arrow")] private readonly IZephObject leftArrow = null!;
+    [Element("right_arrow")] private readonly IZephObject rightArrow = null!;
+    [Element("product_container_icon_bg")] private readonly IZephObject productPanelAnchor = null!;
+    [Element("choose_gift_arrow_left")] private readonly IZephObject giftArrowLeft = null!;
+    [Element("choose_gift_arrow_right")] private readonly IZephObject giftArrowRight = null!;
+    [Element("title_text")] private readonly ITextFieldZephObject windowTitle = null!;
+    [Element("wnd_description_text")] private readonly ITextFieldZephObject windowDescriptionText = null!;
+
+    private Checkbox wishFilter = null!;
+    private Checkbox friendsFilter = null!;
+    private TextInput _textInput = null!;
+    private InfiniteScrollablePanelBase friendsPanel = null!;
+    private ScrollablePanelBase freeGifts = null!;
+    private GameUser? user;
+    private bool isOpenFromUnion;
+
+    public override string windowName => LarkmoorWindowProvider.GiftFreeSendWindow;
+
+    private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
+
+    private GiftFreeWindowIcon? giftIcon => freeGifts.objectsIcons?.FirstOrDefault() as GiftFreeWindowIcon;
+    private ItemMeta? giftItem => giftIcon?.giftItem?.itemMeta;
+
+    protected override void preinitWindowResources()
+    {
+        windowTitle.text = GameContext.text["uiSendGiftWindowTitle"];
+        windowDescriptionText.text = GameContext.text["uiFreeGiftMailTitle"];
+        UIAlignHelper.changeFontSizeForJapaneseLanguage(windowDescriptionText, JAPANESE_SIZE);
+        textPlaceHolder.text = GameContext.text["UISearchWatermark"];
+        ButtonHelper.setupButton(closeButton, closeWindowHandler);
+        ButtonHelper.setupButton(allGitsButton, (_, _, _) => allGiftsButtonHandler(), GameContext.text["btnAllGiftOpen"]);
+        ButtonHelper.setupButton(sendGiftsButton, (_, _, _) => sendToAllUsers(), GameContext.text["btnSendAllFreeGift"]);
+        wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
+        friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
+        _textInput = new TextInput(textInput, textPlaceHolder, buttonClear);
+
+        friendsPanel = new(this, typeof(GiftFreeSendFriendIcon), Orientation.Vertical, new Table(3, 3), 9, new Vec2(0, 0), new Vec2(220, 100));
+        friendsPanel.attachPanel(friendsPanelAnchor);
+        friendsPanel.attachArrows(leftArrow, rightArrow);
+        friendsPanel.applySearchMovie(_textInput);
+        friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
+
+        freeGifts = new(this, new Table(1, 1));
+        freeGifts.attachPanel(productPanelAnchor);
+        freeGifts.setupCorrection(new Vec2(0, 0), new Vec2(0, 0));
+        freeGifts.createPanelPage<GiftSendFreeWindowIcon>();
+        freeGifts.attachArrows(giftArrowLeft, giftArrowRight);
+        freeGifts.onFinishRefreshCallback += reloadFriends;
+    }
+
+    private Checkbox makeFilter(IZephObject box, string text)
+    {
+        (box.findChildByName("check_box_text") as ITextFieldZephObject)?.text = GameContext.text[text];
+        var filter = new Checkbox(box, false, HIGHLIGHT);
+        filter.onUpdateState += _ => reloadFriends();
+        return filter;
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        isOpenFromUnion = parameters?.Get("isOpenFromUnion", isOpenFromUnion) ?? isOpenFromUnion;
+        user = parameters?.GetValueOrDefault("user") as GameUser;
+        freeGifts.resetPage(false);
+        reloadGifts();
+        if (parameters?.GetValueOrDefault("giftedItem") is ItemMeta wanted)
+            freeGifts.scrollAtDataIndex(Math.Max(0, freeGifts.itemsData.ToList().FindIndex(gift => (gift as GiftItemData)?.itemMeta?.id == wanted.id)));
+        friendsPanel.applySearchMovieText(user?.fullName ?? "");
+        wishFilter.value = friendsFilter.value = false;
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        reloadGifts();
+    }
+
+    private void reloadGifts()
+    {
+        freeGifts.reloadPanelData(GiftItemData.of(isOpenFromUnion ? gifts.unionGiftsData : gifts.giftsData, gifts));
+        freeGifts.refreshPageContent();
+    }
+
+    // ---- to whom ----
+
+    private List<GameUser?> friendsData =>
+        isOpenFromUnion ? [.. GiftManager.unionMembers.Where(isWaiting)] : [null, .. GameContext.gameManager.neighborsManager.realNeighbours.Where(isListed)];
+
+    private bool isListed(GameUser friend) => (!friendsFilter.value || friend.isGameNeighbour) && isWaiting(friend);
+
+    private bool isWaiting(GameUser friend) =>
+        !gifts.userHasFreeGift(friend) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
+
+    private void reloadFriends()
+    {
+        if (friendsPanel is null || friendsFilter is null)
+            return;
+        friendsPanel.reloadPanelData(friendsData);
+        friendsPanel.refreshPageContent();
+        showButtons();
+    }
+
+    private void showButtons() => sendGiftsButton.active = allGitsButton.active = canShowSendAllButton;
+
+    /// <summary>There is somebody in the list, and it is the whole list.</summary>
+    private bool canShowSendAllButton =>
+        giftItem is { } gift && !GiftRules.isSpecial(gift) && !friendsPanel.hasFilter && !wishFilter.value && !friendsFilter.value && friendsData.Exists(friend => friend != null);
+
+    // ---- sending ----
+
+    /// <returns>It is on its way, or a question about it is open.</returns>
+    public bool onSendGift(GiftFreeSendFriendIcon icon)
+    {
+        if (icon.playerFriend is not { } friend || giftItem is not { } gift)
+            return false;
+        if (gifts.canSendFreeGiftErrorMessage(gift) is { } reason)
+        {
+            GameContext.uiContext.showNotification(reason);
+            return false;
+        }
+        gifts.setFlight(giftIcon!.imageHolder, icon.view, 75, 52);
+        if (friend.profile.appInstalled)
+        {
+            send();
+        }
+        else
+        {
+            GameContext.uiContext.askAreYouSure(GameContext.text["appNotInstalledFriendGift"], () =>
+            {
+                send();
+                GameContext.gameManager.neighborsManager.showInviteWindow([friend.profile], "gift");
+            });
+        }
+        if (user != null)
+        {
+            user = null;
+            friendsPanel.resetSearchMovieText();
+        }
+        return true;
+
+        void send() => gifts.sendFreeGiftToUser(gift, [friend.farmID], isOpenFromUnion);
+    }
+
+    private void sendToAllUsers()
+    {
+        closeWindow();
+        if (giftItem is not { } gift)
+            return;
+        if (gifts.canSendFreeGiftErrorMessage(gift) is { } reason)
+            GameContext.uiContext.showNotification(reason);
+        else
+            gifts.sendFreeGiftToUser(gift, [.. friendsData.OfType<GameUser>().Select(friend => friend.farmID).Distinct()], isOpenFromUnion);
+    }
+
+    private void allGiftsButtonHandler()
+    {
+        closeWindow();
+        gifts.openSendGiftFreeWindow(null, user, isOpenFromUnion);
+    }
+}

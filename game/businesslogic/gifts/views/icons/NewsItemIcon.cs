@@ -1,0 +1,189 @@
+using engine.core.localization;
+using engine.core.managers.drop;
+using engine.core.social;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.news.controllers;
+using larkmoor.businesslogic.news.models;
+
+namespace larkmoor.businesslogic.gifts.views.icons;
+
+/// <summary>A news on its page: the picture, the date, the story, and what lies in the envelope.</summary>
+public sealed class NewsItemIcon : GameItemIconBase
+{
+    private const float TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN = 0.7f;
+    private const float TEXT_FIELD_OFFSETX_FOR_PERSIAN = 75;
+    private const float TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE = -55;
+    private const float WHEEL_SPEED = 8;
+
+    [Element] private readonly IZephObject SwitchShare = null!;
+    [Element] private readonly ITextFieldZephObject TextShareTitle = null!;
+    [Element] private readonly IZephObject PanelRewardsShareAnchor = null!;
+    [Element] private readonly IZephObject BackRewards = null!;
+    [Element] private readonly IZephObject PanelRewardsAnchor = null!;
+    [Element] private readonly IZephObject ButtonLearnMore = null!;
+    [Element] private readonly IZephObject AnchorImage = null!;
+    [Element] private readonly ITextFieldZephObject TextDay = null!;
+    [Element] private readonly ITextFieldZephObject TextMonth = null!;
+    [Element] private readonly ITextFieldZephObject TextTitle = null!;
+    [Element] private readonly IZephObject ButtonTake = null!;
+    [Element] private readonly IZephObject ButtonDelete = null!;
+    [Element] private readonly IZephObject TextContainer = null!;
+    [Element("TextContainer/Content")] private readonly IZephObject _content = null!;
+    [Element] private readonly IZephObject Scrollbar = null!;
+
+    private readonly ScrollbarControl _scrollBar = new();
+    private readonly List<ITextFieldZephObject> generatedFields = [];
+    private SwitchControl _switchShareControl = null!;
+    private ResizableScrollablePanel _rewardsPanel = null!;
+    private ResizableScrollablePanel _shareRewardsPanel = null!;
+    private NewsData? _data;
+    private int _prevNewsItemID = -1;
+    private float _currentHeight;
+
+    public override IZephObject? imageHolder => AnchorImage;
+
+    private static bool hasWall => GameContext.apiManager.social is { isSupportsWall: true };
+    private static string groupLink => GameContext.apiManager.social?.groupLink ?? "";
+
+    public bool withShare => _switchShareControl.getState && _data is { newsItem.withShare: true } && hasWall;
+
+    protected override void initResourcesIcon()
+    {
+        _scrollBar.init(_content, TextContainer, Scrollbar, WHEEL_SPEED);
+        _rewardsPanel = makePanel<NewsRewardIcon>(PanelRewardsAnchor, new Vec2(114, 58));
+        _shareRewardsPanel = makePanel<NewsShareRewardIcon>(PanelRewardsShareAnchor, new Vec2(80, 40));
+        _switchShareControl = new SwitchControl(SwitchShare, GameContext.apiManager.gamePlatform != GamePlatform._FB_);
+        ButtonHelper.setupButton(ButtonTake, (_, _, _) => onTakeClick(), GameContext.text["btnTakeReward"]);
+        ButtonHelper.setupButton(ButtonLearnMore, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(ButtonDelete, (_, _, _) => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
+    }
+
+    private ResizableScrollablePanel makePanel<T>(IZephObject anchor, Vec2 cell) where T : GameItemIconBase, new()
+    {
+        var panel = new ResizableScrollablePanel(this, new Table(1, 3)) { centerByX = true };
+        panel.attachPanel(anchor);
+        panel.setupCorrection(cell, new Vec2(-cell.x, 0));
+        panel.createPanelPage<T>();
+        return panel;
+    }
+
+    public override void setup(object? data)
+    {
+        _data = data as NewsData;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        if (_data?.newsItem is { } news)
+            draw(news);
+        base.onRefresh();
+    }
+
+    private void draw(NewsBaseItem news)
+    {
+        bool canShare = news is { isNew: true, withShare: true } && hasWall;
+        TextShareTitle.active = PanelRewardsShareAnchor.active = SwitchShare.active = canShare;
+        (ButtonTake.active, ButtonDelete.active, ButtonLearnMore.active) = (news.isNew, news.isArchive, groupLink != "");
+        (TextTitle.text, TextShareTitle.text) = (news.name, GameContext.text["uiRewardUpperCase"]);
+        (TextDay.text, TextMonth.text) = (news.dayStart, news.monthStart);
+        BackRewards.active = news.readRewards.Count > 0;
+        fill(_rewardsPanel, news.readRewards);
+        if (canShare)
+            fill(_shareRewardsPanel, news.shareRewards);
+        loadImage(_data!.iconBundleUrl(), AnchorImage.width, AnchorImage.height, notRemoveFromParentOnCache: true);
+        if (news.id == _prevNewsItemID)
+            return;
+        _prevNewsItemID = news.id;
+        write(news);
+        _scrollBar.onContentUpdated();
+        if (_scrollBar.sliderInActiveState)
+            _scrollBar.setDefaultPosition(Align.UpperCenter);
+        else
+            _content.y = (TextContainer.height - _currentHeight) / 2;
+    }
+
+    private static void fill(ScrollablePanelBase panel, IReadOnlyList<object?> items)
+    {
+        panel.reloadPanelData(items);
+        panel.refreshPageContent();
+    }
+
+    // ---- the story ----
+
+    private void write(NewsBaseItem news)
+    {
+        generatedFields.ForEach(field => field.destroy());
+        generatedFields.Clear();
+        _currentHeight = 0;
+        foreach (string[] paragraph in news.textKeys.Select(keys => keys.Split(',')))
+        {
+            createField(GameContext.text[paragraph[0]], new TextFormat(22, LanguageHelper.getCorrectFont("/font/Tahoma-Bold-Ex.otf"), (int)Align.UpperLeft, "#5c3826"));
+            var body = createField(
+                GameContext.text[paragraph[1]],
+                new TextFormat(GameContext.text.isPersianLanguage ? 18 : 19, LanguageHelper.getCorrectFont("/font/TAHOMA.ttf"), (int)Align.UpperLeft, "#9f462e"));
+            UIAlignHelper.changeObjectSizeForPersianLanguage(body, body.height, body.width * TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN);
+            if (GameContext.text.isPersianLanguage)
+                body.x += TEXT_FIELD_OFFSETX_FOR_PERSIAN;
+        }
+        _content.height = _currentHeight;
+        generatedFields.ForEach(field => field.y += _currentHeight / 2);
+    }
+
+    private ITextFieldZephObject createField(string text, TextFormat format)
+    {
+        (format.horizontalWrapMode, format.verticalWrapMode) = (0, 1); // lines break, and none is cut off
+        var field = GameContext.gameObjectProvider.createUITextField("generatedField", format);
+        field.width = TextContainer.width + (GameContext.text.isJapaneseLanguage ? TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE : 0);
+        field.height = format.size * 2;
+        field.text = text;
+        field.width = TextContainer.width;
+        field.height = text == "" ? 0 : field.boundsMaxSize.y + format.size / 2f;
+        field.y = -field.height / 2 - _currentHeight;
+        _currentHeight += field.height;
+        _content.addChild(field);
+        generatedFields.Add(field);
+        return field;
+    }
+
+    // ---- what lies in it ----
+
+    private void onTakeClick()
+    {
+        if (GameContext.gameManager.rewardedVideoManager?.isAnyAdvAvailableAndConfigAllows(NewsManager.instance.isVideoEnable) != true)
+        {
+            tryTakeReward();
+            return;
+        }
+        var rewards = _data!.newsItem.readRewards.Concat(withShare ? _data.newsItem.shareRewards : [])
+            .GroupBy(reward => reward.itemMeta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.quantity));
+        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
+            _ => tryTakeReward(),
+            (success, fail) => GameContext.gameManager.rewardedVideoManager.viewAd(withShare ? "read_news_with_share" : "read_news", success, fail),
+            _ => tryTakeReward(), rewards, GameContext.text["btnTakeReward"], GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"],
+            forRewardedVideo: true, closeAfterVideo: false);
+    }
+
+    private void tryTakeReward()
+    {
+        if (_data is not { newsItem: { isNew: true } news })
+            return;
+        var starts = DropHelper.completeVisualParams([.. _rewardsPanel.objectsIcons!, .. _shareRewardsPanel.objectsIcons!])
+            .Where(start => start.Value != null).ToDictionary(start => start.Key, start => start.Value!);
+        if (!withShare)
+        {
+            NewsManager.instance.readNews(news.id, false, starts);
+            return;
+        }
+        if (GameContext.apiManager.platform.fullScreen)
+            GameContext.apiManager.platform.fullScreen = false;
+        GameContext.gameManager.notifyManager.sendGameRequest(
+            "news_post", GameContext.gameManager.userManager.player, () => NewsManager.instance.readNews(news.id, true, starts));
+    }
+
+    public override void onRemoveFromScene()
+    {
+        _scrollBar.forceStopResultMovingOfContent();
+        base.onRemoveFromScene();
+    }
+}

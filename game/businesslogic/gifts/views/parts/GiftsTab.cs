@@ -1,0 +1,89 @@
+using engine.core.ui.controls.paginator;
+using engine.core.ui.controls.subtab;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.gifts.views.icons;
+using larkmoor.ui.controls.subtabs;
+
+namespace larkmoor.businesslogic.gifts.views.parts;
+
+/// <summary>The mailbox: presents from friends, and parcels out of their barns.</summary>
+public sealed class GiftsTab : WindowPart
+{
+    private const int COLUMNS = 3;
+    private const int PAGE_DOTS = 5;
+
+    [Element("all_gifts_number_text")] private readonly ITextFieldZephObject allGiftsQuantityText = null!;
+    [Element("no_gifts_text")] private readonly ITextFieldZephObject noGiftsText = null!;
+    [Element("take_all_button")] private readonly IZephObject takeAllButton = null!;
+    [Element("tab_bar_red_stamping_sub_anchor")] private readonly IZephObject subTabAnchor = null!;
+    [Element("gift_panel_anchor")] private readonly IZephObject giftPanelAnchor = null!;
+    [Element("PaginatorAnchor")] private readonly IZephObject paginatorAnchor = null!;
+    [Element("arrow_left")] private readonly IZephObject leftArrow = null!;
+    [Element("arrow_right")] private readonly IZephObject rightArrow = null!;
+
+    private readonly SubTabControl subTabControl = new();
+    private readonly InfiniteScrollablePanelBase giftsPanel;
+    private SubTab subTab;
+
+    public enum SubTab
+    {
+        GIFTS,
+        PACKAGES,
+    }
+
+    private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
+
+    public GiftsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
+    {
+        noGiftsText.text = GameContext.text["uiGiftsEmpty"];
+        ButtonHelper.setupButton(takeAllButton, (_, _, _) => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
+        subTabControl.selectedIconHandlerCallback += tab => onSubTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
+        subTabControl.init(subTabAnchor, new Table(1, 2));
+        subTabControl.setupCorrection(new Vec2(150, 44));
+        subTabControl.createPanelPage<WindowSubTabIcon>();
+        subTabControl.reloadPanelData(
+        [
+            new WindowSubTabData(GameContext.text["uiGifts"], SubTab.GIFTS, () => count(gifts.freeGiftsStored.Count)),
+            new WindowSubTabData(GameContext.text["mailsStr"], SubTab.PACKAGES, () => count(gifts.postStored.Count)),
+        ]);
+        subTabControl.refreshPageContent();
+        giftsPanel = new(parent, typeof(MailReceivedIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 0), new Vec2(284, 330));
+        giftsPanel.attachPanel(giftPanelAnchor);
+        giftsPanel.attachArrows(leftArrow, rightArrow);
+        giftsPanel.attachPaginator(new Paginator(paginatorAnchor, typeof(PaginatorIcon), giftsPanel, COLUMNS, PAGE_DOTS));
+
+        static string? count(int waiting) => waiting > 0 ? waiting.ToString(CultureInfo.InvariantCulture) : null;
+    }
+
+    public override void initResources() => subTabControl.objectsIcons![0].setSelected(true);
+
+    private void onSubTabSelected(object? data)
+    {
+        if (data is not SubTab chosen)
+            return;
+        subTab = chosen;
+        onRefresh();
+    }
+
+    public override void onRefresh()
+    {
+        if (giftsPanel is null)
+            return; // the first tab is chosen while this is made
+        var (free, posts) = (gifts.sortedFreeGifts, gifts.sortedPostGifts);
+        var shown = subTab == SubTab.GIFTS ? free : posts;
+        allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count}{GameContext.text["countShortWord"]}";
+        (takeAllButton.active, noGiftsText.active) = (shown.Count > 0, shown.Count == 0);
+        subTabControl.refreshSubTabIcons();
+        giftsPanel.reloadPanelData(shown);
+        giftsPanel.refreshPageContent();
+    }
+
+    private void buttonAcceptAllHandler()
+    {
+        if (subTab == SubTab.GIFTS)
+            gifts.onAcceptGiftAll();
+        else
+            gifts.onAcceptPostAll();
+    }
+}

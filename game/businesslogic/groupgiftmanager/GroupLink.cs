@@ -1,0 +1,13 @@
+using larkmoor.businesslogic.groupgiftmanager.controllers;
+
+namespace larkmoor.businesslogic.groupgiftmanager;
+
+/// <summary>The present that comes with the link of the game's group.</summary>
+public sealed class GroupLink : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.reader(AnswerOrder.groupLink, () => LarkmoorGroupLinkManager.instance, "group_bonus_data");
+        book.commands(new CommandRow(Command.GROUP_GIVE_PRESENT, action => LarkmoorGroupLinkManager.instance.processLocalGiveGroupPresent(action)));
+    }
+}

@@ -1,0 +1,9 @@
+using larkmoor.businesslogic.messages.controllers;
+
+namespace larkmoor.businesslogic.messages;
+
+/// <summary>What the server tells the player in words.</summary>
+public sealed class Messages : GameFeature
+{
+    public override void fill(GameFeatures book) => book.reader(AnswerOrder.messages, () => LarkmoorMessagesManager.instance, "messages");
+}

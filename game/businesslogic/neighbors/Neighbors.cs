@@ -1,0 +1,19 @@
+using engine.core.managers.neighbors;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.neighbors.views;
+
+namespace larkmoor.businesslogic.neighbors;
+
+/// <summary>The other farms along the coast, and those who live there.</summary>
+public sealed class Neighbors : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.neighborsManager = LarkmoorNeighborsManager.instance);
+        book.reader(AnswerOrder.neighbors, () => LarkmoorNeighborsManager.instance, "neighbours_data", "friends", "invitable_neighbours");
+        book.resource(new("neighbors") { read = () => LarkmoorNeighborsManager.instance.realNeighbours.Count() });
+        book.start(_ => FarmFacts.instance.figures.add(NeighbourRules.LIMIT, _ => LarkmoorNeighborsManager.instance.friendsClubBuilding?.meta.additionNeighboursLimit ?? 0));
+        book.commands(NeighborsManager.commands);
+        book.window<NeighboursWindow>(LarkmoorWindowProvider.NeighboursWindow);
+    }
+}

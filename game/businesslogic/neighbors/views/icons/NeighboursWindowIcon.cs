@@ -1,0 +1,85 @@
+using engine.core.social;
+using larkmoor.businesslogic.neighbors.controllers;
+
+namespace larkmoor.businesslogic.neighbors.views.icons;
+
+/// <summary>Somebody, and what can be done about being his neighbour.</summary>
+public sealed class NeighboursWindowIcon : GameItemIconBase
+{
+    public const float WIDTH = 429;
+    public const float HEIGHT = 135;
+
+    [Element] private readonly ITextFieldZephObject TextName = null!;
+    [Element] private readonly ITextFieldZephObject TextLevel = null!;
+    [Element] private readonly IZephObject ButtonRedSmall = null!;
+    [Element] private readonly IZephObject ButtonRedLarge = null!;
+    [Element] private readonly IZephObject ButtonX = null!;
+    [Element] private readonly IZephObject ButtonGreen = null!;
+    [Element] private readonly IZephObject ButtonCyan = null!;
+    [Element] private readonly IZephObject ButtonCyan2 = null!;
+    [Element] private readonly IZephObject ButtonGrey = null!;
+    [Element] private readonly IZephObject ButtonInfo = null!;
+    [Element("InactiveIcon")] private readonly IZephObject _inactiveIconView = null!;
+    [Element("Avatar/AvatarImageMask/AnchorAvatar")] private readonly PictureSlot AnchorPhoto = null!;
+
+    private GameUser? _user;
+
+    protected override PictureSlot picture => AnchorPhoto;
+    public override IZephObject? onMouseOverObject => null;
+
+    private static LarkmoorNeighborsManager manager => LarkmoorNeighborsManager.instance;
+    private string number => _user?.shortID ?? "";
+
+    protected override void initResourcesIcon()
+    {
+        setup(ButtonX, () => GameContext.uiContext.askAreYouSure(GameContext.text["shure_remove_neighbor"], () => manager.removeNeighbour(number)));
+        setup(ButtonCyan2, () => { }, "btnVisit");
+        setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
+        setup(ButtonRedSmall, () => atHome(manager.rejectNeighbourhoodRequest), "btnReject");
+        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
+        setup(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!));
+
+        static void setup(IZephObject button, Action onClick, string? label = null) =>
+            ButtonHelper.setupButton(button, (_, _, _) => onClick(), label is null ? null : GameContext.text[label]);
+    }
+
+    /// <summary>Elsewhere nobody decides whom he lives beside.</summary>
+    private void atHome(Action<string> answer)
+    {
+        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: true })
+            answer(number);
+        else
+            GameContext.uiContext.showMessage(GameContext.text["impossibleToProcessFriendRequestText"]);
+    }
+
+    public override void setup(object? data)
+    {
+        _user = data as GameUser;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        loadedView!.active = _user != null;
+        if (_user is { } user)
+        {
+            AnchorPhoto.show(user.profile.photoUrl);
+            (TextLevel.text, TextName.text) = (user.levelString, user.fullName);
+            bool asks = user.neighbourhoodRequestReceived, isAsked = user.neighbourhoodRequestSent, isNeighbour = user.isGameNeighbour, hasRoom = manager.canAddNeighbour;
+            ButtonX.active = isNeighbour;
+            ButtonCyan2.active = false;
+            ButtonRedLarge.active = isAsked;
+            ButtonRedSmall.active = asks;
+            (ButtonGreen.active, ButtonGrey.active) = (asks && hasRoom, asks && !hasRoom);
+            ButtonCyan.active = !asks && !isAsked && !isNeighbour && hasRoom;
+            ButtonInfo.active = (ButtonCyan.active || isNeighbour) && GameContext.gameManager.unionManager != null;
+            _inactiveIconView.active = !user.isActivePlayer;
+        }
+        base.onRefresh();
+    }
+
+    public override bool onFilter(string text, object? data) => data is GameUser user
+        && $"{user.fullName.ToLowerInvariant()}{user.shortID}{user.profile.socialUID.ToLowerInvariant()}".Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
+}

@@ -1,0 +1,81 @@
+using engine.core.ui.controls.paginator;
+using engine.core.ui.controls.subtab;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.neighbors.views.icons;
+using larkmoor.ui.controls.subtabs;
+
+namespace larkmoor.businesslogic.neighbors.views.parts;
+
+/// <summary>Who has asked the player, and whom he has asked.</summary>
+public sealed class RequestsTab : WindowPart
+{
+    private const int PER_PAGE = 6;
+    private const int PAGE_DOTS = 5;
+
+    [Element] private readonly ITextFieldZephObject TextTitle = null!;
+    [Element] private readonly ITextFieldZephObject TextNothing = null!;
+    [Element] private readonly IZephObject ButtonArrowLeft = null!;
+    [Element] private readonly IZephObject ButtonArrowRight = null!;
+    [Element] private readonly IZephObject AnchorSubTabs = null!;
+    [Element] private readonly IZephObject AnchorItems = null!;
+    [Element] private readonly IZephObject AnchorPaginator = null!;
+
+    private readonly ScrollablePanelBase _requestsPanel;
+    private readonly SubTabControl _subTabControl = new();
+    private Tab _subTab;
+
+    public enum Tab
+    {
+        UNDEFINED,
+        IN,
+        OUT,
+    }
+
+    private static LarkmoorNeighborsManager manager => LarkmoorNeighborsManager.instance;
+
+    public RequestsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
+    {
+        _requestsPanel = new ScrollablePanelBase(this, new Table(3, 2));
+        _requestsPanel.attachPanel(AnchorItems);
+        _requestsPanel.setupCorrection(new Vec2(456, 122), new Vec2(-228, 122));
+        _requestsPanel.createPanelPage<NeighboursWindowIcon>();
+        _requestsPanel.attachArrows(ButtonArrowLeft, ButtonArrowRight);
+        _requestsPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _requestsPanel, PER_PAGE, PAGE_DOTS));
+        _subTabControl.selectedIconHandlerCallback += tab => onTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
+        _subTabControl.init(AnchorSubTabs, new Table(1, 2));
+        _subTabControl.setupCorrection(new Vec2(150, 44));
+        _subTabControl.createPanelPage<WindowSubTabIcon>();
+        _subTabControl.reloadPanelData(
+        [
+            new WindowSubTabData(GameContext.text["nw_incoming"], Tab.IN, () => count(manager.incomingRequests.Count())),
+            new WindowSubTabData(GameContext.text["nw_outgoing"], Tab.OUT),
+        ]);
+        _subTabControl.refreshPageContent();
+
+        static string? count(int waiting) => waiting > 0 ? waiting.ToString(CultureInfo.InvariantCulture) : null;
+    }
+
+    public override void initResources() => _subTabControl.objectsIcons![0].setSelected(true);
+
+    private void onTabSelected(object? data)
+    {
+        if (data is not (Tab.IN or Tab.OUT) || _subTab == (Tab)data)
+            return;
+        _subTab = (Tab)data;
+        onRefresh();
+    }
+
+    public override void onRefresh()
+    {
+        if (_requestsPanel is null)
+            return;
+        var shown = _subTab switch { Tab.IN => manager.incomingRequests.ToList(), Tab.OUT => manager.outgoingRequests.ToList(), _ => [] };
+        TextTitle.text = GameContext.text[_subTab == Tab.OUT ? "nw_outgoing_requests" : "nw_incoming_requests"];
+        TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitations"];
+        TextNothing.active = shown.Count == 0;
+        _subTabControl.refreshSubTabIcons();
+        _requestsPanel.reloadPanelData(shown);
+        _requestsPanel.refreshPageContent();
+    }
+}

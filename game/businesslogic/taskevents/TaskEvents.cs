@@ -1,0 +1,36 @@
+using engine.core.managers.taskeventmanager;
+using engine.core.managers.taskmanager.entities;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.taskevents.controller;
+using larkmoor.businesslogic.tasks.views;
+
+namespace larkmoor.businesslogic.taskevents;
+
+/// <summary>Campaigns: quests that are bound to a time and stand on a map of their own.</summary>
+public sealed class TaskEvents : GameFeature
+{
+    private static LarkmoorTaskEventManager campaigns => LarkmoorTaskEventManager.instance;
+
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.taskEventManager = campaigns);
+        book.reader(AnswerOrder.taskEvent, () => campaigns, TaskEventManager.ELEMENT);
+        book.commands(
+            new(LarkmoorCommand.ROVADU_CHRONICLES_EVENT_START, action => campaigns.processLocalRovaduChroniclesStartEvent(action)) { waits = true },
+            new(LarkmoorCommand.ROVADU_CHRONICLES_SKIP_TIMER, action => campaigns.processLocalRovaduChroniclesSkipTimer(action)) { waits = true });
+        book.window<PromoTaskEventWindow>(LarkmoorWindowProvider.PromoTaskEventWindow);
+        book.window<TaskEventMapWindow>(LarkmoorWindowProvider.TaskEventMapWindow);
+        book.window<CustomTaskEventMapWindow>(LarkmoorWindowProvider.CustomTaskEventMapWindow);
+        book.start(game =>
+        {
+            var quests = game.taskManager!;
+            quests.getEventTitle = name => campaigns.getEventByName(name)?.eventTitle ?? "";
+            quests.openEventWindowAfterDialog = campaigns.openEventWindowAfterDialog;
+            quests.getEventRows = () => campaigns.taskEvents.Values.Where(it => it.needShowIcon).Select(TasksListItemData.createTaskEventItemData);
+            quests.processTasksEvents = campaigns.processTasksEvents;
+            FarmFacts.instance.eventActive = campaigns.isActiveEvent;
+            FarmFacts.instance.eventCompleted = campaigns.isCompleteEvent;
+            FarmFacts.instance.eventTimeIsNow = campaigns.isInEventTime;
+        });
+    }
+}

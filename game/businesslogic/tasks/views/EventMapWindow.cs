@@ -1,0 +1,230 @@
+using engine.core.gameobject.objects;
+using engine.core.localization;
+using engine.core.managers.taskmanager;
+using engine.core.managers.taskmanager.entities;
+using engine.core.ui.controls.pointarrow;
+using larkmoor.businesslogic.taskevents.controller;
+using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.businesslogic.tasks.views.icons;
+
+namespace larkmoor.businesslogic.tasks.views;
+
+/// <summary>The quests of a campaign, or of a group, as steps on a map: which one is next, how long there is time, and what it all brings.</summary>
+public abstract class EventMapWindow : UIWindow
+{
+    /// <summary>What more time costs: gold, or what is earned with a film.</summary>
+    private const int TIME_FOR_GOLD = 0;
+    private const int TIME_FOR_FILM = 2;
+    private const float TIME_TO_HIDE_REWARD_POINT_ARROW = 3;
+
+    [Element] private readonly IZephObject TopLeftBackground = null!;
+    [Element] private readonly IZephObject TopRightBackground = null!;
+    [Element] private readonly IZephObject BottomLeftBackground = null!;
+    [Element] private readonly IZephObject BottomRightBackground = null!;
+    [Element] private readonly IZephObject HeaderContainer = null!;
+    [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element("MapContainer/IllustrationAnchor")] private readonly PictureSlot _illustration = null!;
+    [Element("MapContainer/PlayButton")] private readonly IZephObject _playButton = null!;
+    [Element("MapContainer/TimerPanel")] private readonly IZephObject _timerPanel = null!;
+    [Element("MapContainer/TimerPanel/BuyButton")] private readonly IZephObject _buyButton = null!;
+    [Element("MapContainer/TimerPanel/TimerCounterLabel")] private readonly ITextFieldZephObject _timerText = null!;
+    [Element] private readonly IZephObject VideoButton = null!;
+    [Element] private readonly IZephObject SpeedUpForVideoButton = null!;
+
+    [Element] private readonly IZephObject SpeedrunContainer = null!;
+    [Element("SpeedrunContainer/SpeedrunTimerText")] private readonly ITextFieldZephObject _speedrunTime = null!;
+    [Element("SpeedrunContainer/SpeedrunTitle")] private readonly ITextFieldZephObject _speedrunTitle = null!;
+    [Element("SpeedrunContainer/SpeedrunDesc")] private readonly ITextFieldZephObject _speedrunDesc = null!;
+    [Element("SpeedrunContainer/SpeedrunRewardAnchor")] private readonly PictureSlot _speedrunReward = null!;
+
+    [Element] private readonly IZephObject? WinterSeasonTopPanel = null;
+    [Element] private readonly IZephObject? ValentinesSeasonLeftPanel = null;
+    [Element] private readonly IZephObject? ValentinesSeasonRightPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonTopBugPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonTopLeftPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonTopRightPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonBottomLeftPanel = null;
+    [Element] private readonly IZephObject? SpringSeasonBottomRightPanel = null;
+
+    private string? _taskGroupName;
+    private ISpeedrun? _speedrun;
+
+    public override bool needHideOtherWindowsOnShow => true;
+
+    protected TaskEventBase? taskEvent { get; private set; }
+
+    /// <summary>The quests, each one a step further.</summary>
+    protected List<int> taskIds { get; private set; } = [];
+
+    /// <summary>What the map belongs to.</summary>
+    protected string eventName => taskEvent?.eventName ?? _taskGroupName ?? "";
+
+    private static LarkmoorTaskManager taskManager => LarkmoorTaskManager.instance;
+    private static LarkmoorTaskEventManager taskEventManager => LarkmoorTaskEventManager.instance;
+
+    private TaskBase? currentActiveTask => taskIds.Select(taskManager.getTaskById).FirstOrDefault(task => task is { isActiveTask: true });
+
+    // ---- what each map has of its own ----
+
+    protected abstract IReadOnlyList<EventMapStep> steps { get; }
+
+    /// <summary>Pieces of the way behind a step.</summary>
+    protected abstract IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step);
+    protected abstract IZephObject? rewardPanel { get; }
+    protected abstract void showRewards(IReadOnlyList<TaskEventRewardInfo> rewards);
+
+    /// <summary>The text of a step that is still to come, or none when it says only that.</summary>
+    protected abstract string? hintOf(TaskBase task);
+
+    // ---- building ----
+
+    protected override void initWindowResources()
+    {
+        ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
+        ButtonHelper.setupButton(_playButton, (_, _, _) => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
+        ButtonHelper.setupButton(_buyButton, (_, _, _) => askForTime(), GameContext.text["btnAddTime"]);
+        ButtonHelper.setupButton(VideoButton, static (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
+        ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => addTime(TIME_FOR_FILM));
+        ButtonHelper.setupButton(SpeedrunContainer, (_, _, _) => _speedrun?.openWindow());
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VideoButton.width, VideoButton.height, VideoButton);
+        _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
+        _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];
+        const ElementHorizontalPosition LEFT = ElementHorizontalPosition.LeftCorner, RIGHT = ElementHorizontalPosition.RightCorner, MIDDLE = ElementHorizontalPosition.NotChange;
+        const ElementVerticalPosition TOP = ElementVerticalPosition.TopCorner, BOTTOM = ElementVerticalPosition.BottomCorner;
+        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+            .pin(HeaderContainer, MIDDLE, TOP, 0, 0).pin(CloseButton, RIGHT, TOP, 12, 12)
+            .pin(WinterSeasonTopPanel, MIDDLE, TOP, 0, 0).pin(SpringSeasonTopBugPanel, MIDDLE, TOP, 0, 0)
+            .pin(ValentinesSeasonLeftPanel, LEFT, BOTTOM, 0, 0).pin(ValentinesSeasonRightPanel, RIGHT, BOTTOM, 0, 0)
+            .pin(SpringSeasonTopLeftPanel, LEFT, TOP, 0, 0).pin(SpringSeasonTopRightPanel, RIGHT, TOP, 0, 0)
+            .pin(SpringSeasonBottomLeftPanel, LEFT, BOTTOM, 0, 0).pin(SpringSeasonBottomRightPanel, RIGHT, BOTTOM, 0, 0);
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        taskEvent = parameters?.Get<TaskEventBase?>("taskEvent", null);
+        _taskGroupName = parameters?.Get<string?>("taskGroup", null);
+        _title.text = taskEvent?.eventTitle ?? GameContext.text[_taskGroupName ?? ""];
+        taskIds = [.. (taskEvent != null ? taskManager.getEventTaskIdsByName(taskEvent.eventName) : taskManager.getTaskIdsByGroupName(_taskGroupName)).Order()];
+    }
+
+    /// <summary>Points at what it is all for, if whoever opened the map asked for that.</summary>
+    protected void showRewardArrow()
+    {
+        if (parameters?.ContainsKey("showRewardArrow") == true)
+            new PointArrow().showOnToDisplayElement(rewardPanel, AlignPointArrow.Left, destroyTimeout: TIME_TO_HIDE_REWARD_POINT_ARROW);
+    }
+
+    // ---- what it says now ----
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        showTime();
+        var current = currentActiveTask;
+        if ((current ?? taskIds.Select(taskManager.getTaskById).FirstOrDefault()) is { } pictured)
+            _illustration.show(pictured.illustrationPath);
+        showSpeedrun(current);
+        refreshMap();
+    }
+
+    protected void refreshMap()
+    {
+        for (int i = 0; i < steps.Count; i++)
+        {
+            steps[i].setState(TaskState.locked);
+            steps[i].setStepNumber(0);
+            showWay(i, TaskState.locked);
+        }
+        for (int i = 0; i < steps.Count && i < taskIds.Count; i++)
+        {
+            if (taskManager.getTaskById(taskIds[i]) is not { } task)
+                continue;
+            var state = task is { isActiveTask: true, canBeShown: true } ? TaskState.active : task.isTaskCompleted ? TaskState.completed : TaskState.locked;
+            showStep(steps[i], task, state, i + 1);
+            showWay(i, state);
+        }
+        showRewards(taskManager.getTaskGroupRewardsData(taskIds));
+    }
+
+    private void showWay(int step, TaskState state)
+    {
+        foreach (var piece in arrowsBehind(step))
+            piece.setState(state);
+    }
+
+    protected virtual void showStep(EventMapStep step, TaskBase task, TaskState state, int number)
+    {
+        step.setState(state);
+        if (state == TaskState.active)
+            step.setStepNumber(number);
+        step.setTooltip(tooltipOf(task, state));
+        if (state != TaskState.completed)
+            step.loadStepRewardIcon(ObjectManager.getMetaByName(task.taskData.itemOnMap));
+    }
+
+    protected virtual string tooltipOf(TaskBase task, TaskState state) => state switch
+    {
+        TaskState.active => $"{task.taskTitle}\n{GameContext.text["clickForOpen"]}",
+        TaskState.completed => $"{task.taskTitle}\n{GameContext.text["completed"]}",
+        _ => hintOf(task) ?? GameContext.text["task_step_not_opened_yet"],
+    };
+
+    protected void onTaskStepClick(TaskState state, int number)
+    {
+        var task = number > 0 && number <= taskIds.Count ? taskManager.getTaskById(taskIds[number - 1]) : null;
+        if (state == TaskState.active)
+            task?.openTaskWindow();
+        else if (state == TaskState.locked)
+            GameContext.uiContext.showMessage(GameContext.text[task?.taskData.helpTooltipOnMap is { Length: > 0 } hint ? hint : "task_step_not_opened_yet"]);
+    }
+
+    // ---- time ----
+
+    private void showTime()
+    {
+        CountDown.stop(_timerText);
+        showTimer(taskEvent is { isTimerElapsed: false });
+        if (_timerPanel.active)
+            CountDown.start(_timerText, taskEvent!.timer!, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => showTimer(false));
+    }
+
+    private void showTimer(bool isShown)
+    {
+        _timerPanel.active = isShown;
+        bool canFilm = isShown && taskEventManager.isVideoEnable;
+        bool isEarned = canFilm && taskEventManager.additionTimeCost(TIME_FOR_FILM)?.meta is { } earned && GameContext.gameManager.storageManager.hasItemInStorage(earned.id);
+        SpeedUpForVideoButton.active = isEarned;
+        VideoButton.active = canFilm && !isEarned;
+    }
+
+    private void askForTime()
+    {
+        if (taskEventManager.additionTimeCost(TIME_FOR_GOLD) is not { } cost)
+            return;
+        string price = LanguageHelper.getObjectsPluralFormWithQuantity(cost.meta!, (long)-cost.requiredQuantity);
+        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureAddTime"], price), () => addTime(TIME_FOR_GOLD));
+    }
+
+    private void addTime(int costIndex)
+    {
+        if (taskEvent is { isActive: true } running)
+            running.addTimeToEvent(costIndex);
+    }
+
+    // ---- a race against the clock that belongs to the present step ----
+
+    private void showSpeedrun(TaskBase? task)
+    {
+        CountDown.stop(_speedrunTime);
+        _speedrun = task is { hasSpeedrunLink: true } && taskManager.getSpeedrun(task.speedrunNameLink!) is { } linked && (linked.isActiveState || linked.isCompletedState) ? linked : null;
+        SpeedrunContainer.active = _speedrun != null;
+        if (_speedrun == null)
+            return;
+        _speedrunReward.show(_speedrun.getMainRewardIcon);
+        _speedrunTime.text = GameContext.text["completed"];
+        if (_speedrun is { isActiveState: true, timer: { } timer })
+            CountDown.start(_speedrunTime, timer, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => _speedrunTime.text = GameContext.text["completed"]);
+    }
+}

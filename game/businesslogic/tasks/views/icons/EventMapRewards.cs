@@ -1,0 +1,40 @@
+using engine.core.managers.taskmanager.entities;
+using engine.core.ui.panel;
+using engine.core.ui.panel.bases;
+using larkmoor.businesslogic.tasks.models;
+
+namespace larkmoor.businesslogic.tasks.views.icons;
+
+/// <summary>The rewards of a whole campaign, two at a time.</summary>
+public sealed class EventMapRewards : ElementControl, IParentPanel
+{
+    private const int REWARDS_PER_ROW = 2;
+    private const int TOTAL_REWARD_ROWS = 1;
+
+    private static readonly Vec2 CELL = new(196, 196);
+
+    private readonly ScrollablePanelBase _list;
+
+    public EventMapRewards(IZephObject view) : base(view)
+    {
+        _list = new ScrollablePanelBase(this, new Table(TOTAL_REWARD_ROWS, REWARDS_PER_ROW), REWARDS_PER_ROW);
+        _list.centerByX = true;
+        _list.attachPanel(view);
+        _list.setupCorrection(CELL, new Vec2(0, 0));
+        _list.createPanelPage<TaskEventMapRewardIcon>();
+    }
+
+    public event Action? executeWhenRemoveFromScene { add { } remove { } }
+    public event Action? executeWhenAddToScene { add { } remove { } }
+
+    public bool isActive => true;
+    public IZephObject? resourceView => view;
+
+    public void attachArrows(IZephObject left, IZephObject right) => _list.attachArrows(left, right);
+
+    public void show(IReadOnlyList<TaskEventRewardInfo> rewards, Action onClick)
+    {
+        _list.reloadPanelData([.. rewards.Select(reward => new TaskEventMapRewardData(reward, onClick))]);
+        _list.refreshPageContent();
+    }
+}

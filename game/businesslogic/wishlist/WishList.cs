@@ -1,0 +1,14 @@
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.wishlist.views;
+
+namespace larkmoor.businesslogic.wishlist;
+
+/// <summary>What friends may send.</summary>
+public sealed class WishList : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.commands(LarkmoorGiftManager.wishCommands);
+        book.window<WishListWindow>(LarkmoorWindowProvider.WishListWindow);
+    }
+}

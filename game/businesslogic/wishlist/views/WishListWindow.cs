@@ -1,0 +1,48 @@
+using engine.core.ui.panel;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.wishlist.views.icons;
+
+namespace larkmoor.businesslogic.wishlist.views;
+
+/// <summary>Four places for wishes, one of which the new one may take.</summary>
+public sealed class WishListWindow : UIWindow
+{
+    private const float CELL = 160;
+
+    [Element("wish_list_text")] private readonly ITextFieldZephObject WindowTitle = null!;
+    [Element("green_button_big")] private readonly IZephObject CloseButton = null!;
+    [Element("green_button_big_text")] private readonly ITextFieldZephObject CloseButtonText = null!;
+    [Element("image_small_icon")] private readonly PictureSlot ImageSmallIcon = null!;
+
+    private ScrollablePanelBase itemsPanel = null!;
+
+    public override string windowName => LarkmoorWindowProvider.WishListWindow;
+
+    public ItemMeta? wishItem { get; private set; }
+    public IZephObject wishPicture => ImageSmallIcon.view;
+
+    protected override void initWindowResources()
+    {
+        WindowTitle.text = GameContext.text["uiWishListWindowTitle"];
+        CloseButtonText.text = GameContext.text["btnReady"];
+        ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        itemsPanel = new ScrollablePanelBase(this, new Table(2, 2));
+        itemsPanel.attachPanel(loadedView);
+        itemsPanel.setupCorrection(new Vec2(CELL, CELL), new Vec2(-CELL / 2, CELL / 2 + 4));
+        itemsPanel.createPanelPage<WishListIcon>();
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        wishItem = parameters?.GetValueOrDefault("wishItem") as ItemMeta ?? wishItem;
+        ImageSmallIcon.show(parameters?.GetValueOrDefault("imageUrl") as string ?? GameItemIconBaseDataEntity.pictureOf(wishItem));
+    }
+
+    protected override void onRefreshWindow()
+    {
+        itemsPanel.reloadPanelData([.. LarkmoorGiftManager.instance.wishItems.Select(id => (object)id)]);
+        itemsPanel.refreshPageContent();
+        base.onRefreshWindow();
+    }
+}

@@ -1,0 +1,75 @@
+using engine.core.managers.location;
+using larkmoor.businesslogic.boat.controllers;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>The player's boat. It lies wherever he is; a tap leads to the map of the world, and from an island home. Building it further makes its hold larger.</summary>
+public class BoatBuilding(int typeId) : BuildingBase(YML_ID)
+{
+    public const int YML_ID = 150004;
+
+    /// <summary>Whatever was asked for, this is what it is.</summary>
+    public int askedTypeId { get; } = typeId;
+
+    private static BoatManager boat => LarkmoorGameManager.instance.boatManager;
+    private static IFarmFacts farm => FarmFacts.instance;
+    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
+    private static Json upgrades => farm.gameSettings["boat_settings"]["upgrades"];
+
+    public int barnLevel => boat.boatLevel;
+    public int barnSize => boat.storageMaxCapacity;
+    public int nextBarnSize => canBuild ? upgrades[barnLevel + 1].getInt("barn_size") : 0;
+
+    /// <summary>The player knows the sea well enough.</summary>
+    public bool isActive => farm.level >= meta.requiredLevel && (meta.requiredDialog < 1 || GameContext.gameManager.dialogManager.isDialogCompleted(meta.requiredDialog));
+
+    public override string model3dPath => $"objects/{model3dName}/";
+    public override bool canChangeState => true;
+    public override bool canBuild => isActive && !boat.isBoatLevelMax;
+
+    // ---- a larger hold ----
+
+    private ResourceRequirements price => GameContext.gameManager.rewardManager.collectAllRequirements(upgrades[barnLevel], "produce_build");
+
+    public override List<RewardItem> materialsData =>
+        [.. price.getNegativeRewardsArray().Where(material => material.meta?.itemName != "level" || !material.isEnoughForApply)];
+    public override List<RewardItem> rewardsData => price.getPositiveRewardsArray();
+    public override bool isReadyToBuild => base.isReadyToBuild && price.errors.Count == 0;
+
+    public override string getBuildinfWindowStepString() => StringHelper.TryFormat(GameContext.text["boatBuildingWindowTitle"], $"{nextBarnSize}");
+
+    public override void openBuildWindow()
+    {
+        if (canBuild)
+            base.openBuildWindow();
+        else
+            windows.showDidozoDialogWindow(GameContext.text["msgBoatMaxBarnLevel"]);
+    }
+
+    public override void completeBuild()
+    {
+        if (canBuild && farm.level >= meta.requiredLevel && isReadyToBuild)
+            GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(LarkmoorCommand.UPGRADE_BOAT, null, GameContext.gameManager.locationManager);
+    }
+
+    // ---- a tap ----
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (farm.level < meta.requiredLevel)
+            windows.showDidozoDialogWindow(StringHelper.TryFormat(GameContext.text["msgTripNotEnoughLevel"], $"{meta.requiredLevel}"));
+        else if (meta.requiredTask >= 1 && !farm.isQuestCompleted(meta.requiredTask))
+            windows.showDidozoDialogWindow(GameContext.text["tripsNotAvailableNow"]);
+        else
+            openTravel();
+    }
+
+    /// <summary>The map of the world at home, and elsewhere the way back.</summary>
+    public static void openTravel()
+    {
+        if (GameContext.gameManager.locationManager.inHomeLocation)
+            windows.showWindow(LarkmoorWindowProvider.LocationMapWindow);
+        else
+            windows.showWindow(LarkmoorWindowProvider.LocationWindowGoHome, new ParametersCollection { ["location"] = GameLocations.HOME });
+    }
+}

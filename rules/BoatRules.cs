@@ -1,0 +1,24 @@
+namespace engine.core.rules;
+
+/// <summary>The hold of the player's boat: what goes into it, and how it grows.</summary>
+public static class BoatRules
+{
+    public const string BOAT = "boat_building";
+
+    /// <summary>What potions add to its room.</summary>
+    public const string CAPACITY = "boat_capacity_buff";
+
+    public static Json upgrade(Json settings, int level) => settings["boat_settings"]["upgrades"][level];
+
+    public static int highestLevel(Json settings) => settings["boat_settings"]["upgrades"].count - 1;
+
+    /// <summary>In weight. It doesn't matter where the boat lies.</summary>
+    public static int capacity(IFarmFacts farm, int level) => upgrade(farm.gameSettings, level).getInt("barn_size") + (int)farm.added(CAPACITY);
+
+    /// <summary>It comes along to every place that its record names, for those who may sail it.</summary>
+    public static bool mayBeUsed(IFarmFacts farm, int requiredLevel, int requiredTask) =>
+        farm.level >= requiredLevel && (requiredTask < 1 || farm.isQuestCompleted(requiredTask));
+
+    /// <summary>Whether all of it lies in the barn, or else in the shed. Nothing is taken from both.</summary>
+    public static bool? isInBarn(long inBarn, long inShed, long wanted) => inBarn >= wanted ? true : inShed >= wanted ? false : null;
+}

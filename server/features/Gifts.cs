@@ -1,0 +1,291 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Presents, parcels and wishes. What somebody sends lies in the other's mailbox until he takes it; who, how often and how much
+/// is decided here. Of the villagers each day brings a little, and never more than one can answer while the kettle boils.
+/// </summary>
+public sealed class Gifts : Feature
+{
+    const string Element = "gifts_data", Letter = "present";
+    const long Minute = 60_000, Day = 24 * 60 * Minute;
+
+    /// <summary>For which a gift waits.</summary>
+    const long Life = 7 * Day;
+    const int MostWaiting = 60, MostFromVillagers = 3, MostAtOnce = 10_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, Tell);
+        book.Passed += LetTimePass;
+        book.CatchUp += LetTimePass;
+
+        book.Command("send_free_gift_to_user", SendFree);
+        book.Command("send_gift_from_barn", SendFromBarn);
+        book.Command("accept_user_gift", (turn, command) => Take(turn, command, command.Text("giftID")));
+        book.Command("accept_user_all_gift", (turn, command) =>
+        {
+            foreach (string id in command.Text("gift_ids").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct())
+                Take(turn, command, id);
+        });
+        book.Command("add_to_wish_list", (turn, command) =>
+        {
+            if (turn.item(command.Int("itemID")) is not { giftFromBarn: true } item) throw new Refused($"{command.Name}: nobody sends that.");
+            Wishes(turn)[Place(command)] = item.id;
+        });
+        book.Command("remove_from_wish_list", (turn, command) => Wishes(turn)[Place(command)] = GiftRules.NO_WISH);
+
+        book.Inbox.Letter(Letter, (turn, letter) => Put(turn, letter.From, letter.Content));
+    }
+
+    // ---- what others ask ----
+
+    /// <summary>A player's wishes, out of his part.</summary>
+    internal static IReadOnlyList<int> WishesOf(Json part) => [.. Enumerable.Range(0, GiftRules.WISHES).Select(place => part["wishes"][place].asInt(GiftRules.NO_WISH))];
+
+    /// <summary>Villagers wish for what their own farm doesn't give. It changes every few days.</summary>
+    internal static IReadOnlyList<int> WishesOf(Villager villager, Content content, long now)
+    {
+        var fate = villager.Fate("wishes", now / Day / 2);
+        var names = content.Document["villagers"]["crafts"][villager.Craft]["wishes"].Select(name => name.asText()).ToArray();
+        fate.Shuffle(names);
+        var wishes = names.Take(fate.Next(1, 3)).Select(name => content.Items.byName.GetValueOrDefault(name)?.id ?? GiftRules.NO_WISH).ToList();
+        return [.. wishes, .. Enumerable.Repeat(GiftRules.NO_WISH, GiftRules.WISHES - wishes.Count)];
+    }
+
+    /// <summary>Somebody as this player sees him: what he has got from him is no wish any more.</summary>
+    internal static Person WithoutGranted(Turn turn, Person person) => Part(turn)["granted"][person.Id] is { exists: true } granted && person.Wishes is { } wishes
+        ? person with { Wishes = [.. wishes.Select(id => granted.Any(item => item.asInt() == id) ? GiftRules.NO_WISH : id)] } : person;
+
+    static Json Part(Turn turn) => turn.Farm.Part("mail");
+
+    static Json Wishes(Turn turn)
+    {
+        var wishes = Part(turn).arrayAt("wishes");
+        while (wishes.count < GiftRules.WISHES) wishes.add(GiftRules.NO_WISH);
+        return wishes;
+    }
+
+    static int Place(Command command) => command.Int("wishPos") is >= 0 and < GiftRules.WISHES and var place ? place : throw new Refused($"{command.Name}: there are only four.");
+
+    // ---- telling ----
+
+    static void Tell(Turn turn, AnswerWriter answer)
+    {
+        var part = Part(turn);
+        answer.Begin(Element);
+        answer.Attribute("value", Json.obj(
+            ("cmv", part.getLong("mail")), ("fcmva", part.getLong("park_mail")), ("wla", Json.array(WishesOf(part), id => id)),
+            ("gfs", Json.obj(
+                ("sp", part["sent"].exists ? part["sent"] : Json.obj()), ("rg", SurpriseOf(turn)), ("usrg", Json.array(part["gifted"].keys, id => id)),
+                ("iurgfc", Json.array()), ("sgfc", 0)))).toText());
+        // Without a child the client would keep what it has.
+        if (part["box"].count == 0) answer.Element("none", ("id", "0"), ("item_id", "0"));
+        foreach (var (id, gift) in part["box"].members)
+        {
+            answer.Begin("gift");
+            answer.Attribute("id", id);
+            answer.Attribute("item_id", gift.getInt("item"));
+            answer.Attribute("quantity", gift.getInt("count", 1));
+            answer.Attribute("from_user_id", gift.getText("from"));
+            answer.Attribute("life_time", Math.Max((gift.getLong("until") - turn.Now) / 1000, 1));
+            answer.Attribute("free_gift", gift.getBool("free") ? "true" : "false");
+            answer.Attribute("newGift", "true");
+            if (gift.getTextOrNull("note") is { } note) answer.Attribute("comment", note);
+            answer.End();
+        }
+        answer.End();
+    }
+
+    // ---- sending ----
+
+    static IEnumerable<int> Offered(Turn turn) => turn.Content.Document["free_gift_items"].Select(id => id.asInt());
+
+    /// <summary>The surprise that all send today.</summary>
+    static int SurpriseOf(Turn turn)
+    {
+        int[] surprises = [.. Offered(turn).Where(id => turn.item(id) is { } item && GiftRules.isRandom(item))];
+        return surprises.Length == 0 ? 0 : surprises[turn.Now / Day % surprises.Length];
+    }
+
+    static void SendFree(Turn turn, Command command)
+    {
+        var part = Part(turn);
+        bool forClan = bool.TryParse(command.Text("is_union_gift"), out bool said) && said;
+        if (turn.item(command.Int("giftItemId")) is not { } item
+            || !GiftRules.offer(Offered(turn), turn.item, SurpriseOf(turn), turn.Farm.Location, forClan).Contains(item.id))
+            throw new Refused($"{command.Name}: that is no gift.");
+        // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
+        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !part["gifted"].has(id) && IsFriend(turn, id))];
+        int sent = part["sent"].getInt($"{item.id}");
+        if (friends.Length == 0 || GiftRules.obstacle(item, turn.level, turn.Farm.Player.getLong("played_days", 1), sent) != GiftRules.Obstacle.none
+            || (GiftRules.isSpecial(item) && friends.Length > GiftRules.most(item) - sent))
+        {
+            turn.TellAll();
+            return;
+        }
+        if (GiftRules.isSpecial(item)) part.objectAt("sent")[$"{item.id}"] = sent + friends.Length;
+        foreach (string friend in friends)
+        {
+            part.objectAt("gifted")[friend] = true;
+            if (turn.People.Villagers.Find(friend) is { } villager) Thank(turn, villager, isWish: false);
+            else SendTo(turn, friend, item, 1, isFree: true);
+        }
+        turn.Events.Add(("send_free_gift", item.itemName, 0, friends.Length));
+    }
+
+    internal static void SendTo(Turn turn, string player, ItemRecord item, int quantity, bool isFree) =>
+        turn.Send(player, Letter, Json.obj(("item", item.id), ("count", quantity), ("free", isFree)));
+
+    /// <summary>Neighbours, and those of the same clan.</summary>
+    static bool IsFriend(Turn turn, string id) => Neighbours.Are(turn.Farm, id) || turn.IsOfOurClan(id);
+
+    static void SendFromBarn(Turn turn, Command command)
+    {
+        var part = Part(turn);
+        int quantity = command.Int("quantity");
+        string friend = command.Text("friendID");
+        if (turn.item(command.Int("itemID")) is not { giftFromBarn: true } item || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
+        long postage = GiftRules.postage(turn.PriceInGold(item)) * quantity;
+        if (turn.Storage.getLong(item.itemName) < quantity) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
+        if (!IsFriend(turn, friend) || part.getLong("mail") + postage > GiftRules.maxMail(turn))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Rewards.Add(new Reward(item) { requiredQuantity = -quantity });
+        turn.Events.Add(("gift_from_barn", item.itemName, 0, quantity));
+        turn.Events.Add(("gift_from_barn_weight", item.itemName, 0, (int)postage));
+        part["mail"] = part.getLong("mail") + postage;
+        if (turn.People.Villagers.Find(friend) is not { } villager)
+        {
+            SendTo(turn, friend, item, quantity, isFree: false);
+            return;
+        }
+        bool isWish = WithoutGranted(turn, turn.People.Find(friend, turn.Now)!).Wishes!.Contains(item.id);
+        if (isWish)
+        {
+            part.objectAt("granted").arrayAt(friend).add(item.id);
+            turn.Tell("friends");
+        }
+        Thank(turn, villager, isWish);
+    }
+
+    // ---- receiving ----
+
+    static void Put(Turn turn, string from, Json gift)
+    {
+        var box = Part(turn).objectAt("box");
+        if (box.count >= MostWaiting) box.remove(box.keys.First());
+        int number = Part(turn).getInt("last") + 1;
+        Part(turn)["last"] = number;
+        box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);
+        turn.Tell(Element);
+    }
+
+    /// <summary>Whoever gave something gets something first, as long as the player can still find him to do so.</summary>
+    static bool MayTake(Turn turn, Json gift) => gift.getText("from") is var from && (!IsFriend(turn, from) || Part(turn)["gifted"].has(from));
+
+    static void Take(Turn turn, Command command, string id)
+    {
+        var gift = Part(turn)["box"][id];
+        // It was too old; or a new day has begun, and with it another gift in return is due.
+        if (!gift.exists || !MayTake(turn, gift))
+        {
+            turn.TellAll();
+            return;
+        }
+        if (turn.item(gift.getInt("item")) is { } item)
+        {
+            if (item.isForOpenOnly) turn.Draw(command, item.dropRoot(), "open", item);
+            else turn.Rewards.Add(new Reward(item) { requiredQuantity = gift.getInt("count", 1) });
+            turn.Events.Add(("apply_gift", item.itemName, 0, 1));
+        }
+        Part(turn)["box"].remove(id);
+    }
+
+    // ---- villagers ----
+
+    static void LetTimePass(Turn turn)
+    {
+        var part = Part(turn);
+        long today = turn.Now / Day;
+        if (part.getLong("day") != today) BeginDay(turn, part, today);
+        if (turn.Now < part.getLong("next", long.MaxValue)) return;
+        foreach (var coming in part["coming"].Where(gift => gift.getLong("at") <= turn.Now).ToArray())
+        {
+            if (Neighbours.Are(turn.Farm, coming.getText("from")) || coming.getText("from") == Person.Guide) Put(turn, coming.getText("from"), coming);
+            part["coming"] = Json.array(part["coming"].Where(other => other != coming), other => other);
+        }
+        SetNext(part);
+    }
+
+    static void SetNext(Json part) => part["next"] = part["coming"].Select(gift => gift.getLong("at")).DefaultIfEmpty(long.MaxValue).Min();
+
+    /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
+    static void BeginDay(Turn turn, Json part, long today)
+    {
+        foreach (string counted in new[] { "gifted", "sent", "mail", "coming", "thanks" }) part.remove(counted);
+        if (today % 2 == 0) part.remove("granted"); // with their wishes
+        foreach (string old in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).Select(gift => gift.Key).ToArray()) part["box"].remove(old);
+        part["day"] = today;
+        var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
+        var friends = Neighbours.Of(turn.Farm).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();
+        chance.Shuffle(friends);
+        // One is there when the player comes, the others find him at work.
+        foreach (var (place, villager) in friends.Take(chance.Next(1, MostFromVillagers)).Index())
+            Come(turn, villager, place == 0 ? turn.Now : villager.WhenAwake(turn.Now + chance.Next(10, 240) * Minute), GiftOf(turn, villager), $"villagerNote{chance.Next(1, Notes + 1)}");
+        if (today % 3 == 0 || friends.Length == 0) Add(part, Person.Guide, turn.Now, SurpriseOf(turn), 1, true, $"guideNote{chance.Next(1, GuideNotes + 1)}");
+        GrantWish(turn, friends, chance);
+        SetNext(part);
+        turn.Tell(Element);
+    }
+
+    /// <summary>How many notes there are to choose from, among the texts.</summary>
+    const int Notes = 24, GuideNotes = 8, ThankNotes = 8;
+
+    static int GiftOf(Turn turn, Villager villager)
+    {
+        var fitting = turn.Content.Document["villagers"]["crafts"][villager.Craft]["gives"].Select(name => turn.item(name.asText())).OfType<ItemRecord>().ToArray();
+        var open = fitting.Where(item => item.freeGiftLevel <= turn.level).ToArray();
+        return open.Length == 0 ? SurpriseOf(turn) : open[villager.Fate("gift for " + turn.Farm.Id, turn.Now / Day).Next(open.Length)].id;
+    }
+
+    /// <summary>Who has a wish gets it from a neighbour, sooner or later.</summary>
+    static void GrantWish(Turn turn, Villager[] friends, Random chance)
+    {
+        int[] wishes = [.. WishesOf(Part(turn)).Where(id => id != GiftRules.NO_WISH)];
+        if (wishes.Length == 0 || friends.Length == 0) return;
+        if (turn.item(wishes[chance.Next(wishes.Length)]) is { } wish) Bring(turn, friends[^1], wish);
+    }
+
+    /// <summary>He has been asked for it, and comes by when he has time.</summary>
+    internal static void Bring(Turn turn, Villager villager, ItemRecord item)
+    {
+        var chance = villager.Fate($"{item.itemName} for {turn.Farm.Id}", turn.Now / Day);
+        Add(Part(turn), villager.Id, villager.WhenAwake(turn.Now + chance.Next(5, 120) * Minute), item.id, chance.Next(1, 3), false, $"villagerWish{chance.Next(1, ThankNotes + 1)}");
+        SetNext(Part(turn));
+    }
+
+    /// <summary>He is glad, and after a while one hears of it.</summary>
+    static void Thank(Turn turn, Villager villager, bool isWish)
+    {
+        var part = Part(turn);
+        if (part.getInt("thanks") >= MostFromVillagers) return;
+        part["thanks"] = part.getInt("thanks") + 1;
+        var chance = villager.Fate($"thanks to {turn.Farm.Id} {part.getInt("thanks")}", turn.Now / Day);
+        if (!isWish && chance.Next(3) == 0) return;
+        Come(
+            turn, villager, villager.WhenAwake(turn.Now + chance.Next(3, 45) * Minute), isWish ? turn.Item("gift_thanks").id : GiftOf(turn, villager),
+            $"villagerThanks{chance.Next(1, ThankNotes + 1)}");
+        SetNext(part);
+    }
+
+    static void Come(Turn turn, Villager villager, long at, int item, string note) => Add(Part(turn), villager.Id, at, item, 1, true, note);
+
+    static void Add(Json part, string from, long at, int item, int count, bool free, string note)
+    {
+        if (item != 0) part.arrayAt("coming").add(Json.obj(("at", at), ("from", from), ("item", item), ("count", count), ("free", free), ("note", note)));
+    }
+}

@@ -1,0 +1,69 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// What there is to read. The news of the game stay until they are read; of the village paper there is one story a day, and whoever
+/// was away finds today's, not a pile.
+/// </summary>
+public sealed class News : Feature
+{
+    const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d";
+    const long Day = 86_400_000;
+    const int MostKept = 15;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, turn => Json.obj(("items", Json.array(
+            Part(turn)["items"].members, news => Json.obj(("id", int.Parse(news.Key)), ("s", news.Value))))));
+        book.Passed += Publish;
+        book.CatchUp += Publish;
+        book.Command("news_read", (turn, command) =>
+        {
+            string id = command.Text("news_id");
+            if (Part(turn)["items"].getText(id) != New || Find(turn, id) is not { } news)
+            {
+                turn.TellAll(); // it is yesterday's by now
+                return;
+            }
+            Part(turn)["items"][id] = Read;
+            var rewards = Config(turn)["reward_items"][news.getText("reward_key")][0]["drop"];
+            turn.Draw(command, rewards, "read_news");
+            // Nobody can tell from here whether a wall was written on, so the reward for it is part of the news, once.
+            if (bool.TryParse(command.Text("with_share"), out bool shared) && shared && news.getBool("with_share")) turn.Draw(command, rewards, "share_news");
+            turn.Events.Add(("read_news", "news_manager", 0, 1));
+        });
+        book.Command("news_delete", (turn, command) =>
+        {
+            string id = command.Text("news_id");
+            if (Part(turn)["items"].getText(id) == Read) Part(turn)["items"][id] = Deleted;
+            else turn.Tell(Element);
+        });
+    }
+
+    static Json Part(Turn turn) => turn.Farm.Part("news");
+    static Json Config(Turn turn) => turn.Content.Settings["news_manager_config"];
+    static Json? Find(Turn turn, string id) => Config(turn)["update_news"].Concat(Config(turn)["daily_news"]).FirstOrDefault(news => news.getText("id") == id);
+
+    static void Publish(Turn turn)
+    {
+        var part = Part(turn);
+        long today = turn.Now / Day;
+        if (part.getLong("day") >= today) return;
+        part["day"] = today;
+        var items = part.objectAt("items");
+        foreach (var news in Config(turn)["update_news"])
+            if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
+        var daily = Config(turn)["daily_news"];
+        if (daily.count > 0)
+        {
+            foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New).ToArray()) items.remove(old);
+            string story = daily[(int)(today % daily.count)].getText("id");
+            items.remove(story);
+            items[story] = New;
+        }
+        foreach (string old in items.members.Where(news => news.Value.asText() != New).Select(news => news.Key).SkipLast(MostKept).ToArray())
+            if (daily.Any(news => news.getText("id") == old)) items.remove(old);
+        turn.Tell(Element);
+    }
+}

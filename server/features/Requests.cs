@@ -1,0 +1,76 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Asking a friend for something. He finds the question beside the player's name, and one thing comes when he says yes.</summary>
+public sealed class Requests : Feature
+{
+    const string Letter = "request";
+    const long Minute = 60_000, Day = 24 * 60 * Minute;
+
+    /// <summary>For which a question waits.</summary>
+    const long Life = 3 * Day;
+    const int MostWaiting = 20;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element("rgIDS", (turn, answer) =>
+        {
+            answer.Begin("rgIDS");
+            foreach (var (group, friends) in Part(turn)["groups"].members) answer.Attribute(group, friends.toText());
+            answer.End();
+        });
+        book.Command("send_request", Send);
+        book.Command("accept_request", (turn, command) =>
+        {
+            string friend = command.Text("friendID"), name = command.Text("requestName");
+            if (Take(turn, friend, name) is { } asked && turn.item(asked.getInt("item_id")) is { } item) Gifts.SendTo(turn, friend, item, 1, isFree: false);
+        });
+        book.Command("discard_request", (turn, command) => Take(turn, command.Text("friendID"), command.Text("requestName")));
+        book.Inbox.Letter(Letter, (turn, letter) =>
+        {
+            if (!Neighbours.Are(turn.Farm, letter.From)) return;
+            var asked = Part(turn).objectAt("asked");
+            if (!asked.has(letter.From) && asked.count >= MostWaiting) return;
+            asked.objectAt(letter.From)[letter.Content.getText("name")] = Json.obj(("time", (turn.Now + Life) / 1000), ("count", 1), ("item_id", letter.Content["item"]));
+            turn.Tell("friends");
+        });
+    }
+
+    /// <summary>What somebody asks of the player, for the attribute "requests" beside his name; null for nothing.</summary>
+    internal static string? Of(Turn turn, string friend) => Part(turn)["asked"][friend] is { count: > 0 } asked ? asked.toText() : null;
+
+    static Json Part(Turn turn) => turn.Farm.Part("requests");
+
+    static Json? Take(Turn turn, string friend, string name)
+    {
+        var asked = Part(turn)["asked"][friend];
+        if (!asked.has(name)) return null;
+        var taken = asked[name];
+        asked.remove(name);
+        if (asked.count == 0) Part(turn)["asked"].remove(friend);
+        return taken.getLong("time") * 1000 > turn.Now ? taken : null;
+    }
+
+    static void Send(Turn turn, Command command)
+    {
+        string friend = command.Text("friendID"), name = command.Text("requestName");
+        var entry = turn.Content.Settings["requests"][name];
+        if (!entry.exists || !Neighbours.Are(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
+        if (entry.getText("request_group") is { Length: > 0 } group)
+        {
+            var asked = Part(turn).objectAt("groups").objectAt(group);
+            if (asked.getLong(friend) > turn.Now / 1000)
+            {
+                turn.Tell("rgIDS");
+                return;
+            }
+            asked[friend] = (turn.Now + Day) / 1000;
+        }
+        turn.Events.Add(("ask_request", entry.getText("item"), 0, 1));
+        // Only what the request is about: whoever asks doesn't choose another thing.
+        if (turn.item(entry.getText("item")) is not { } item) return;
+        if (turn.People.Villagers.Find(friend) is { } villager) Gifts.Bring(turn, villager, item);
+        else turn.Send(friend, Letter, Json.obj(("name", name), ("item", item.id)));
+    }
+}

@@ -1,0 +1,211 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Campaigns: quests that are bound to a time. One comes with its days of the year, another one when the player has come far enough.
+/// He begins it, has so many days for it, and gets something for the attempt and more for the whole.
+/// </summary>
+public sealed class TaskEvents : Feature
+{
+    /// <summary>How the books call what a campaign brings, and what more time for it costs.</summary>
+    const int TaskEventAction = 95, AddTime = 170;
+
+    /// <summary>The client's clock is its own.</summary>
+    const long ClocksDiffer = 60_000;
+
+    const string Element = "task_event_data";
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, Tell);
+        book.CatchUp += Look;
+        book.Listeners.Add(turn =>
+        {
+            if (turn.Events.Exists(it => it.item == "level")) Look(turn);
+        });
+        book.Command("task_event_start", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_CAN_START, Start));
+        book.Command("task_event_tick", (turn, command) => With(turn, command, state => state.getInt("iecs") is TaskEventState.STATE_PROMO or TaskEventState.STATE_BLOCKED, Pass));
+        book.Command("task_event_add_time", (turn, command) => With(turn, command, IsActive, Prolong));
+        book.Command("task_event_finish", (turn, command) => With(turn, command, IsActive, Finish));
+        book.Command("rovadu_chronicles_event_start", (turn, command) => With(
+            turn, command, state => state.getInt("icsa") == TaskEventState.STATE_READY_TO_RESTART && !Known(turn).Any(it => IsActive(it.State) && IsRestarted(it.State)), StartAgain));
+        book.Command("rovadu_chronicles_skip_timer", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_BLOCKED, Skip));
+        book.Quests.IsEventActive = (turn, name) => IsActive(turn.Farm.Part("campaigns")[name]);
+    }
+
+    // ---- how far they are ----
+
+    /// <summary>It is kept as the client reads it, with all times in seconds.</summary>
+    static Json StateOf(Turn turn, TaskEventRecord campaign) => turn.Farm.Part("campaigns").objectAt(campaign.name);
+
+    static IEnumerable<(TaskEventRecord Campaign, Json State)> Known(Turn turn) =>
+        turn.Content.Campaigns.Where(campaign => turn.Farm.Part("campaigns").has(campaign.name)).Select(campaign => (campaign, StateOf(turn, campaign)));
+
+    static bool IsActive(Json state) => state.getInt("iecs") == TaskEventState.STATE_ACTIVE;
+    static bool IsRestarted(Json state) => state.getInt("icsa") == TaskEventState.STATE_RESTART;
+
+    static long Now(Turn turn) => turn.Now / 1000;
+    static long Seconds(string length) => StageLength.toMilliseconds(length) / 1000;
+
+    static IEnumerable<PlayerQuest> Quests(PlayerQuests quests, TaskEventRecord campaign) =>
+        campaign.eventTasks.Select(id => quests.Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>();
+
+    static void Tell(Turn turn, AnswerWriter answer)
+    {
+        var told = Json.obj();
+        var quests = new PlayerQuests(turn);
+        foreach (var (campaign, state) in Known(turn))
+            told.set(campaign.name, state.clone().set("tcl", Json.array(Quests(quests, campaign).Where(quest => quest.isTaskCompleted), quest => quest.record.id)));
+        if (told.count > 0) answer.Element(Element + turn.Content.Settings["task_events_config"].getText("config_version"), ("value", told.toText()));
+    }
+
+    /// <summary>Does what a command asks for, if the campaign is where the client thinks. Its quests and its time may have come to an end meanwhile.</summary>
+    static void With(Turn turn, Command command, Predicate<Json> isSo, Action<Turn, Command, TaskEventRecord, Json> step)
+    {
+        var campaign = turn.Content.Campaigns.FirstOrDefault(it => it.name == command.Text("event_name")) ?? throw new Refused($"{command.Name}: there is no such campaign.");
+        var state = StateOf(turn, campaign);
+        state.remove("iejs");
+        if (isSo(state)) step(turn, command, campaign, state);
+        else turn.TellAll();
+        turn.Tell(Element);
+    }
+
+    // ---- when they come ----
+
+    static void Look(Turn turn)
+    {
+        foreach (var campaign in turn.Content.Campaigns)
+        {
+            var kept = turn.Farm.Part("campaigns")[campaign.name];
+            string before = kept.toText();
+            Look(turn, campaign, kept);
+            if (turn.Farm.Part("campaigns")[campaign.name].toText() != before) turn.Tell(Element);
+        }
+    }
+
+    static void Look(Turn turn, TaskEventRecord campaign, Json kept)
+    {
+        if (kept.exists) kept.remove("iejs");
+        long now = Now(turn);
+        var (from, until) = DaysOf(campaign, now);
+        switch (kept.getInt("iecs"))
+        {
+            case TaskEventState.STATE_ACTIVE: // the player sees its end when he comes back
+                break;
+            case TaskEventState.STATE_BLOCKED:
+                if (kept.getLong("tet") <= now) Rested(kept);
+                break;
+            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") > now:
+                if (kept.getLong("ets") <= now) Open(kept);
+                break;
+            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START:
+                kept.set("iecs", TaskEventState.STATE_UNDEFINED).remove("tet");
+                break;
+            default:
+                if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < from - Seconds(campaign.announced) || kept.getLong("again") > now) break;
+                new PlayerQuests(turn).Forget(campaign.eventTasks);
+                var state = StateOf(turn, campaign);
+                state.set("iecs", TaskEventState.STATE_PROMO).set("ets", from).set("etf", until).set("tet", from).remove("again");
+                if (from <= now) Open(state);
+                break;
+        }
+    }
+
+    /// <summary>Its days this year, or what is left of last year's. A campaign that isn't bound to a season can begin at any time.</summary>
+    static (long From, long Until) DaysOf(TaskEventRecord campaign, long now)
+    {
+        if (campaign.from == null || campaign.until == null) return (now, int.MaxValue);
+        for (int year = DateTimeOffset.FromUnixTimeSeconds(now).Year - 1; ; year++)
+        {
+            long from = Day(year, campaign.from), until = Day(year, campaign.until);
+            if (until <= from) until = Day(year + 1, campaign.until);
+            if (until > now) return (from, until);
+        }
+
+        static long Day(int year, string day) =>
+            DateTimeOffset.ParseExact($"{year:0000}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds();
+    }
+
+    static void Open(Json state) => state.set("iecs", TaskEventState.STATE_CAN_START).remove("tet");
+
+    static void Rested(Json state) => state.set("iecs", TaskEventState.STATE_UNDEFINED).set("icsa", TaskEventState.STATE_READY_TO_RESTART).remove("tet");
+
+    // ---- what the player does ----
+
+    static void Start(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        foreach (var place in campaign.specialBuldings)
+        {
+            var it = Field.New(turn, turn.Item(place.getText("itemName")), turn.Farm.Location);
+            (it.X, it.Y, it.Z, it.Rotation) = (place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation"));
+            turn.Farm.Map.Add(it);
+        }
+        turn.Cause = (TaskEventAction, $"start {campaign.name}.");
+        if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
+        Run(turn, state, Seconds(campaign.lasts));
+    }
+
+    /// <summary>The time runs from now on, and the player sees the map.</summary>
+    static void Run(Turn turn, Json state, long seconds) =>
+        state.set("iecs", TaskEventState.STATE_ACTIVE).set("tet", Now(turn) + seconds).set("iejs", true);
+
+    static void Pass(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        if (state.getLong("tet") * 1000 > turn.Now + ClocksDiffer) return;
+        if (state.getInt("iecs") == TaskEventState.STATE_BLOCKED) Rested(state);
+        else Open(state);
+    }
+
+    static void Prolong(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        var price = turn.Content.Settings["task_events_config"]["add_event_time"][command.Int("cost_index")];
+        if (!price.exists) throw new Refused($"{command.Name}: time isn't sold like that.");
+        var item = turn.Item(price.getText("item"));
+        if (Quantities.owned(turn, item) < price.getInt("count"))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Rewards.Add(new Reward(item) { requiredQuantity = -price.getInt("count"), transactionType = AddTime, cause = $"taskName: {campaign.name}." });
+        state["tet"] = Math.Max(state.getLong("tet"), Now(turn)) + Seconds(price.getText("time"));
+    }
+
+    static void Finish(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        var quests = new PlayerQuests(turn);
+        bool isComplete = Quests(quests, campaign).All(quest => quest.isTaskCompleted);
+        if (!isComplete && state.getLong("tet") * 1000 > turn.Now + ClocksDiffer)
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Cause = (TaskEventAction, $"complete {campaign.name}.");
+        turn.Draw(command, campaign.finishRewardsRoot, "ensure_reward");
+        if (isComplete) turn.Draw(command, campaign.finishRewardsRoot, "complete_event");
+        foreach (var quest in Quests(quests, campaign).Where(quest => !quest.isTaskCompleted).ToArray()) quests.Complete(quest);
+        state.set("iecs", isComplete ? TaskEventState.STATE_COMPLETED : TaskEventState.STATE_FAILED).set("icsa", 0).remove("tet");
+        if (campaign.isRovaduChronicles) state.set("iecs", TaskEventState.STATE_BLOCKED).set("tet", Now(turn) + campaign.blockTime / 1000);
+        else if (!isComplete && campaign.again is { } rest) state["again"] = Now(turn) + Seconds(rest);
+    }
+
+    // ---- campaigns that one can begin anew ----
+
+    static void StartAgain(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        var quests = new PlayerQuests(turn);
+        turn.Draw(command, campaign.startPrice, TaskEventRecord.activationPriceKey(Quests(quests, campaign).Count(quest => quest.isTaskCompleted)));
+        if (turn.level < campaign.level) throw new Refused($"{command.Name}: needs level {campaign.level}.");
+        quests.Forget(campaign.eventTasks);
+        Run(turn, state, campaign.eventDuration / 1000);
+        state["icsa"] = TaskEventState.STATE_RESTART;
+        turn.Tell("tasks");
+    }
+
+    static void Skip(Turn turn, Command command, TaskEventRecord campaign, Json state)
+    {
+        turn.Draw(command, campaign.startPrice, "skip_price");
+        Rested(state);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text;
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>The people of the coast, made from the seed and the names in the content.</summary>
+public sealed class Villagers
+{
+    /// <summary>The number of the first one. Farms of players begin far above.</summary>
+    const int First = 101;
+
+    readonly Dictionary<string, Villager> byId;
+
+    /// <param name="settings">"villagers" of the configuration.</param>
+    /// <param name="began">The moment at which the first player came: since then everybody's farm grows.</param>
+    internal Villagers(Json settings, long began)
+    {
+        int seed = settings.getInt("seed");
+        var chance = new Random(seed);
+        Queue<Json> women = Shuffled(settings["women"]), men = Shuffled(settings["men"]), families = Shuffled(settings["families"]);
+        Queue<int> womensFaces = new(Faces.Of(true)), mensFaces = new(Faces.Of(false));
+        string[] crafts = [.. settings["crafts"].keys];
+        All = [.. Enumerable.Range(0, Math.Min(families.Count, settings.getInt("count"))).Select(i =>
+        {
+            bool isFemale = i % 2 == 0;
+            return new Villager(
+                First + i, seed, began, (isFemale ? women : men).Dequeue(), families.Dequeue(), isFemale, (isFemale ? womensFaces : mensFaces).Dequeue(), crafts[i % crafts.Length]);
+        })];
+        byId = All.ToDictionary(one => one.Id);
+
+        Queue<Json> Shuffled(Json names)
+        {
+            var all = names.ToArray();
+            chance.Shuffle(all);
+            return new(all);
+        }
+    }
+
+    public IReadOnlyList<Villager> All { get; }
+
+    /// <summary>Null for everybody else.</summary>
+    public Villager? Find(string id) => byId.GetValueOrDefault(id);
+
+    /// <summary>The same on every machine and in every run.</summary>
+    internal static int Hash(string text)
+    {
+        uint hash = 2166136261;
+        foreach (byte letter in Encoding.UTF8.GetBytes(text)) hash = (hash ^ letter) * 16777619;
+        return (int)(hash ^ hash >> 15);
+    }
+}

@@ -1,0 +1,122 @@
+using engine.core.gameobject.objects.tasks;
+using engine.core.social;
+using larkmoor.businesslogic.taskevents.controller;
+
+namespace larkmoor.tests;
+
+/// <summary>Campaigns of one farm, in the game and on its server: they come, are played, and go.</summary>
+public sealed class CampaignTests
+{
+    /// <summary>A player who comes on some days of some years.</summary>
+    private sealed class Years : IDisposable
+    {
+        private PlayedFarm? _farm;
+
+        public PlayedServer Server { get; } = new();
+        public PlayedFarm Farm => _farm!;
+        public GameUser Player => Farm.Farm.Manager.userManager.player;
+
+        public static TaskEventBase Campaign(string name) => LarkmoorTaskEventManager.instance.getEventByName(name)!;
+
+        public void Come(string day, int level = 4)
+        {
+            _farm?.Settle();
+            _farm?.Dispose();
+            Server.Look(turn => turn.Farm.Purse["level"] = level);
+            Server.Clock.Move((DateTimeOffset.Parse(day + "T12:00:00Z", System.Globalization.CultureInfo.InvariantCulture) - Server.Clock.GetUtcNow()).TotalSeconds);
+            _farm = new(Server, new BadLine(new Random(1), 0, Server.Answer));
+        }
+
+        public void Begin(TaskEventBase campaign)
+        {
+            campaign.onClosePromoWindow();
+            Farm.RunUntil(() => campaign is { isActive: true } && campaign.getCurrentActiveTask() != null);
+        }
+
+        /// <summary>All steps are done, wherever the player was meanwhile.</summary>
+        public void Do(TaskEventBase campaign)
+        {
+            Farm.Settle();
+            Server.Look(turn =>
+            {
+                foreach (string id in campaign.eventTasks)
+                {
+                    turn.Farm.Part("quests").remove(id);
+                    turn.Farm.Part("quests_done")[id] = turn.Now;
+                }
+                return true;
+            });
+        }
+
+        public void Dispose()
+        {
+            _farm?.Dispose();
+            Server.Dispose();
+        }
+    }
+
+    [Theory]
+    [InlineData("2031-01-10", "longest_night")]
+    [InlineData("2031-04-10", "first_swallow")]
+    [InlineData("2031-07-10", "longest_day")]
+    [InlineData("2031-11-30", "last_sheaf")]
+    public void EachSeasonHasItsOwn(string day, string name)
+    {
+        using var years = new Years();
+        years.Come(day);
+        Assert.Equal([name], LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.needShowIcon && it.isWaitToStart).Select(it => it.eventName));
+    }
+
+    [Fact]
+    public void ItIsAnnouncedBeforeItsFirstDay()
+    {
+        using var years = new Years();
+        years.Come("2031-05-30");
+        Assert.True(Years.Campaign("longest_day").isOnPromo);
+        years.Farm.Wait(TimeSpan.FromDays(2));
+        years.Farm.RunUntil(() => Years.Campaign("longest_day").isWaitToStart);
+        Assert.Empty(years.Server.Complaints);
+    }
+
+    [Fact]
+    public void WhoDoesItAllGetsAllOfItAndMayPlayAgainNextYear()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10");
+        years.Begin(Years.Campaign("longest_day"));
+        years.Do(Years.Campaign("longest_day"));
+        years.Come("2031-07-12");
+        years.Farm.RunUntil(() => Years.Campaign("longest_day").isWaitForFinish);
+        Years.Campaign("longest_day").onClosePromoWindow();
+        years.Come("2031-07-13");
+        Assert.True(Years.Campaign("longest_day").isSuccessFinish);
+        Assert.True(years.Farm.Farm.Manager.shedManager!.hasObjectInShed(engine.core.gameobject.core.ObjectManager.getMetaByName("ribbon_pole")!));
+        years.Come("2032-06-02");
+        Assert.Equal((true, false), (Years.Campaign("longest_day").isWaitToStart, Years.Campaign("longest_day").isCompleteEvent));
+        Assert.Empty(years.Server.Complaints);
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeGetsALittleAndMayTryAgain()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10", 10);
+        var fair = Years.Campaign("fair_in_boxes");
+        years.Begin(fair);
+        long deadline = fair.tickTime, gold = years.Player.premium;
+        fair.addTimeToEvent(0);
+        years.Farm.RunUntil(() => fair.tickTime > deadline);
+        Assert.Equal((gold - 3, 24 * 60 * 60), (years.Player.premium, (long)Math.Round((fair.tickTime - deadline) / 1000.0)));
+        years.Come("2031-07-30", 10);
+        years.Farm.RunUntil(() => Years.Campaign("fair_in_boxes").isWaitForFinish);
+        long coins = years.Player.game_coins;
+        Years.Campaign("fair_in_boxes").onClosePromoWindow();
+        years.Farm.Settle();
+        Assert.InRange(years.Player.game_coins, coins + 200, coins + 230); // other quests pay meanwhile
+        years.Come("2031-08-01", 10);
+        Assert.False(Years.Campaign("fair_in_boxes").isWaitToStart);
+        years.Come("2031-08-10", 10);
+        Assert.True(Years.Campaign("fair_in_boxes").isWaitToStart);
+        Assert.Empty(years.Server.Complaints);
+    }
+}

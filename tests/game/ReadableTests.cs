@@ -1,0 +1,92 @@
+using engine.core;
+using engine.core.interfaces;
+using engine.core.ui.managers;
+using larkmoor.businesslogic.shop.views;
+using larkmoor.server;
+using larkmoor.ui.windows;
+
+namespace larkmoor.tests;
+
+/// <summary>Every text of the game fits where it stands, in every language.</summary>
+[Trait("speed", "slow")]
+public sealed class ReadableTests : IAsyncLifetime
+{
+    private readonly ManualClock clock = new();
+    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-reader").FullName;
+    private readonly HashSet<string> faults = [];
+    private GameServer server = null!;
+
+    public async ValueTask InitializeAsync() =>
+        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock });
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        UnseenGame.Forget(home);
+    }
+
+    private UnseenGame Start(string language)
+    {
+        server.Farms.Founded += id => server.Farms.Work(id, turn => turn.Farm.Player["language"] = language);
+        return new(server, home, clock);
+    }
+
+    private void Read(UnseenGame game, string? where) => faults.UnionWith(TextAudit.Faults(game.Scene.Canvas!).Select(fault => $"{where}: {fault}"));
+
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("de_DE")]
+    [InlineData("ru_RU")]
+    public void EveryWindow(string language)
+    {
+        using var game = Start(language);
+        game.Run(5);
+        Read(game, "farm");
+        foreach (string name in GameFeatures.instance.windows.Keys.Order())
+        {
+            if (game.Scene.OpenWindow(name, null)) Rest(name);
+        }
+        foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values)
+        {
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TaskWindow, new() { ["task_id"] = quest.taskId });
+            game.Run(.5);
+            Read(game, quest.taskName);
+            if (WindowsManager.instance.activeWindow?.view.findChildByName("TaskDescriptionText") is ITextFieldZephObject speech) speech.text = quest.finishText;
+            Rest(quest.taskName + " done");
+        }
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.GameShopWnd);
+        game.Run(2);
+        foreach (var (department, shelf) in GameContext.gameManager.gameShopManager!.shopItems.Values.Select(item => (item.shopDepartment, item.shopSubDepartment)).Distinct())
+        {
+            (WindowsManager.instance.activeWindow as GameShopWindow)?.changeTabs(department, shelf);
+            game.Run(.5);
+            Read(game, $"shop {department} {shelf}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Rest(string name)
+        {
+            game.Run(1.5);
+            Read(game, name);
+            WindowsManager.instance.closeAll();
+            game.Run(.5);
+        }
+    }
+
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("de_DE")]
+    [InlineData("ru_RU")]
+    public void TheFirstLessons(string language)
+    {
+        server.Farms.LeadsBeginners = true;
+        using var game = Start(language);
+        var player = new LedPlayer(game);
+        player.Play(() =>
+        {
+            Read(game, LedPlayer.Lesson);
+            return player.IsFree;
+        });
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+}

@@ -1,0 +1,82 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>The islands as they are written: whoever comes ashore can do all that is asked of him there.</summary>
+public sealed class IslandTests
+{
+    private static readonly Content content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    public static TheoryData<int> Islands => [.. IslandLand.all.Where(island => content.Settings["lands"].has($"{island.id}")).Select(island => island.id)];
+
+    /// <summary>A quest would wait for ever for something under fog that only itself, or a later one, takes away.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void WhatAQuestAsksForCanBeReachedByThen(int id)
+    {
+        var island = IslandLand.of(id, content.Settings)!;
+        var things = StartingFarm.objects(content.Settings["lands"][$"{id}"]).Select(start => (item: content.Items.byName[start.getText("item")], x: start.getInt("x"), y: start.getInt("y"))).ToArray();
+        var quests = content.Quests.Values.Where(quest => quest.availableOnLocations == $"{id}").ToArray();
+        Assert.True(quests.Length >= 5, "An island without a story.");
+        foreach (var quest in quests)
+        {
+            var before = Before(quest.id);
+            var locked = quests.Where(other => other.isCluster && !before.Contains(other.id)).Select(other => new LockedLand(other.clusterData)).ToArray();
+            var open = quests.Where(other => other.isCluster && before.Contains(other.id)).Select(other => new LockedLand(other.clusterData).fogStart!.Value);
+            var reached = Clear(island, things.Where(thing => thing.item.superClass == "building_base"), locked, [island.fogStart, .. open]);
+            foreach (var goal in quest.goal.Select((source, i) => new GoalRecord(quest.id, i, source)).Where(goal => goal.action == "remove" || goal.type == "field"))
+            {
+                int found = things.Count(thing => Leads(thing.item, goal.className!) && Beside(thing.item, thing.x, thing.y).Any(reached.Contains));
+                Assert.True(found >= goal.count, $"{quest.qname} asks for {goal.count} of {goal.className}, and only {found} can be reached.");
+            }
+        }
+    }
+
+    /// <summary>The quests that are done when this one begins.</summary>
+    private static HashSet<int> Before(int quest)
+    {
+        var all = new HashSet<int>();
+        var queue = new Queue<int>([quest]);
+        while (queue.TryDequeue(out int next))
+        {
+            foreach (var needed in content.Quests[next].require.Where(needed => needed.getText("type") == "task"))
+                if (all.Add(needed.getInt("count")))
+                    queue.Enqueue(needed.getInt("count"));
+        }
+        return all;
+    }
+
+    /// <summary>Everything that can be removed is removed; buildings and locked land stay.</summary>
+    private static HashSet<(int, int)> Clear(IslandLand island, IEnumerable<(ItemRecord item, int x, int y)> buildings, LockedLand[] locked, (int x, int y)[] starts)
+    {
+        var area = island.fogPaths[^1].area;
+        var closed = buildings.SelectMany(building => Tiles(building.item, building.x, building.y, 0)).ToHashSet();
+        var reached = new HashSet<(int, int)>(starts);
+        var queue = new Queue<(int x, int y)>(starts);
+        while (queue.TryDequeue(out var at))
+        {
+            foreach (var (dx, dy) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            {
+                (int x, int y) next = (at.x + dx, at.y + dy);
+                bool isOpen = area.contains(next.x, next.y) && !closed.Contains(next) && !Array.Exists(locked, part => part.contains(next.x, next.y))
+                    && !island.walls.Any(wall => wall.contains(next.x, next.y));
+                if (isOpen && reached.Add(next))
+                    queue.Enqueue(next);
+            }
+        }
+        return reached;
+    }
+
+    private static IEnumerable<(int, int)> Beside(ItemRecord item, int x, int y) => Tiles(item, x, y, 1);
+
+    private static IEnumerable<(int, int)> Tiles(ItemRecord item, int x, int y, int around) =>
+        from i in Enumerable.Range(-around, Math.Max(item.width, 1) + 2 * around)
+        from j in Enumerable.Range(-around, Math.Max(item.height, 1) + 2 * around)
+        select (x + i, y + j);
+
+    /// <summary>The thing itself, one of its kind, or what it is built up to.</summary>
+    private static bool Leads(ItemRecord item, string wanted) =>
+        item.itemName == wanted || item.taskTagsAsList.Contains(wanted)
+        || (item.superClass == "building_base" && item.produceBuild is { Length: > 0 } next && Leads(content.Items.byName[next], wanted));
+}
