@@ -66,7 +66,7 @@ public sealed class Layout
         return node;
     }
 
-    /// <summary>An element that a piece has already is moved, renamed or says something else; any other one is new.</summary>
+    /// <summary>An element that a piece has already is moved, resized, renamed or says something else; any other one is new.</summary>
     void Add(Node node, string name, Json written)
     {
         if (!written.isObject) Complain(name, $"\"{name}\" is neither a property nor an element.");
@@ -74,6 +74,7 @@ public sealed class Layout
         {
             present.Name = name;
             if (written.has("at")) (present.X, present.Y) = (written["at"][0].asFloat(), written["at"][1].asFloat());
+            if (written["size"].isArray) (present.Width, present.Height) = (written["size"][0].asFloat(), written["size"][1].asFloat());
             if (written.has("scale")) present.Scale = written.getFloat("scale");
             if (written.has("say")) present.Text = written.getText("say");
             foreach (var (key, child) in written.members)

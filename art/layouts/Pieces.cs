@@ -34,6 +34,23 @@ static class Pieces
         ["page dots"] = PageDots,
         ["tab"] = Tab,
         ["scroll bar"] = ScrollBar,
+        ["winter"] = (node, _) =>
+        {
+            Trim(node, "WinterSeasonBottomLeft", "season_snow", -525, -310);
+            Picture(node, "WinterSeasonTopPanel", "season_icicles", 0, 329);
+            Picture(node, "WinterSeasonBottomItem1", "season_flake", -386, -318);
+            Picture(node, "WinterSeasonBottomItem2", "season_flake", 386, -318);
+        },
+        ["valentines"] = (node, _) =>
+        {
+            Trim(node, "ValentinesSeasonBottomLeftPanel", "season_hearts", -555, -300);
+            Picture(node, "ValentinesSeasonTopPanel", "season_garland", 0, 318);
+        },
+        ["spring"] = (node, _) =>
+        {
+            Trim(node, "SpringSeasonBottomLeftPanel", "season_blossom", -535, -285);
+            Picture(node, "SpringSeasonTopPanel", "season_ladybird", 330, 343);
+        },
         ["friends strip"] = FriendsStrip.Add,
         ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
@@ -165,6 +182,13 @@ static class Pieces
     }
 
     static void Shape(Node node, string picture, float width, float height) => (node.Picture, node.Width, node.Height) = (picture, width, height);
+
+    /// <summary>The same on both sides of the screen.</summary>
+    static void Trim(Node parent, string name, string picture, float x, float y)
+    {
+        Picture(parent, name, picture, x, y);
+        Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y).Mirrored = true;
+    }
 
     static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
         parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });

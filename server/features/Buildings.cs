@@ -22,7 +22,9 @@ public sealed class Buildings : Feature
             return null;
         }
         turn.Draw(command, it.Item.dropRoot(), "produce_build", it.Item);
-        return Field.Replace(turn, it);
+        var next = Field.Replace(turn, it);
+        Boat.Replace(turn, it.Item, next?.Item);
+        return next;
     }
 
     /// <summary>What grows or lives isn't built, and doesn't go for nothing.</summary>

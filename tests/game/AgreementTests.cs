@@ -55,6 +55,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             bool wasOnTheWay = farm.Processor.isHeld;
             var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
             farm.Dispose();
+            wasOnTheWay |= trouble > 0 && server.Heard.LastOrDefault()?.Contains("change_user_field") == true; // whose answer was lost
             farm = begin();
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);

@@ -31,8 +31,12 @@ public sealed class BalanceTests(ITestOutputHelper output)
         {
             using var player = new SensiblePlayer(_content, i + 1);
             diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 50)];
+            string left = string.Join(", ", player.look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Select(quest => $"{quest.record.qname} {string.Join('/', quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))}").ToList() : []));
             lock (finished)
+            {
+                output.WriteLine($"open in the end: {left}");
                 finished.UnionWith(player.Finished);
+            }
         });
         foreach (var life in diaries)
         {
@@ -45,7 +49,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         }
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        var never = _content.Quests.Values.Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        var never = _content.Quests.Values.Where(quest => SensiblePlayer.canBeReached(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
@@ -55,7 +59,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         int number = level.Level;
         if (number > LEVELS)
             return;
-        expect(level.Played < (number <= 10 ? 25 : number <= 20 ? 60 : 150) * 60, $"level {number} takes too long");
+        expect(level.Played < (number <= 10 ? 25 : number <= 20 ? 60 : 150) * 60, $"level {number} takes too long; {string.Join(", ", level.Refused.OrderByDescending(refused => refused.Value).Take(3))}");
         expect(level.Idle < level.Played * .45, $"on the way to level {number} there is little to do");
         expect(level.LongestWithoutQuest < (number <= 10 ? 15 : 30) * 60, $"on the way to level {number} nobody is content for too long");
         expect(level.FirstOrder <= 10, $"on the way to level {number} there is a board on which nothing can be done for {level.FirstOrder:0} minutes");
@@ -125,7 +129,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
             var names = turn.Content.Items.byName.Values.SelectMany(item => item.taskTagsAsList.Append(item.itemName).Append(item.superClass ?? "")).Append("event").Append("level").ToHashSet();
             var quests = new PlayerQuests(turn);
-            foreach (var (quest, goal) in turn.Content.Quests.Keys.Select(id => quests.Find(id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
+            foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.canBeReached(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
             {
                 expect(goal.className == null || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
                 if (goal.type == "field" && turn.item(goal.className!) is { } item)

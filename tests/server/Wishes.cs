@@ -76,14 +76,11 @@ public sealed class Wishes
             case { action: "factory_collect_product" }:
                 // What lies in the barn was made too early to count.
                 int anew = missing - _coming.GetValueOrDefault(name);
-                if (anew > 0 && _recipes.of(name) is { } way)
-                {
-                    foreach (var (part, count) in way.parts)
-                        add(Kept, part, count * ((anew + way.yield - 1) / way.yield));
-                }
+                keepParts(name, anew);
                 make(name, anew, 0);
                 break;
             case { type: "barn" }:
+                keepParts(name, goal.count - (int)_turn.Storage.getLong(name) - _coming.GetValueOrDefault(name));
                 want(name, goal.count);
                 add(Kept, name, goal.count);
                 break;
@@ -100,6 +97,14 @@ public sealed class Wishes
                 add(Sow, name, Math.Max(missing - _coming.GetValueOrDefault(name) / A_BED_GIVES, 0));
                 break;
         }
+    }
+
+    private void keepParts(string name, int missing)
+    {
+        if (missing <= 0 || _recipes.of(name) is not { } way)
+            return;
+        foreach (var (part, count) in way.parts)
+            add(Kept, part, count * ((missing + way.yield - 1) / way.yield));
     }
 
     /// <summary>The next workshop, and ruins that wait for their turn.</summary>

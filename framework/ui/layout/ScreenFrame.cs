@@ -8,6 +8,7 @@ namespace engine.core.ui.layout;
 public sealed class ScreenFrame(IZephObject layout)
 {
     private readonly List<Place> _places = [];
+    private readonly List<IZephObject> _trims = [];
 
     private readonly record struct Place(
         IZephObject element, ElementHorizontalPosition side, ElementVerticalPosition edge, float x, float y, bool isStretched = false);
@@ -29,6 +30,34 @@ public sealed class ScreenFrame(IZephObject layout)
         return this;
     }
 
+    /// <summary>What the layout wears in the running seasons. The names of such elements end with the corner or edge that they keep to.</summary>
+    public ScreenFrame dress() => dress(layout);
+
+    private ScreenFrame dress(IZephObject wardrobe)
+    {
+        foreach (var trim in wardrobe.children)
+        {
+            if (trim.name.EndsWith("Season", StringComparison.Ordinal))
+                dress(trim);
+            else if (trim.name.Contains("Season", StringComparison.Ordinal))
+                pinTrim(trim);
+        }
+        return this;
+    }
+
+    private void pinTrim(IZephObject trim)
+    {
+        _trims.Add(trim);
+        bool isItem = trim.name.Contains("Item", StringComparison.Ordinal);
+        var side = trim.name.Contains("Left", StringComparison.Ordinal) || (isItem && trim.x < 0) ? ElementHorizontalPosition.LeftCorner
+            : trim.name.Contains("Right", StringComparison.Ordinal) || isItem ? ElementHorizontalPosition.RightCorner : ElementHorizontalPosition.NotChange;
+        var edge = trim.name.Contains("Top", StringComparison.Ordinal) ? ElementVerticalPosition.TopCorner : ElementVerticalPosition.BottomCorner;
+        if (isItem)
+            pin(trim, side, edge);
+        else
+            pin(trim, side, edge, 0, 0);
+    }
+
     /// <summary>The four pieces of a frame around the whole screen.</summary>
     /// <param name="air">How much room a picture has around what is painted on it.</param>
     public ScreenFrame around(IZephObject leftUp, IZephObject rightUp, IZephObject leftDown, IZephObject rightDown, float air = 0)
@@ -43,6 +72,8 @@ public sealed class ScreenFrame(IZephObject layout)
     /// <summary>Whenever the window comes up, and when the screen changes its shape.</summary>
     public void align()
     {
+        foreach (var trim in _trims)
+            trim.active = GameContext.gameManager?.seasonsManager?.checkSeasonGUI(trim.name) != false;
         foreach (var place in _places)
         {
             UiLayoutHelper.alignElementPosition(place.element, place.side, place.edge, place.x, place.y);

@@ -33,9 +33,6 @@ public sealed class StorageWindow : UIWindow
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
 
-    [Element] private readonly IZephObject? SpringSeasonBottomLeftPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonBottomRightPanel = null;
-
     private TabRow _departments = null!;
     private InfiniteScrollablePanelBase _items = null!;
     private TextInput _search = null!;
@@ -58,9 +55,7 @@ public sealed class StorageWindow : UIWindow
         UIAlignHelper.changeObjectSizeForPersianLanguage(_searchText, _searchText.height, _searchText.width + OFFSET_WIDTH_TEXT_INPUT_FOR_PERSIAN);
         _search = new TextInput(_searchText, _placeholder, _clearButton);
         _items.applySearchMovie(_search);
-        screenFrame
-            .pin(SpringSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 0, 0)
-            .pin(SpringSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
+        screenFrame.dress();
         _departments = new TabRow(_tabs, Array.ConvertAll(TABS, tab => tab.text));
         _departments.onSelected += showDepartment;
     }

@@ -1,4 +1,6 @@
 using engine.core.localization;
+using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.gameobjects.objects;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.shop.controllers;
@@ -32,7 +34,7 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
             askToAdd("not_enough_warm", warm, showWarmWindow);
         else if (extractCodeError(ResourceError.NEED_MODE_POWER, errors) is { } power)
-            showNeedOfPower(power);
+            showNeedOfPower(power, target as WildObjectBase);
         else if (extractCodeError(ResourceError.INSUFFICIENT_RESOURCE, errors) != null)
             showResWindow(errors, EnoughResourceInfoHelperType.TYPE_RES);
         else if (target?.view is { parent: not null } view && GameContext.windowsManager.openedWindows.Count == 0)
@@ -73,7 +75,7 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     private static void askToAdd(string question, ResourceError missing, Action add) =>
         MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{missing.requiredErrorQuantity}"), text["btnAdd"], add, text["btnOk"]);
 
-    private void showNeedOfPower(ResourceError power)
+    private void showNeedOfPower(ResourceError power, WildObjectBase? target)
     {
         if (!GameContext.gameManager.locationManager.inHomeLocation || ObjectManager.getMetaByName("energy") is not { } energy)
         {
@@ -81,7 +83,9 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             return;
         }
         string needed = LanguageHelper.getObjectsPluralFormWithQuantity(energy, power.requiredErrorQuantity);
-        MessageBoxUtil.showAsk(StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], showEnergyWindow, text["btnOk"]);
+        MessageBoxUtil.showAsk(
+            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], showEnergyWindow,
+            text["btnHelper"], () => LarkmoorTaskHelper.instance.startFactoryHelperRemove(target));
     }
 
     private void showOffers(string department, string subDepartment, EnoughResourceInfoHelperType type)

@@ -1,4 +1,5 @@
 using engine.core.tasks;
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
 using larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;
@@ -15,6 +16,9 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
 
     /// <summary>The location where old bones are found.</summary>
     private const int DIGS = 1;
+
+    /// <summary>Pixels from the left, and a share of the height.</summary>
+    private static readonly Vec2 CORNER = new(190, 0.85f);
 
     private readonly Dictionary<string, ITaskHelpHandler> handlers = [];
 
@@ -58,6 +62,8 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
         "Task221Goal0Handler" => new GoalHelp(static _ => isHome && accent(UIContext.home, panel => panel.accentOnUnionButton())),
         "Task221Goal1Handler" => new GoalHelp(static _ => !hasUnion && openUnion("create_union")),
         "Task222Goal0Handler" => new GoalHelp(static _ => hasUnion && openUnion("union_assistance")),
+        "Task280Goal1Handler" => new GoalHelp(showMenuCorner),
+        "Task6Handler" => new Task6Handler(),
         "Task206Handler" => new Task206Handler(),
         "Task3Goal0Handler" => new GardenBedHelp(static bed => bed.isDirty, 0),
         "Task3Goal1Handler" => new GardenBedHelp(static bed => bed.isWait, 0),
@@ -92,6 +98,15 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
             TaskHelper.highlightWay(hidden);
         else
             help.showObjectByNameOrTag(goal, name);
+    }
+
+    /// <summary>What the goal is about is reached from the corner of the screen.</summary>
+    private static bool showMenuCorner(TaskGoal goal)
+    {
+        new PointArrow().showByCoords(CORNER.x, CORNER.y * GameContext.resolutionProvider.screenHeight, AlignPointArrow.Bottom, destroyTimeout: 2);
+        TaskHelper.hasGuided = true;
+        MessageBoxUtil.showMessage(LarkmoorTaskManager.instance.getTaskById(goal.parentTaskId)?.getGoalObjectHint(goal.index) ?? goal.tip ?? "");
+        return true;
     }
 
     private static bool showBabyChicken(TaskGoal goal)

@@ -1,3 +1,4 @@
+using engine.core.gameobject.support;
 using engine.core.tasks;
 using engine.core.ui.panel.bases;
 using larkmoor.gameobjects.objects;
@@ -36,9 +37,11 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             _ => null,
         }, "open_window");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
+        add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
 
         tipFirst(() => TaskHelper.open("ShipmentLoyaltyWindow"), "loyalty_level_up");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
+        tipFirst(showGiftInStorage, "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], "other"), "invite_friend");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnNewsButton()), "read_news");
         tipFirst(() => accent(UIContext.top, panel => panel.accentOnDailyButton()), "open_tab", "complete_hidden_task", "complete_common_hidden_task", "daily_task_complete");
@@ -51,8 +54,8 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         // There is nowhere to lead to; the tip says it.
         add(
             static _ => { },
-            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video", "factory_helper_start", "factory_helper_collect",
-            "ship_order_complete", "gift_from_barn_weight", "expedition_start", "expedition_finish", "expedition_task_complete", "set_current_avatar_item");
+            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video",
+            "ship_order_complete", "expedition_start", "expedition_finish", "expedition_task_complete", "set_current_avatar_item");
     }
 
     /// <summary>Every deed to which it can lead.</summary>
@@ -107,6 +110,19 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             help.handleField(about, !goal.textHelpBlocked, goal.tip);
         else if (about != ANYTHING && !handlePickInternal(ObjectManager.getAllMetasByTaskTag(about), goal) && !handlePickInternal(ObjectManager.getAllMetasByClassName(about), goal))
             help.handleObject(about, goal.tip, goal.textHelpBlocked);
+    }
+
+    /// <summary>For helps of single goals: leads to the closest of such things, or tells where one is still hidden.</summary>
+    public static (bool isShown, PseudoFogItem? hidden) handlePickItem(ItemMeta itemMeta, TaskGoal goal)
+    {
+        var objects = GameContext.world.objects;
+        var found = objects.getObjectsByItemName(itemMeta.itemName, true);
+        if (found.Count == 0)
+            found = objects.getObjectsByItemName(itemMeta.itemName);
+        var start = (goal.targetObject is { } target ? objects.getFirstByItemName(target) : null) ?? help.getTargetObject;
+        var closest = TaskHelper.getClosestObject(found, start == null ? null : new Vec2(start.x, start.y), goal.minState ?? -1, goal.maxState ?? -1);
+        TaskHelper.highlightObject(closest);
+        return (closest != null, closest != null ? null : TaskHelper.getClosestFogObject(objects.getFogObjectsByItemName(itemMeta.itemName)));
     }
 
     private static bool handlePickInternal(List<ItemMeta> items, TaskGoal goal)
@@ -166,6 +182,14 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         if (ObjectManager.getMetaByName(goal.className) is { } item)
             help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
     }
+
+    /// <summary>The storage points at the first thing that one may give away.</summary>
+    private static void showGiftInStorage() => TaskHelper.open(
+        LarkmoorWindowProvider.StorageWindow,
+        new()
+        {
+            ["itemID"] = GameContext.gameManager.storageManager.itemsStored.Values.FirstOrDefault(stored => stored is { quantity: > 0, itemMeta.giftFromBarn: true })?.itemID ?? -1,
+        });
 
     private static void showBoard()
     {

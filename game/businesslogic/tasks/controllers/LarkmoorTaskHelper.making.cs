@@ -45,13 +45,16 @@ public partial class LarkmoorTaskHelper
             showHiddenKind(kinds, itemName, tip);
     }
 
-    /// <summary>A group of quests promises it.</summary>
+    /// <summary>A campaign or a group of quests promises it.</summary>
     private static bool openRewardMap(ItemMeta item)
     {
-        if (LarkmoorTaskManager.instance.firstTaskWithReward(item.itemName) is not { } quest
-            || !LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.TaskEventMapWindow))
+        var campaigns = GameContext.gameManager.taskEventManager;
+        if (campaigns?.firstEventWithReward(item.itemName) is { } campaign)
+            campaigns.openEventWindow(campaign, true);
+        else if (LarkmoorTaskManager.instance.firstTaskWithReward(item.itemName) is { } quest)
+            quest.openMapWindow(true);
+        else
             return false;
-        quest.openMapWindow(true);
         return hasGuided = true;
     }
 

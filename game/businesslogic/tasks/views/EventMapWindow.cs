@@ -38,15 +38,6 @@ public abstract class EventMapWindow : UIWindow
     [Element("SpeedrunContainer/SpeedrunDesc")] private readonly ITextFieldZephObject _speedrunDesc = null!;
     [Element("SpeedrunContainer/SpeedrunRewardAnchor")] private readonly PictureSlot _speedrunReward = null!;
 
-    [Element] private readonly IZephObject? WinterSeasonTopPanel = null;
-    [Element] private readonly IZephObject? ValentinesSeasonLeftPanel = null;
-    [Element] private readonly IZephObject? ValentinesSeasonRightPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonTopBugPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonTopLeftPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonTopRightPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonBottomLeftPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonBottomRightPanel = null;
-
     private string? _taskGroupName;
     private ISpeedrun? _speedrun;
 
@@ -90,14 +81,9 @@ public abstract class EventMapWindow : UIWindow
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VideoButton.width, VideoButton.height, VideoButton);
         _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
         _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];
-        const ElementHorizontalPosition LEFT = ElementHorizontalPosition.LeftCorner, RIGHT = ElementHorizontalPosition.RightCorner, MIDDLE = ElementHorizontalPosition.NotChange;
-        const ElementVerticalPosition TOP = ElementVerticalPosition.TopCorner, BOTTOM = ElementVerticalPosition.BottomCorner;
         screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
-            .pin(HeaderContainer, MIDDLE, TOP, 0, 0).pin(CloseButton, RIGHT, TOP, 12, 12)
-            .pin(WinterSeasonTopPanel, MIDDLE, TOP, 0, 0).pin(SpringSeasonTopBugPanel, MIDDLE, TOP, 0, 0)
-            .pin(ValentinesSeasonLeftPanel, LEFT, BOTTOM, 0, 0).pin(ValentinesSeasonRightPanel, RIGHT, BOTTOM, 0, 0)
-            .pin(SpringSeasonTopLeftPanel, LEFT, TOP, 0, 0).pin(SpringSeasonTopRightPanel, RIGHT, TOP, 0, 0)
-            .pin(SpringSeasonBottomLeftPanel, LEFT, BOTTOM, 0, 0).pin(SpringSeasonBottomRightPanel, RIGHT, BOTTOM, 0, 0);
+            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
     }
 
     protected override void initBeforeShow()

@@ -76,6 +76,7 @@ public sealed class TaskWindow : UIWindow
         _bonusTitle.text = GameContext.text["uiBonusUpper"];
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
 
+        screenFrame.pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
         _goals = new ScrollablePanelBase(this, GOALS);
         _goals.attachPanel(_goalsAnchor);
         _goals.setupCorrection(GOAL_CELL, new Vec2(0, GOAL_CELL.y));
@@ -87,12 +88,6 @@ public sealed class TaskWindow : UIWindow
         float width = TaskDescriptionText.width, narrow = width * PERSIAN_LAYOUT_FACTOR;
         UIAlignHelper.changeObjectSizeForPersianLanguage(TaskDescriptionText, TaskDescriptionText.height, narrow);
         UIAlignHelper.swapObjectPositionForPersianLanguage(TaskDescriptionText, (width - narrow) / 2);
-    }
-
-    public override void alignWindowPosition()
-    {
-        base.alignWindowPosition();
-        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
     }
 
     // ---- which quest ----

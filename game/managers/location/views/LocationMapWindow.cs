@@ -28,16 +28,6 @@ public sealed class LocationMapWindow : UIWindow
     [Element("HeaderContainerView/TextHeaderTitleView")] private readonly ITextFieldZephObject TextHeaderTitleView = null!;
     [Element] private readonly IZephObject CloseButton = null!;
 
-    [Element] private readonly IZephObject? WinterSeason = null;
-    [Element("WinterSeason/WinterSeasonTopPanel")] private readonly IZephObject? WinterSeasonTopPanel = null;
-    [Element("WinterSeason/WinterSeasonBottomLeft")] private readonly IZephObject? WinterSeasonBottomLeft = null;
-    [Element("WinterSeason/WinterSeasonBottomRight")] private readonly IZephObject? WinterSeasonBottomRight = null;
-    [Element("WinterSeason/WinterSeasonBottomItem1")] private readonly IZephObject? WinterSeasonBottomItem1 = null;
-    [Element("WinterSeason/WinterSeasonBottomItem2")] private readonly IZephObject? WinterSeasonBottomItem2 = null;
-    [Element] private readonly IZephObject? ValentinesSeason = null;
-    [Element("ValentinesSeason/ValentinesSeasonTopPanel")] private readonly IZephObject? ValentinesSeasonTopPanel = null;
-    [Element("ValentinesSeason/ValentinesSeasonBottomLeftPanel")] private readonly IZephObject? ValentinesSeasonBottomLeftPanel = null;
-    [Element("ValentinesSeason/ValentinesSeasonBottomRightPanel")] private readonly IZephObject? ValentinesSeasonBottomRightPanel = null;
 
     private InfiniteScrollablePanelBase _locationsPanel = null!;
     private InfiniteScrollablePanelBase _eventsLocationsPanel = null!;
@@ -50,13 +40,9 @@ public sealed class LocationMapWindow : UIWindow
     public override string windowName => LarkmoorWindowProvider.LocationMapWindow;
     public override bool needPlaySoundClose => false;
 
-    private static engine.core.managers.seasons.SeasonsManager seasons => GameContext.gameManager.seasonsManager;
-
     protected override void initWindowResources()
     {
         Border.active = false;
-        WinterSeason?.active = seasons.isGlobalWinter;
-        ValentinesSeason?.active = seasons.isValentinesSeason;
         TextHeaderTitleView.text = GameContext.text["lmw_titleText"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         _locationsPanel = new(this, typeof(LocationMapBigIcon), Orientation.Horizontal, new Table(1, 4), 1, new Vec2(0, 0), new Vec2(320, 720));
@@ -69,14 +55,7 @@ public sealed class LocationMapWindow : UIWindow
             .pin(HeaderContainerView, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
             .pin(TemporaryLocationsAnchor, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 0)
-            .pin(WinterSeasonTopPanel, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
-            .pin(WinterSeasonBottomLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 0, 0)
-            .pin(WinterSeasonBottomRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0)
-            .pin(WinterSeasonBottomItem1, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner)
-            .pin(WinterSeasonBottomItem2, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner)
-            .pin(ValentinesSeasonTopPanel, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
-            .pin(ValentinesSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 0, 0)
-            .pin(ValentinesSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
+            .dress();
     }
 
     protected override void initBeforeShow()

@@ -40,8 +40,6 @@ public sealed class FactoryWindow : UIWindow
     [Element] private readonly IZephObject UpgradeButton = null!;
     [Element] private readonly IZephObject BrushContainer = null!;
     [Element] private readonly IZephObject BrushButton = null!;
-    [Element] private readonly IZephObject? SpringSeasonBottomLeftPanel = null;
-    [Element] private readonly IZephObject? SpringSeasonBottomRightPanel = null;
 
     private FactoryBase? _factory;
     private ItemMeta? _executedForClass;
@@ -110,19 +108,6 @@ public sealed class FactoryWindow : UIWindow
     {
         base.onWindowAddToScene();
         accentOnItem();
-    }
-
-    public override void alignWindowPosition()
-    {
-        base.alignWindowPosition();
-        corner(SpringSeasonBottomLeftPanel, ElementHorizontalPosition.LeftCorner);
-        corner(SpringSeasonBottomRightPanel, ElementHorizontalPosition.RightCorner);
-
-        static void corner(IZephObject? flowers, ElementHorizontalPosition side)
-        {
-            if (flowers != null)
-                UiLayoutHelper.alignElementPosition(flowers, side, ElementVerticalPosition.BottomCorner);
-        }
     }
 
     /// <summary>Points once at the recipe that the player came for.</summary>

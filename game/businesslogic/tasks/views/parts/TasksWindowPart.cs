@@ -24,6 +24,7 @@ public sealed class TasksWindowPart : WindowPart
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
 
+    private readonly ScreenFrame _frame;
     private readonly InfiniteScrollablePanelBase _list;
 
     public TasksWindowPart(UIWindow parent, IZephObject movie) : base(parent, movie)
@@ -35,6 +36,11 @@ public sealed class TasksWindowPart : WindowPart
             fullScrollScreenByX: true, masked: false);
         _list.attachArrows(_leftArrow, _rightArrow);
         _list.attachPanel(_anchor);
+        _frame = new ScreenFrame(movie).around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12)
+            .pin(_leftArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0)
+            .pin(_rightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0).dress();
     }
 
     public GameItemIconBase? firstQuest => _list.objectsIcons.Find(static icon => icon is { iconIndex: 0, initialized: true });
@@ -42,23 +48,7 @@ public sealed class TasksWindowPart : WindowPart
     /// <summary>The window does it for the part that is on show.</summary>
     protected override bool needSubscribeForParentRefresh => false;
 
-    public void align()
-    {
-        corner(TopLeftBackground, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
-        corner(TopRightBackground, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
-        corner(BottomLeftBackground, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner);
-        corner(BottomRightBackground, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner);
-        UiLayoutHelper.alignElementPosition(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0);
-        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
-        UiLayoutHelper.alignElementPosition(_leftArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0);
-        UiLayoutHelper.alignElementPosition(_rightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0);
-
-        static void corner(IZephObject piece, ElementHorizontalPosition side, ElementVerticalPosition edge)
-        {
-            UiLayoutHelper.alignElementPosition(piece, side, edge, 0, 0);
-            UiLayoutHelper.stretchHorizontallyToParentCenter(piece);
-        }
-    }
+    public void align() => _frame.align();
 
     public override void onRefresh()
     {

@@ -5,23 +5,37 @@ using engine.core.tasks.customHandlers;
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;
 
 /// <summary>An arrow stands over the closest thing that the goal is about.</summary>
-public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListener listener) : GoalCustomHandlerBase(task, goal, listener)
+/// <param name="overtakenBy">A later goal; whoever has reached it needs no help with this one, and this one counts as done.</param>
+public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListener listener, int overtakenBy = -1) : GoalCustomHandlerBase(task, goal, listener)
 {
     private const float CAMERA_TIME = 1;
     private const float CAMERA_TIME_AGAIN = 0.5f;
 
+    /// <summary>So long after the camera has arrived nothing tall hides the object.</summary>
+    private const float IN_FULL_VIEW = 2;
+
     protected ObjectBase? _object { get; private set; }
 
-    protected override void onHandle()
+    protected sealed override void onHandle()
     {
-        accent(CAMERA_TIME);
+        if (overtake() || isCompletedGoal)
+        {
+            onComplete();
+            return;
+        }
+        begin();
         GameContext.framesListener.onUpdate += onStateChanged;
     }
+
+    protected virtual void begin() => accent(CAMERA_TIME);
 
     public override void handleAgain() => accent(CAMERA_TIME_AGAIN);
 
     protected virtual ObjectBase? find() =>
         TaskHelper.getClosestObject(GameContext.world.objects.getObjectsByTaskTag(_goal.className ?? "")) ?? GameContext.world.objects.getFirstByItemName(_goal.className ?? "");
+
+    protected static ObjectBase? findStage(string? building) => ObjectManager.getAllBuildingsStages(building ?? "")
+        .Select(stage => GameContext.world.objects.getFirstByItemName(stage.itemName)).FirstOrDefault(standing => standing != null);
 
     /// <summary>The arrow comes when the camera has arrived, if there is still something to do.</summary>
     private void accent(float time)
@@ -32,6 +46,8 @@ public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListene
         if (_object is not { } there)
             return;
         TaskHelper.hasGuided = true;
+        TaskHelper.highlightObjects([there]);
+        TimerHelper.setTimeout(TaskHelper.makeAllVisible, time + IN_FULL_VIEW, 1);
         GameContext.world.controller.camera.centerCameraOnObject(
             there, time,
             () =>
@@ -53,16 +69,38 @@ public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListene
             there.objectUI?.hidePointArrow();
     }
 
-    protected virtual void onStateChanged(float deltaTime)
+    private bool overtake()
     {
+        if (overtakenBy < 0 || !_task.isReadyGoal(overtakenBy))
+            return false;
+        if (!isCompletedGoal)
+            LarkmoorTaskManager.instance.generateFakeEventAction(_goal.action ?? "", _goal.className ?? "");
+        return true;
+    }
+
+    private void onStateChanged(float deltaTime)
+    {
+        overtake();
         if (isCompletedGoal)
             onComplete();
+        else
+            follow();
+    }
+
+    /// <summary>Called in every frame while there is something to do.</summary>
+    protected virtual void follow()
+    {
+    }
+
+    protected void stop()
+    {
+        GameContext.framesListener.onUpdate -= onStateChanged;
+        hideArrow();
     }
 
     public override void onComplete()
     {
-        GameContext.framesListener.onUpdate -= onStateChanged;
-        hideArrow();
+        stop();
         base.onComplete();
     }
 }

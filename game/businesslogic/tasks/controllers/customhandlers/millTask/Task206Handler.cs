@@ -11,7 +11,7 @@ public sealed class Task206Handler : ITaskHelpHandler, IGoalHelpResultListener
     public bool handle(TaskGoal goal)
     {
         if (_goals.Length == 0 && LarkmoorTaskManager.instance.getTaskById(goal.parentTaskId) is { } task)
-            _goals = [new ObjectGoalHelp(task, task.goal(0)!, this), new ObjectGoalHelp(task, task.goal(1)!, this), new BuildingGoalHelp(task, task.goal(2)!, this)];
+            _goals = [new ObjectGoalHelp(task, task.goal(0)!, this), new ObjectGoalHelp(task, task.goal(1)!, this), new Task206Goal2Handler(task, task.goal(2)!, this)];
         checkGoals();
         return true;
     }

@@ -1,0 +1,119 @@
+using SkiaSharp;
+using static larkmoor.art.ui.Palette;
+using static larkmoor.art.ui.Shape;
+
+namespace larkmoor.art.ui;
+
+/// <summary>What grows, lies or hangs in the corners of windows in some seasons. Everything is drawn for the left side.</summary>
+static class SeasonTrims
+{
+    const string HeartStrokes = "M12 21.5C5 16 1 12 1 7A5.6 5.6 0 0 1 12 5A5.6 5.6 0 0 1 23 7C23 12 19 16 12 21.5Z";
+
+    static readonly Tone
+        Ice = new(0xFFFFFF, 0xE3F2FF, 0xA9CBEB, 0x6E9CC8),
+        Fir = new(0x7DBB72, 0x3F8A58, 0x26603F, 0x1A452D),
+        Rose = new(0xFFC6D3, 0xF57A97, 0xC94A6E, 0x8E2A4C),
+        Bough = new(0xB98552, 0x8E5C33, 0x6A3B1A, 0x4A2810);
+
+    public static IEnumerable<Picture> Pictures() =>
+    [
+        new("season_snow", 230, 100, 0, Drift), new("season_icicles", 900, 62, 0, Icicles), new("season_flake", 40, 40, 0, Flake),
+        new("season_blossom", 210, 150, 0, Blossom), new("season_ladybird", 40, 34, 0, Ladybird),
+        new("season_hearts", 170, 120, 0, brush => Hearts(brush, (58, 8, 46, 22), (112, 52, 36, -14), (8, 46, 72, -8), (78, 78, 40, 10))),
+        new("season_garland", 900, 84, 0, Garland),
+    ];
+
+    static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
+
+    static void Solid(Brush brush, SKPath shape, Tone tone, float edge = 3)
+    {
+        brush.Shadow(shape, 2, 2);
+        brush.Line(shape, edge, tone.Edge);
+        brush.Swelling(shape, tone);
+    }
+
+    // ---- winter ----
+
+    static void Drift(Brush brush)
+    {
+        foreach (float turn in new[] { -78f, -52, -26 })
+            for (int i = 0; i < 5; i++)
+                foreach (int side in new[] { -1, 1 })
+                {
+                    var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+                    var needle = Leaf(44 + cos * i * 13, 62 + sin * i * 13, 26 - i * 2, turn + side * 38);
+                    brush.Line(needle, 2, Fir.Edge);
+                    brush.Fill(needle, Fir.Light, Fir.Face);
+                }
+        foreach (var (x, y) in new[] { (66f, 40f), (82f, 46f), (70f, 54f) }) Solid(brush, Disc(x, y, 7), Red, 2);
+        Solid(brush, Together(Oval(-30, 52, 130, 90), Oval(50, 62, 100, 70), Oval(120, 76, 100, 60), Box(Area(-8, 92, 200, 16))), Ice);
+    }
+
+    static void Icicles(Brush brush)
+    {
+        var cap = new List<SKPath> { Box(Area(6, 0, 888, 20), 10) };
+        for (int i = 0; i < 26; i++)
+        {
+            float x = 25 + i * 34, length = 10 + i * 7 % 5 * 6;
+            cap.Add(Oval(x - 18, 6, 36, 20 + i * 3 % 4 * 2));
+            cap.Add(Polygon(2, new(x - 6, 20), new(x + 6, 20), new(x, 26 + length)));
+        }
+        Solid(brush, Together(cap), Ice, 2.5f);
+    }
+
+    static void Flake(Brush brush)
+    {
+        var arms = Enumerable.Range(0, 6).Select(i => Leaf(20, 20, 19, i * 60 + 30));
+        Solid(brush, Together([Disc(20, 20, 6), .. arms]), Ice, 2);
+    }
+
+    // ---- spring ----
+
+    static void Blossom(Brush brush)
+    {
+        foreach (var (twig, width) in new[] { ("M-1 25C4 17 8 16 15 15S21 14 23 12", 9f), ("M1 20C3 12 3 9 6 2", 7f), ("M9 16C11 11 12 10 14 7", 6f) })
+        {
+            var wood = Strokes(twig, Area(0, 0, 200, 150));
+            brush.Line(wood, width + 4, Bough.Edge);
+            brush.Line(wood, width, Bough.Light, Bough.Face);
+        }
+        foreach (var (x, y, length, turn) in new[] { (34f, 84f, 40f, -20f), (112, 94, 38, 40), (152, 90, 34, -50), (46, 40, 34, 10), (90, 100, 34, -100), (20, 100, 36, -150), (186, 76, 28, 20) })
+            Solid(brush, Leaf(x, y, length, turn), Green, 2.5f);
+        foreach (var (x, y, size) in new[] { (50f, 14f, 18f), (30, 58, 21), (76, 96, 23), (118, 42, 19), (130, 88, 20), (166, 92, 16), (192, 70, 17), (22, 118, 25) })
+        {
+            Solid(brush, Together(Flower(x, y, size), Disc(x, y, size * .6f)), Rose.Mixed(White, .45f), 2.5f);
+            brush.Fill(Disc(x, y, size * .34f), Rose.Face.Fade(.55f));
+            brush.Swelling(Disc(x, y, size * .2f), Gold);
+        }
+    }
+
+    static void Ladybird(Brush brush)
+    {
+        Solid(brush, Disc(32, 18, 7), Dark, 2);
+        Solid(brush, Oval(2, 3, 31, 28), Red, 2.5f);
+        brush.Line(Strokes("M1 12L22 12", Area(0, 5, 36, 24)), 2, Dark.Light);
+        foreach (var (x, y) in new[] { (11f, 10f), (21f, 9f), (11f, 24f), (21f, 25f) }) brush.Fill(Disc(x, y, 3), Dark.Light);
+    }
+
+    // ---- the days of hearts ----
+
+    static void Hearts(Brush brush, params ReadOnlySpan<(float X, float Y, float Size, float Turn)> hearts)
+    {
+        foreach (var (x, y, size, turn) in hearts)
+        {
+            var heart = Strokes(HeartStrokes, Area(x, y, size, size));
+            heart.Transform(SKMatrix.CreateRotationDegrees(turn, x + size / 2, y + size / 2));
+            Solid(brush, heart, (int)size % 4 == 0 ? Red : Rose);
+        }
+    }
+
+    /// <summary>Its middle hangs behind the title.</summary>
+    static void Garland(Brush brush)
+    {
+        var cord = Strokes("M0 1Q2 20 4 1Q6 20 8 1L16 1Q18 20 20 1Q22 20 24 1", Area(4, 8, 892, 60));
+        brush.Line(cord, 5, Wood.Edge);
+        brush.Line(cord, 2.5f, Cream.Light);
+        foreach (float left in new[] { 4f, 152.7f, 598.7f, 747.3f })
+            Hearts(brush, (left + 57, 26, 36, -4), (left + 16, 18, 25, 12), (left + 109, 18, 25, -12));
+    }
+}
