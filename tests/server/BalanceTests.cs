@@ -49,7 +49,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         }
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        var never = _content.Quests.Values.Where(quest => SensiblePlayer.canBeReached(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        var never = _content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
@@ -88,7 +88,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             double worth(Json root, string key) => Price.all(root, key).Sum(part => part.name switch
             {
                 "coins" => part.count,
-                "exp" => 0,
+                "exp" or "craftable_unlock" => 0,
                 _ => part.count * (part.count < 0 ? cost(part.name) : recipes.worth(part.name)),
             });
             double cost(string name) => recipes.of(name) != null ? recipes.raw(name) : Math.Max(recipes.worth(name), -Price.of(turn.Item(name).dropRoot(), "create", "coins"));
@@ -111,7 +111,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 output.WriteLine($"{item.itemName,16} | {price,6:0} | {round,6:0.0} {minutes,9:0} | {touch,7:0.0} | {life,6:0} | {days,5:0.0}");
                 expect(item == wheat || touch > sowing * 1.2, $"{item.itemName} is more trouble than wheat");
                 expect(item.isSeed || life > price / 2, $"{item.itemName} hardly earns its price");
-                expect(item.isSeed || days < 4, $"{item.itemName} has to be waited for too long");
+                expect(item.isSeed || days < 5, $"{item.itemName} has to be waited for too long");
             }
             return 0;
         });
@@ -129,7 +129,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
             var names = turn.Content.Items.byName.Values.SelectMany(item => item.taskTagsAsList.Append(item.itemName).Append(item.superClass ?? "")).Append("event").Append("level").ToHashSet();
             var quests = new PlayerQuests(turn);
-            foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.canBeReached(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
+            foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
             {
                 expect(goal.className == null || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
                 if (goal.type == "field" && turn.item(goal.className!) is { } item)

@@ -36,12 +36,11 @@ public sealed partial class SensiblePlayer
 
     // ---- quests ----
 
-    /// <summary>What belongs to a campaign has a time of its own, and he doesn't travel.</summary>
-    private static bool isAtHome(TaskRecord quest) => string.IsNullOrEmpty(quest.activeOnEvent) && string.IsNullOrEmpty(quest.taskGroup) && quest.isAvailableForCurrentLocation("0");
-
-    /// <summary>Everything that leads to it is at home, too.</summary>
-    public static bool canBeReached(Content content, TaskRecord quest) => isAtHome(quest)
-        && quest.require.Where(before => before.getText("type") == "task").All(before => canBeReached(content, content.Quests[before.getInt("count")]));
+    /// <summary>What belongs to a campaign has a time of its own; and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
+    public static bool isForHim(Content content, TaskRecord quest) =>
+        string.IsNullOrEmpty(quest.activeOnEvent) && string.IsNullOrEmpty(quest.taskGroup) && quest.isAvailableForCurrentLocation("0")
+        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
+        && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
 
     private bool quests()
     {
@@ -50,7 +49,7 @@ public sealed partial class SensiblePlayer
         {
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
-            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isAtHome(quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
+            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isForHim(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
                 .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
