@@ -21,4 +21,21 @@ public static class BoatRules
 
     /// <summary>Whether all of it lies in the barn, or else in the shed. Nothing is taken from both.</summary>
     public static bool? isInBarn(long inBarn, long inShed, long wanted) => inBarn >= wanted ? true : inShed >= wanted ? false : null;
+
+    /// <summary>As much as fits, the heaviest first.</summary>
+    /// <returns>Quantities by the numbers of the items.</returns>
+    public static Dictionary<int, int> pack(IEnumerable<(ItemRecord item, long quantity)> goods, long free)
+    {
+        var packed = new Dictionary<int, int>();
+        foreach (var (item, quantity) in goods.OrderByDescending(one => one.item.weight))
+        {
+            // With no room left not even a feather goes aboard after the first.
+            long count = item.weight > 0 ? Math.Min(quantity, free / item.weight) : Math.Min(quantity, free > 0 ? quantity : 1);
+            if (count < 1)
+                continue;
+            packed[item.id] = (int)count;
+            free -= count * item.weight;
+        }
+        return packed;
+    }
 }

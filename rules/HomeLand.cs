@@ -11,5 +11,8 @@ public static class HomeLand
 
     public static readonly Footprint[] behindTheBridge = [new(95, 10, 25, 50), new(120, 10, 14, 25), new(120, 35, 7, 5)];
 
+    /// <summary>From the farm's gate over the bridge to the other bank: one walks there, and builds nothing.</summary>
+    public static readonly Footprint[] wayOverTheBridge = [new(60, 25, 6, 3), new(64, 27, 5, 3), new(68, 29, 27, 3)];
+
     public static bool isOpen(int x, int y, bool hasBridge) => farm.contains(x, y) || (hasBridge && Array.Exists(behindTheBridge, land => land.contains(x, y)));
 }

@@ -115,6 +115,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))
         {
@@ -179,6 +180,25 @@ public sealed class Configuration
         if (!price.has("level")) price.set("level", Json.obj(("min_quantity", -level)));
     }
 
+    /// <summary>Several chops at once cost and give what as many single ones do.</summary>
+    void AddCombos(Json item)
+    {
+        var lists = Document["game_settings"]["combo_settings"]["pick"];
+        foreach (var state in item["objectStates"])
+        {
+            if (!state["drop"].has("pick")) continue;
+            foreach (var (size, list) in lists.members)
+            {
+                if (state["drop"].has(list.asText())) continue;
+                var drops = state["drop"]["pick"].clone();
+                foreach (var (_, quantity) in drops.SelectMany(drop => drop["items"]).SelectMany(entries => entries.members))
+                    foreach (string bound in new[] { "min_quantity", "max_quantity" })
+                        if (quantity.has(bound)) quantity.set(bound, quantity.getInt(bound) * int.Parse(size, CultureInfo.InvariantCulture));
+                state["drop"].set(list.asText(), drops);
+            }
+        }
+    }
+
     internal static Json DropTables(Json written)
     {
         var tables = Json.obj();
@@ -218,6 +238,7 @@ public sealed class Configuration
         {
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
+            if (item.needChops > 1) AddCombos(source);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
             if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);

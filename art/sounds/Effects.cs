@@ -44,6 +44,14 @@ static class Effects
         ("firework_confetti2", 1.4f, Deed, s => Firework(s, 1.25f)),
         ("accel_bucks", 1.3f, Deed, s => { s.Breath(0, .5f, 900, .1f, .3f, .7f, 0, 4200); for (int i = 0; i < 7; i++) s.MusicBox(.05f + i * .045f, new[] { G5, A5, B5, D6, E6, G6, B5 + 12 }[i], .3f, i * .2f - .6f); }),
         ("accel_seed", 1.1f, Deed, s => { for (int i = 0; i < 6; i++) s.Glide(i * .055f, .07f, 300 + i * 70, 520 + i * 130, .4f, .006f, i * .2f - .5f); Run(s, .36f, .06f, .35f, B4, E5, G5); }),
+        ("fog_lifts", 4.2f, Deed, s =>
+        {
+            s.Breath(0, 2.6f, 420, .12f, 1.1f, .6f, -.4f, 2400);
+            s.Breath(.3f, 2.8f, 700, .08f, 1.2f, .6f, .5f, 3200);
+            foreach (int note in new[] { G4 - 12, D5 - 12, B4 }) s.Strings(.3f, note, 2.2f, .14f);
+            for (int i = 0; i < 6; i++) s.MusicBox(.55f + i * .24f, new[] { G5, B5, D6, G6, E6, B5 + 12 }[i], .26f, i * .3f - .75f);
+            s.Bell(2.1f, G6, .12f);
+        }),
 
         // Money and gifts
         ("gold_drop", .6f, Deed, s => Coins(s, 0, 2, .5f)),
@@ -80,7 +88,7 @@ static class Effects
 
     public static IEnumerable<(string Name, Func<Tape> Play)> Tapes() => [.. all.Select(sound => (sound.Name, (Func<Tape>)(() => Render(sound.Seconds, sound.Loudness, sound.Play)))), .. Loops()];
 
-    static (string Name, Func<Tape> Play)[] Loops() => [("game_ambient1", Morning), ("game_ambient2", Brook), ("radio_loop", Radio)];
+    static (string Name, Func<Tape> Play)[] Loops() => [("game_ambient1", Morning), ("game_ambient2", Brook), ("radio_loop", Radio), .. Places.All];
 
     static Tape Render(float seconds, float loudness, Action<Tape> play)
     {

@@ -66,6 +66,21 @@ static class Songs
         const string Hearth = "Em C G D Em C D G", Glowing = "B4:1 E5 G5 E5:2 C5:1 D5 G5 B5 A5:3 G5:2 E5:1 C5 E5 G5 F#5 A5 D5 G5:3";
         yield return new("winter_theme", 100, 3, tape => tape.Kalimba, "0 2 4 3 4 2", [0], 0, new(Box, Flakes, Falling), new(Flute, Hearth, Glowing), new(Box, Flakes, Falling), new(Bell, Hearth, Glowing), new(Flute, Flakes, Falling), new(Box, Hearth, Glowing));
 
+        // Among trees that have time.
+        const string Noon = "F Bb F C F Dm7 Gm7 C", Strolling = "A4:1 C5:.5 A4 F5:2 D5:1 F5:.5 D5 Bb4:2 A4:1 C5 F5 A5 G5:3 -:1 A5:1 F5:.5 G5 A5:1 C6 A5:1 F5 D5:2 Bb4:1 D5 G5 Bb4 C5:3 -:1";
+        const string Bough = "Bb C Am7 Dm Gm7 C F F", Humming = "D5:1 F5 D5 Bb4 E5 G5 E5 C5 C5:2 E5:1 G5 F5:3 -:1 D5:1.5 G5:.5 F5:1 D5 E5:1.5 G5:.5 Bb4:1 C5 A4:2 C5 F5:3 -:1";
+        yield return new("island_orchard", 104, 4, Guitar(.4f), "0 2 3 4 2 4 3 2", [0, 2], .018f, new(Marimba, Noon, Strolling), new(Flute, Bough, Humming), new(Kalimba, Noon, Strolling), new(Marimba, Bough, Humming));
+
+        // The last light on three masts.
+        const string Ebb = "Dm Am Bb F Gm7 Dm A A", Rocking = "A4:2 D5:1 C5:2 E5:1 D5:2 F5:1 E5:2 C5:1 Bb4:2 D5:1 F5:2 D5:1 C#5:3 E5:3";
+        const string Lantern = "Bb F C Dm Bb F A Dm", Waiting = "F5:2 D5:1 C5:2 A4:1 G4:1 C5 E5 D5:3 F5:1 G5 A5 C5:2 A4:1 Bb4:1 A4 C#5 D5:3";
+        yield return new("island_ships", 82, 3, Guitar(.3f), "0 - 2 3 4 3", [0], 0, new(Kalimba, Ebb, Rocking), new(Flute, Lantern, Waiting), new(Box, Ebb, Rocking), new(Flute, Ebb, Rocking), new(Kalimba, Lantern, Waiting));
+
+        // The landing song. The stones know it, all but its last note.
+        const string Step = "G G C G D D G D", Landing = "D5:1 D5 D5 B5:3 A5:1 G5 A5 B5:2 G5:1 E5:1 G5 E5 D5:2 B4:1 A4:1 B4 D5 A4:3";
+        const string Turn = "C G D G C G D D", Bowing = "E5:1 E5 E5 C6:3 B5:1 A5 G5 A5:2 B5:1 G5:1 E5 G5 D5:2 B4:1 D5:1 D5 D5 -:3";
+        yield return new("island_clover", 186, 3, Guitar(.5f), "0 3 4", [0], .016f, new(Flute, Step, Landing), new(Marimba, Turn, Bowing), new(Flute, Step, Landing), new(Kalimba, Turn, Bowing), new(Marimba, Step, Landing), new(Flute, Turn, Bowing));
+
         // Over the hill and further.
         const string Road = "D C G D D C G A", Walking = "D5:1.5 E5:.5 F#5:1 A5 G5:1.5 E5:.5 C5:2 D5:1 G5 B5 G5 A5:3 -:1 D5:1.5 E5:.5 F#5:1 A5 C6:1.5 B5:.5 G5:2 B5:1 A5 G5 D5 E5:3 -:1";
         const string Pass = "Bm G D A Bm G Em7 A", Looking = "F#5:2 D5:1 F#5 G5:1.5 F#5:.5 D5:2 A5 F#5:1 D5 E5:3 C#5:1 D5 F#5 B5:2 B5:1 A5 G5 F#5 G5:1.5 F#5:.5 E5:1 G5 A5:2 E5";

@@ -117,7 +117,7 @@ static class Home
         .. Terrain.Ring("mushrooms_1", 103.5f, 77.5f, 1.9f, 9), ("stump_1", 103.5f, 77.5f, 0, 1.2f), ("beehive_1", 67.5f, 11.5f, 20, 1.2f), ("beehive_1", 69, 13, -30, 1.1f), .. Terrain.Ring("flowers_3", 68.2f, 12.2f, 2.3f, 7),
         // Out on the meadows somebody has been before: a clock that the sun winds, a swing without children, three balloons that wait for a fourth.
         .. Terrain.Ring("stone_1", -10, 58, 2.6f, 8), ("sundial_1", -10, 58, 0, 1.2f), .. Terrain.Ring("flowers_3", -10, 58, 1.5f, 5),
-        ("tree_3", 80, 50, 40, 1.35f), ("swing_1", 81.8f, 48, 0, 1.1f), ("picnic_table_1", 78, 46.6f, 20, 1), .. Terrain.Ring("flowers_2", 80, 50, 2.1f, 7),
+        ("tree_3", 86.5f, 50, 40, 1.35f), ("swing_1", 88.3f, 48, 0, 1.1f), ("picnic_table_1", 84.5f, 46.6f, 20, 1), .. Terrain.Ring("flowers_2", 86.5f, 50, 2.1f, 7),
         ("stump_1", 10, 90, 0, 1.2f), ("balloons_1", 10.5f, 89.2f, 0, 1.15f), ("log_1", 11.8f, 91, 50, 1),
         ("wheelbarrow_1", -9, 33, 130, 1.2f), ("hay_bale_1", -10.6f, 34.6f, 20, 1.1f), ("hay_bale_1", -9.4f, 35.8f, 80, 1.1f), ("scarecrow_1", -11.6f, 32.4f, -30, 1.1f), .. Terrain.Ring("grass_1", -10, 34, 2.7f, 9),
         ("hay_bale_1", 85, 14, 10, 1.2f), ("hay_bale_1", 86.3f, 15.2f, 60, 1.2f), ("chicken_statue_1", 87.4f, 12.6f, -45, 1),

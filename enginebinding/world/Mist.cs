@@ -55,7 +55,7 @@ public sealed class Mist : IMist
         parent.addChild(_view);
     }
 
-    public void cover(IEnumerable<Footprint> ground, int columns, int rows, bool atOnce)
+    public int cover(IEnumerable<Footprint> ground, int columns, int rows, bool atOnce)
     {
         (_columns, _rows) = (columns + 2 * BEYOND + 1, rows + 2 * BEYOND + 1);
         if (_corners.Length != _columns * _rows)
@@ -70,11 +70,13 @@ public sealed class Mist : IMist
         }
         move(0);
         build();
+        int cleared = atOnce ? 0 : _corners.Count(corner => corner is { before: > 0, after: 0 });
         if (!atOnce && !_isMoving)
         {
             _isMoving = true;
             GameContext.framesListener.onUpdate += onFrame;
         }
+        return cleared;
     }
 
     public float clearsIn(int x, int y)

@@ -6,7 +6,8 @@ public interface IMist
     /// <summary>From now on it lies here, and clears from wherever else it was.</summary>
     /// <param name="ground">Tiles of a map whose rims it may pass.</param>
     /// <param name="atOnce">As it is found when one arrives, and not as it changes.</param>
-    void cover(IEnumerable<Footprint> ground, int columns, int rows, bool atOnce);
+    /// <returns>How many tiles come to light.</returns>
+    int cover(IEnumerable<Footprint> ground, int columns, int rows, bool atOnce);
 
     /// <summary>Seconds from the last change until a tile can be seen.</summary>
     float clearsIn(int x, int y);

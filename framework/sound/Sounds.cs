@@ -23,6 +23,14 @@ public static class Sounds
     public static readonly SoundEntity foxHillTheme = add("theme_foxhill");
     public static readonly SoundEntity gameAmbient1 = add("game_ambient1", 0.7f);
     public static readonly SoundEntity gameAmbient2 = add("game_ambient2", 0.7f);
+    public static readonly SoundEntity islandOrchard = add("island_orchard");
+    public static readonly SoundEntity islandShips = add("island_ships");
+    public static readonly SoundEntity islandClover = add("island_clover");
+    public static readonly SoundEntity ambientReeds = add("ambient_reeds", 0.7f);
+    public static readonly SoundEntity ambientBees = add("ambient_bees", 0.7f);
+    public static readonly SoundEntity ambientHarbour = add("ambient_harbour", 0.7f);
+    public static readonly SoundEntity ambientSnow = add("ambient_snow", 0.7f);
+    public static readonly SoundEntity ambientDrips = add("ambient_drips", 0.7f);
     public static readonly SoundEntity windowOpen = add("window_open");
     public static readonly SoundEntity windowShopOpen = add("window_shop_open");
     public static readonly SoundEntity windowClose = add("window_close");
@@ -52,6 +60,7 @@ public static class Sounds
     public static readonly SoundEntity chestOpen = add("chest_open");
     public static readonly SoundEntity coinsTradePostCollect = add("coins_trade_post_collect");
     public static readonly SoundEntity somethingImprove = add("something_improve");
+    public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
     public static readonly SoundEntity carGo = add("car_go", 0.7f);
     public static readonly SoundEntity carStop = add("car_stop", 0.8f);

@@ -19,6 +19,8 @@ public sealed class Boat : Feature
         book.Element("boat_manager_data", turn => Json.obj(("bat", Level(turn))));
         book.Command("add_items_to_boat", Load);
         book.Command("remove_items_from_boat", Unload);
+        book.Element("building_progress_data", Progress);
+        book.Command("open_location_building", Find);
         book.Command("upgrade_boat", (turn, command) =>
         {
             var boat = BoatHere(turn, command);
@@ -26,6 +28,40 @@ public sealed class Boat : Feature
             turn.Draw(command, BoatRules.upgrade(turn.Content.Settings, Level(turn)), "produce_build", boat);
             turn.Farm.Player["boat_level"] = Level(turn) + 1;
         });
+    }
+
+    /// <summary>What the buildings that the player has found on islands need, and how much of it lies there.</summary>
+    static Json Progress(Turn turn)
+    {
+        var places = Json.obj();
+        foreach (var (place, buildings) in Found(turn).members)
+        {
+            var store = turn.Store("storage", int.Parse(place, CultureInfo.InvariantCulture));
+            var told = places.objectAt(place);
+            foreach (string id in buildings.keys)
+                if (turn.item(int.Parse(id, CultureInfo.InvariantCulture)) is { } building)
+                    told[id] = Json.obj([.. BuildingMaterials.of(turn, building).Keys.Select(material => ($"{material}", (Json)store.getLong(turn.item(material)!.itemName)))]);
+        }
+        return places;
+    }
+
+    static Json Found(Turn turn) => turn.Farm.Part("found_buildings");
+
+    static void Find(Turn turn, Command command)
+    {
+        int place = command.Int("location"), id = command.Int("buildingID");
+        if (place < 1 || place != turn.Farm.Location || turn.Farm.Map.On(place).FirstOrDefault(it => it.Item.id == id && it.Fog != FogState.Hidden) is not { } it)
+            throw new Refused($"{command.Name}: there is no such building.");
+        Replace(turn, null, it.Item);
+    }
+
+    /// <summary>A building of an island has become another one, or has gone.</summary>
+    internal static void Replace(Turn turn, ItemRecord? former, ItemRecord? next)
+    {
+        if (turn.Farm.Location < 1) return;
+        var here = Found(turn).objectAt($"{turn.Farm.Location}");
+        if (former != null) here.remove($"{former.id}");
+        if (next?.viewBuildingInBoatWnd == true) here[$"{next.id}"] = true;
     }
 
     static Json Hold(Turn turn) => turn.Farm.Part("boat");

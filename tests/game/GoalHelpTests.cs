@@ -6,7 +6,6 @@ using engine.core.rules.quests;
 using engine.core.tasks;
 using engine.core.ui;
 using engine.core.utils;
-using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.gameobjects.objects;
@@ -150,7 +149,6 @@ public sealed class GoalHelpTests : IDisposable
     {
         var farm = windows.Farm;
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
-        GameContext.enoughResourceInfoHelper = LarkmoorEnoughResourceInfoHelper.instance;
         GameContext.dynamicConfig.translateMetaData();
         farm.GoHome();
         farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });

@@ -33,6 +33,18 @@ public sealed class IslandTests
         }
     }
 
+    /// <summary>What stands around the place of arrival has no gap, also along the shore: otherwise the fog would run out through it.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void MostOfAnIslandIsStillToBeFound(int id)
+    {
+        var island = IslandLand.of(id, content.Settings)!;
+        var things = StartingFarm.objects(content.Settings["lands"][$"{id}"]).Select(start => (content.Items.byName[start.getText("item")], start.getInt("x"), start.getInt("y")));
+        var area = island.fogPaths[^1].area;
+        int open = Clear(island, things, [], [island.fogStart]).Count;
+        Assert.InRange(open, 80, area.width * area.height / 9);
+    }
+
     /// <summary>The quests that are done when this one begins.</summary>
     private static HashSet<int> Before(int quest)
     {
@@ -47,11 +59,11 @@ public sealed class IslandTests
         return all;
     }
 
-    /// <summary>Everything that can be removed is removed; buildings and locked land stay.</summary>
-    private static HashSet<(int, int)> Clear(IslandLand island, IEnumerable<(ItemRecord item, int x, int y)> buildings, LockedLand[] locked, (int x, int y)[] starts)
+    /// <summary>Where the fog clears to when only these things are in its way.</summary>
+    private static HashSet<(int, int)> Clear(IslandLand island, IEnumerable<(ItemRecord item, int x, int y)> things, LockedLand[] locked, (int x, int y)[] starts)
     {
         var area = island.fogPaths[^1].area;
-        var closed = buildings.SelectMany(building => Tiles(building.item, building.x, building.y, 0)).ToHashSet();
+        var closed = things.SelectMany(thing => Tiles(thing.item, thing.x, thing.y, 0)).ToHashSet();
         var reached = new HashSet<(int, int)>(starts);
         var queue = new Queue<(int x, int y)>(starts);
         while (queue.TryDequeue(out var at))

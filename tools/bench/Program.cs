@@ -7,6 +7,7 @@ EngineLog.Handler = new ErrorsOnly();
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
+var trip = new Lazy<TripMeasure>();
 Measure[] all =
 [
     new("start_ms", "ms", StartMeasure.StartMs),
@@ -17,6 +18,8 @@ Measure[] all =
     new("farm_400_frame_ms", "ms", () => farm.Value.Small.FrameMs),
     new("farm_5000_frame_ms", "ms", () => farm.Value.Large.FrameMs),
     new("farm_ratio", "", () => Math.Max(farm.Value.Small.Ratio, farm.Value.Large.Ratio)),
+    new("trip_ms", "ms", () => trip.Value.TripMs),
+    new("island_ratio", "", () => trip.Value.IslandRatio),
     new("swipe_frame_ratio", "", () => farm.Value.SwipeRatio),
     new("window_first_frames", "", () => farm.Value.WindowFirstFrames),
     new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),

@@ -2,6 +2,7 @@ using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.generates;
+using engine.core.managers.location;
 
 namespace engine.core.managers.inventory;
 
@@ -43,8 +44,12 @@ public abstract class StorageManager : IGameUpdatePipeline, IQueuedActionObject
     {
         set(meta.id, getItemQuantity(meta.id) + quantity);
         storageCurrentSize += quantity;
+        onQuantityChanged(meta.id);
         GameContext.eventManager.dispatchOnStorageItemsUpdate();
     }
+
+    /// <summary>Buildings of an island count what lies in its store.</summary>
+    protected virtual void onQuantityChanged(int itemId) => BuildingProgressManager.instance.storageUpdated(itemId, (int)getItemQuantity(itemId));
 
     private void set(int itemId, long quantity)
     {

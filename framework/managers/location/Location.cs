@@ -119,7 +119,7 @@ public abstract partial class Location
     public bool isInGameRegion(int x, int y, int tolerance = 0) => regions.Exists(region => region.contains(x, y, tolerance));
 
     /// <summary>Opens and closes the ground that depends on what was built.</summary>
-    public void updateRegionsPassability()
+    public virtual void updateRegionsPassability()
     {
         foreach (var region in regions.OfType<WorldDynamicMapRegion>())
         {

@@ -22,6 +22,9 @@ public abstract partial class Location
     public virtual int iconSizeY => locationConfig.getInt("icon_size_y", -1);
     public List<string> playList => _musicList is { Count: > 0 } known ? known : _musicList = [.. locationConfig["play_list"].Select(song => song.asText())];
 
+    /// <summary>What one hears there in place of the sounds of the farm.</summary>
+    public List<string> ambientList => [.. locationConfig["ambient"].Select(sound => sound.asText())];
+
     // ---- what a trip asks for ----
 
     public virtual int requiredLevel => variants.requiredLevel(locationConfig);

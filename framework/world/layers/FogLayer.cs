@@ -1,4 +1,5 @@
 using engine.core.gameobject.core;
+using engine.core.sound;
 using engine.core.timers;
 using engine.core.utils.animations;
 using engine.core.world.display.render;
@@ -12,16 +13,14 @@ public sealed class FogLayer : IWorldLayer
     private const float GROWING_TIME = 0.55f;
     private const float SMALL = 0.01f;
 
+    /// <summary>Tiles that have to clear at once before one hears it.</summary>
+    private const int NOTICEABLE = 12;
+
     private readonly HashSet<ObjectBase> _clouds = [];
     private readonly List<ObjectBase> _found = [];
     private IMist? _mist;
     private string? _timeout;
     private bool _dirty;
-
-    /// <summary>Tells how many clouds are gone from ground that one has already seen in the mist.</summary>
-    public event Action<int>? onCleared;
-
-    private int _gone;
 
     public void addObject(ObjectBase obj, string group)
     {
@@ -29,16 +28,16 @@ public sealed class FogLayer : IWorldLayer
             _dirty |= _clouds.Add(obj);
     }
 
-    public void removeObject(ObjectBase obj, string group)
-    {
-        if (!_clouds.Remove(obj))
-            return;
-        _gone++;
-        _dirty = true;
-    }
+    public void removeObject(ObjectBase obj, string group) => _dirty |= _clouds.Remove(obj);
 
     /// <summary>What the mist held back grows out of the ground when it has gone from there.</summary>
-    public void find(ObjectBase obj) => _found.Add(obj);
+    public void find(ObjectBase obj)
+    {
+        if (_mist == null)
+            return;
+        _found.Add(obj);
+        setSize(obj, SMALL);
+    }
 
     public void updateLayer(bool force = false, ObjectBase? forObject = null)
     {
@@ -54,7 +53,6 @@ public sealed class FogLayer : IWorldLayer
         _timeout = null;
         _clouds.Clear();
         _found.Clear();
-        _gone = 0;
         _dirty = false;
         _mist?.destroy();
         _mist = null;
@@ -69,38 +67,42 @@ public sealed class FogLayer : IWorldLayer
             return;
         _mist ??= GameContext.gameObjectProvider.createMist(World3DLayers.fogLayer, World3DLayers.WATER_WAVES + 1);
         var here = GameContext.gameManager.locationManager.currentLocation!;
-        _mist.cover(_clouds.Select(cloud => cloud.footprint), here.worldSizeX, here.worldSizeY, isFirst);
+        int found = _mist.cover(_clouds.Select(cloud => cloud.footprint), here.worldSizeX, here.worldSizeY, isFirst);
         if (!isFirst)
         {
             foreach (var obj in _found)
                 grow(obj, _mist.clearsIn(obj.x, obj.y));
-            if (_gone > 0)
-                onCleared?.Invoke(_gone);
+            if (found >= NOTICEABLE)
+                GameContext.sound?.playSound(Sounds.fogLifts);
         }
         _found.Clear();
-        _gone = 0;
     }
 
     private static void grow(ObjectBase obj, float delay)
     {
         float share = SMALL;
-        setSize(share);
         obj.onModelLoaded += keepSize;
-        ZephTween.to(obj, tween => setSize(tween.getTweenValue(SMALL, 1, ZephTween.EaseType.easeOutBack)), GROWING_TIME, end, delay, end);
+        keepSize(obj);
+        ZephTween.to(obj, grown, GROWING_TIME, end, delay, end);
 
-        void keepSize(ObjectBase _) => setSize(share);
+        void keepSize(ObjectBase _) => setSize(obj, share);
+
+        void grown(ZephTween tween)
+        {
+            share = tween.getTweenValue(SMALL, 1, ZephTween.EaseType.easeOutBack);
+            setSize(obj, share);
+        }
 
         void end()
         {
             obj.onModelLoaded -= keepSize;
-            setSize(1);
+            setSize(obj, 1);
         }
+    }
 
-        void setSize(float value)
-        {
-            share = value;
-            float size = share * obj.scale;
-            obj.view?.setScale(size, size, size);
-        }
+    private static void setSize(ObjectBase obj, float share)
+    {
+        float size = share * obj.scale;
+        obj.view?.setScale(size, size, size);
     }
 }

@@ -1,4 +1,6 @@
+using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
+using larkmoor.businesslogic.boat.views;
 
 namespace larkmoor.businesslogic.boat;
 
@@ -21,6 +23,11 @@ public sealed class Boat : GameFeature
                 GameContext.windowsManager?.closeAll();
                 boat.processLocalUpgradeBoat(action);
             }));
+        book.reader(AnswerOrder.buildingProgress, () => BuildingProgressManager.instance);
+        book.window<LoadGoodsWindow>(LarkmoorWindowProvider.LoadGoodsWindow);
+        book.window<LocationProductLoadWindow>(LarkmoorWindowProvider.LocationProductLoadWindow);
+        book.window<LoadedProductsBoatWindow>(LarkmoorWindowProvider.LoadedProductsBoatWindow);
+        book.window<LocationFoodWindow>(LarkmoorWindowProvider.LocationFoodWindow);
         book.start(game => game.places.offerToUnload = offerToUnload);
     }
 

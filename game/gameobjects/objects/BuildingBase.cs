@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using engine.core.managers.location;
 using engine.core.sound;
 
 namespace larkmoor.gameobjects.objects;
@@ -129,6 +130,22 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     }
 
     public override void processLocalRemoveBuild(GameAction action) => removeSelf(action);
+
+    // ---- what it needs is told to whoever loads the boat ----
+
+    private static int here => GameContext.gameManager.locationManager.currentLocation.id;
+
+    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
+    {
+        base.processCreateSelf(action, parameters);
+        BuildingProgressManager.instance.addBuilding(here, meta.id);
+    }
+
+    public override void removeSelf(GameAction action)
+    {
+        base.removeSelf(action);
+        BuildingProgressManager.instance.removeBuilding(here, meta.id);
+    }
 
     // ---- the avatar's part ----
 

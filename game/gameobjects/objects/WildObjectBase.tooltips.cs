@@ -39,12 +39,13 @@ public partial class WildObjectBase
     {
         if (!isReady)
             return null;
-        var one = choice(actionCursor, obj => obj.executeSmartAction(), isAway ? combo : 1);
+        int left = needChops - madeChops - chopsInQueue, atOnce = isAway ? Math.Clamp(left, 1, combo) : 1;
+        var one = choice(actionCursor, obj => obj.executeSmartAction(), atOnce);
         var items = new List<ObjectBaseClickTooltipItemInfo> { one };
-        if (meta.availableAllChops && !GameContext.gameManager.tutorManager.tutorIsActive)
+        if (meta.availableAllChops && !(isAway && left <= atOnce) && !GameContext.gameManager.tutorManager.tutorIsActive)
         {
             long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
-            long affordable = Math.Max(Math.Min(needChops - madeChops - chopsInQueue, energy), 1);
+            long affordable = Math.Max(Math.Min(left, energy), 1);
             items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
         }
         items.ForEach(item => item.takesEnergy = true);

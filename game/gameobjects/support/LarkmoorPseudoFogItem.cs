@@ -1,4 +1,6 @@
 using engine.core.gameobject.support;
+using engine.core.managers.location;
+using larkmoor.gameobjects.objects;
 using engine.core.world;
 
 namespace larkmoor.gameobjects.support;
@@ -14,6 +16,8 @@ public class LarkmoorPseudoFogItem : PseudoFogItem
         found.loadObjectInfo(xmlDataObject);
         GameContext.world.registerObject(found);
         found.onFinishLoadObjectInfo();
+        if (found is BuildingBase)
+            BuildingProgressManager.instance.openBuilding(meta.id);
         (GameContext.world as World3D)?.fogLayer.find(found);
     }
 }

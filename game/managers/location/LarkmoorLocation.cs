@@ -82,6 +82,26 @@ public class LarkmoorLocation : Location3D
     public int nameTextOffsetX => locationConfig["name_text_offset"][0].asInt();
     public int nameTextOffsetY => locationConfig["name_text_offset"][1].asInt();
 
+    /// <summary>Once the bridge stands, farmers take it instead of wading.</summary>
+    public override void updateRegionsPassability()
+    {
+        base.updateRegionsPassability();
+        if (this != GameLocations.HOME || !hasBridge)
+            return;
+        var map = GameContext.world.map;
+        foreach (var part in HomeLand.wayOverTheBridge)
+        {
+            for (int x = part.x; x < part.x + part.width; x++)
+            {
+                for (int y = part.y; y < part.y + part.height; y++)
+                {
+                    if (map.getTileSafe(x, y) is { } tile)
+                        map.pathfinder?.setWalkable(tile, true);
+                }
+            }
+        }
+    }
+
     // ---- the land itself ----
 
     protected override void processLoadedModel(string modelUrl, object? data)

@@ -5,6 +5,7 @@ using engine.core.managers.analytics;
 using engine.core.managers.dialogs;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
+using engine.core.managers.location;
 using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.taskeventmanager;
@@ -31,6 +32,7 @@ internal static class FrameworkActions
         actions.register(ObjectCommands.rows);
         actions.register(StorageManager.commands);
         actions.register(ShedManager.commands);
+        actions.register(BuildingProgressManager.commands);
         actions.register(AnalyticsManager.commands);
         actions.register(DialogManager.commands);
         actions.register(NotificationsManager.commands);

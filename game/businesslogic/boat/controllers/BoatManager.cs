@@ -44,6 +44,10 @@ public class BoatManager : LarkmoorStorageManager
     {
     }
 
+    protected override void onQuantityChanged(int itemId)
+    {
+    }
+
     // ---- what is planned ----
 
     public IReadOnlyDictionary<int, int> getStash => _stash;
@@ -92,6 +96,14 @@ public class BoatManager : LarkmoorStorageManager
     {
         if (isPossible && canUseBoat)
             GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, new URLVariables("items", itemsHashToString(items)), this);
+    }
+
+    /// <summary>As much of the barn's goods as fits.</summary>
+    public void load(IEnumerable<StorageItemData> goods)
+    {
+        var packed = BoatRules.pack(goods.Select(entry => ((ItemRecord)entry.itemMeta!, barn.getItemQuantity(entry.itemID))), storageMaxCapacity - storageCurrentWeight);
+        if (packed.Count > 0)
+            addItemsToBoat(packed);
     }
 
     public void removeAllItems()

@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.warm.controllers;
 
@@ -10,8 +11,8 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public long warm { get => amount; set => amount = value; }
     public int maxWarm => WarmRules.MAXIMUM;
 
-    /// <summary>Only who can travel finds cold places.</summary>
-    public bool isNeeded => GameFeatures.instance.buttonAt("dp_fp_map") != null;
+    /// <summary>Only who may travel to cold places has to think of it.</summary>
+    public bool isNeeded => GameContext.gameManager.userManager.player is { } player && player.level >= LarkmoorGameLocations.FIR_TREE_LOCATION.requiredLevel;
 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 

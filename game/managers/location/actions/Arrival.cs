@@ -21,9 +21,16 @@ internal static class Arrival
         GameContext.world.controller.camera.centerCameraOnObject(avatar, 0, whenDrag: CameraDragStrategy.IgnoreDrag);
     }
 
+    /// <summary>A place can have sounds and songs of its own.</summary>
     public static void listen()
     {
-        GameContext.sound?.setAmbientList(Sounds.defaultAmbientList);
-        GameContext.sound?.playMusicPlayList(GameContext.sound.getCorrectPlayList(), false);
+        if (GameContext.sound is not { } sound)
+            return;
+        var place = GameContext.gameManager.locationManager.currentLocation;
+        sound.setAmbientList(named(place.ambientList) ?? Sounds.defaultAmbientList);
+        sound.playMusicPlayList(named(place.playList) ?? sound.getCorrectPlayList(), false);
     }
+
+    private static List<SoundEntity>? named(List<string> names) =>
+        names.Select(Sounds.getByName).OfType<SoundEntity>().ToList() is { Count: > 0 } sounds ? sounds : null;
 }

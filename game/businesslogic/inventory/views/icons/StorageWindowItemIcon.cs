@@ -1,4 +1,5 @@
 using engine.core.localization;
+using larkmoor.businesslogic.boat.controllers;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.inventory.views.icons;
@@ -10,6 +11,9 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     private const float LOWER = -24;
     private const float LARGER = 1.15f;
 
+    /// <summary>The place of the button beside the one to the boat.</summary>
+    private const float ASIDE = -24;
+
     [Element("", names = "ImageAnchor=anchor_image Text=storage_white_icon_text MarkWish=additional_button_list_icon "
         + "MarkGift=additional_button_gift_icon MarkHelp=additional_button_help_icon MarkPost=additional_button_social_icon")]
     private readonly ItemCell _goods = null!;
@@ -18,6 +22,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     [Element("green_button")] private readonly IZephObject _placeButton = null!;
     [Element("gray_button")] private readonly IZephObject _homeButton = null!;
     [Element("green_button_small")] private readonly IZephObject _openButton = null!;
+    [Element("blue_button_small")] private readonly IZephObject _loadButton = null!;
     [Element("store_level_paper_bg")] private readonly Plate _limit = null!;
 
     private StorageItemData? _data;
@@ -47,6 +52,8 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         ButtonHelper.setupButton(_placeButton, (_, _, _) => place(), GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, (_, _, _) => sendHome(), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, (_, _, _) => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
+        ButtonHelper.setupButton(_loadButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+            LarkmoorWindowProvider.LocationProductLoadWindow, new ParametersCollection { ["itemMeta"] = _data!.itemMeta }));
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
         setTooltip(_goods.picture.view, tell, align: Align.LowerLeft);
@@ -69,7 +76,9 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     private void draw(StorageItemData data, ItemMeta item)
     {
         _deeds.show(deedFor(item));
-        bool isAlone = _deeds.current == Deed.none;
+        _loadButton.active = _deeds.current is Deed.none or Deed.open && canLoad(data, item);
+        _openButton.x = _loadButton.active ? ASIDE : 0;
+        bool isAlone = _deeds.current == Deed.none && !_loadButton.active;
         _content.y = isAlone ? LOWER : 0;
         _content.scaleX = _content.scaleY = isAlone ? LARGER : 1;
         _name.show(GameContext.gameManager.userManager.player.isDeveloper ? $"{data.description} {data.itemID}" : data.description);
@@ -96,6 +105,9 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
             return Deed.noRoom;
         return item.isAvailableForCurrentLocation(GameContext.gameManager.locationManager.currentLocation.idAsString) ? Deed.place : Deed.none;
     }
+
+    private static bool canLoad(StorageItemData data, ItemMeta item) =>
+        item.canTrip && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
 
     /// <summary>The thing hangs in the player's hand, over the map.</summary>
     private void place()

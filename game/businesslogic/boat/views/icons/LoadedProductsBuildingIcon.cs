@@ -1,0 +1,62 @@
+using larkmoor.businesslogic.boat.models;
+using larkmoor.ui.controls.tabs;
+
+namespace larkmoor.businesslogic.boat.views.icons;
+
+/// <summary>A building of an island in the strip over its materials.</summary>
+public sealed class LoadedProductsBuildingIcon : GameItemIconBase
+{
+    [Element] private readonly PictureSlot BuildingImageAnchorView = null!;
+    [Element] private readonly ITextFieldZephObject TextBuildingNameView = null!;
+    [Element] private readonly ITextFieldZephObject TextBuildingDescriptionView = null!;
+
+    private LoadedProductsBuildingData? _data;
+
+    protected override PictureSlot picture => BuildingImageAnchorView;
+
+    public override void setup(object? data)
+    {
+        _data = data as LoadedProductsBuildingData;
+        base.setup(data);
+    }
+
+    protected override void initResourcesIcon()
+    {
+    }
+
+    public override void onRefresh()
+    {
+        view.active = _data != null;
+        if (_data is { } building)
+        {
+            BuildingImageAnchorView.show(building.itemMeta);
+            TextBuildingNameView.text = building.description;
+            TextBuildingDescriptionView.text = building.descriptionText;
+            setTooltip(BuildingImageAnchorView.view, building.descriptionText, align: Align.LowerLeft);
+        }
+        base.onRefresh();
+    }
+}
+
+/// <summary>A tab of the hold, with a picture.</summary>
+public sealed class WindowCargoTabIcon : LarkmoorWindowSimpleTabIcon
+{
+    [Element("anchor_image")] private readonly PictureSlot _picture = null!;
+
+    public override string resourcePath => "windows/WindowCargoTabIcon.json";
+    public override string resourceClass => "WindowCargoTabIcon";
+    protected override float scaleFactorX => 1.03f;
+    protected override float scaleFactorY => 1.01f;
+    protected override float scaleFactorZ => 1.03f;
+
+    protected override void resizeContent()
+    {
+    }
+
+    public override void onRefresh()
+    {
+        base.onRefresh();
+        if (TabDataEntity is { isEmpty: false } tab)
+            _picture.show(tab.tabIconUrl);
+    }
+}
