@@ -78,6 +78,9 @@ public sealed class FeatureBook
     /// <summary>Adds what a feature has to say of an object to its element: a factory's line, a pet's hunger.</summary>
     public event Action<Turn, MapObject, AnswerWriter>? Describe;
 
+    /// <summary>Something new is about to stand on the map.</summary>
+    public event Action<Turn, MapObject>? Made;
+
     /// <summary>Whether a tile is there to be built on, for this item. The locations know; without them every tile is.</summary>
     public Func<Turn, ItemRecord, int, int, bool> IsOpenGround { get; set; } = (_, _, _, _) => true;
 
@@ -101,6 +104,8 @@ public sealed class FeatureBook
     // ---- what the server asks ----
 
     public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name));
+
+    internal void Make(Turn turn, MapObject it) => Made?.Invoke(turn, it);
 
     internal void Tell(Turn turn, MapObject it, AnswerWriter answer) => Describe?.Invoke(turn, it, answer);
 

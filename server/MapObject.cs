@@ -52,7 +52,10 @@ public sealed class MapObject
         return Footprint.of(Item, x, y, rotation, skin.getInt("width"), skin.getInt("height"));
     }
 
-    public FarmObject At(long now) => new(Item, State, Extra, Deadline == null ? null : Math.Max(Deadline.Value - now, 0) / 1000.0);
+    public FarmObject At(long now) => new(Item, State, Extra, Deadline == null ? null : Math.Max(Deadline.Value - now, 0) / 1000.0) { isSpent = End <= now };
+
+    /// <summary>When its days are over, for what stands there only for a while.</summary>
+    public long? End => More.has("end") ? More.getLong("end") : null;
 
     public Json ToJson()
     {

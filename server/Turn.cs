@@ -144,6 +144,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         return outcome.isGone;
     }
 
+    /// <summary>A new object is about to stand somewhere: its feature gives it what it needs to begin.</summary>
+    internal void Make(MapObject it) => book.Make(this, it);
+
     /// <summary>An object may stand there, beside and upon those that are there.</summary>
     public bool CanPlace(MapObject it, int x, int y, int rotation)
     {

@@ -12,7 +12,7 @@ public sealed class Workshop
     public Workshop(Turn turn, MapObject it)
     {
         (this.turn, this.it) = (turn, it);
-        Line = [.. it.More["line"].Select(slot => CraftSlot.FromJson(slot, turn, it.Item.itemName)).OfType<CraftSlot>()];
+        Line = [.. it.More["line"].Select(slot => CraftSlot.FromJson(slot, turn, WorkshopRules.markerOf(it.Item))).OfType<CraftSlot>()];
         TimeLimited = [.. it.More["places"].Select(end => end.asLong())];
         Run();
     }
@@ -26,7 +26,7 @@ public sealed class Workshop
 
     public bool HasRoom => Line.Count < WorkshopRules.lineSize(turn, Item, it.Extra, TimeLimited.Count);
 
-    public Recipe RecipeOf(ItemRecord product) => new(product, Item.itemName);
+    public Recipe RecipeOf(ItemRecord product) => new(product, WorkshopRules.markerOf(Item));
 
     /// <summary>The slot at a place that the player names; null when there is none.</summary>
     public CraftSlot? At(int place) => Line.ElementAtOrDefault(place);

@@ -65,6 +65,13 @@ static class ItemChecks
         where !known.Has(Named.Model, model + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
 
+    public static IEnumerable<Fault> Skins(Known known) =>
+        from member in known.Content.Configuration.Items.members
+        from skin in member.Value["customizeSkins"]
+        let model = skin.getText("model_name")
+        where model != "" && !known.Has(Named.Model, model)
+        select At(known, member.Key, "skins", $"There is no model \"{model}\" for a look of \"{member.Key}\".");
+
     /// <summary>
     /// Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is. What a helper with a barn
     /// of his own does there are the turns of others.

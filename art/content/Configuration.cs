@@ -117,6 +117,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))
         {

@@ -10,6 +10,9 @@ static class Animals
     [
         ("animals/chicken/chicken", () => Chicken(Wool)),
         ("animals/chicken/chicken_baby", Chick),
+        ("animals/chicken/chicken_speckled", () => Chicken(Tan, Wool)),
+        ("animals/cow/cow_ginger", () => Cow(false, Tan, Wool)),
+        ("animals/sheep/sheep_black", () => Sheep(false, Patch)),
         ("animals/duck/duck", () => Duck(Wool, 1)),
         ("animals/duck/duck_baby", () => Duck(Gold with { Shine = .2f }, .62f)),
         ("animals/cow/cow", () => Cow(false)),
@@ -23,11 +26,11 @@ static class Animals
         ("rabbit", Rabbit),
     ];
 
-    static Shapes Cow(bool young)
+    static Shapes Cow(bool young) => young ? Cow(true, Caramel, Wool) : Cow(false, Wool, Patch);
+
+    static Shapes Cow(bool young, Paint coat, Paint spots)
     {
         var s = new Shapes();
-        var coat = young ? Caramel : Wool;
-        var spots = young ? Wool : Patch;
         s.Box(coat, new(-.06f, .23f, 0), new(.82f, .5f, .5f), .22f, steps: 2);
         s.Ball(spots, new(-.24f, .61f, -.13f), new Vector3(.2f, .14f, .15f));
         s.Ball(spots, new(.08f, .46f, -.185f), new Vector3(.14f, .14f, .09f));
@@ -71,20 +74,21 @@ static class Animals
         return Grazes(s, 20).Young(young, .62f).Bake(.4f);
     }
 
-    static Shapes Sheep(bool young)
+    static Shapes Sheep(bool young, Paint? fleece = null)
     {
+        var wool = fleece ?? Wool;
         var s = new Shapes { OneShadow = true };
-        s.Ball(Wool, new(-.04f, .42f, 0), new Vector3(.33f, .25f, .26f));
-        for (int i = 0; i < 7; i++) s.Ball(Wool, Shapes.Around(i, 7) * new Vector3(.24f, 0, .17f) + new Vector3(-.05f, .43f + .06f * (i % 2), 0), .155f);
-        s.Ball(Wool, new(-.06f, .6f, 0), new Vector3(.2f, .13f, .17f));
+        s.Ball(wool, new(-.04f, .42f, 0), new Vector3(.33f, .25f, .26f));
+        for (int i = 0; i < 7; i++) s.Ball(wool, Shapes.Around(i, 7) * new Vector3(.24f, 0, .17f) + new Vector3(-.05f, .43f + .06f * (i % 2), 0), .155f);
+        s.Ball(wool, new(-.06f, .6f, 0), new Vector3(.2f, .13f, .17f));
         Legs(s, Tan, Tan, .14f, -.2f, .11f, .25f, .055f);
         s.Part("head", new(.2f, .52f, 0));
         s.Ball(Tan, new(.36f, .55f, 0), new Vector3(.15f, .16f, .135f), new(0, 0, -25));
-        s.Ball(Wool, new(.29f, .7f, 0), new Vector3(.13f, .095f, .13f));
+        s.Ball(wool, new(.29f, .7f, 0), new Vector3(.13f, .095f, .13f));
         Eyes(s, new(.475f, .61f, 0), .078f, .034f);
         foreach (int side in new[] { -1, 1 }) s.Ball(Tan, new(.29f, .58f, side * .17f), new Vector3(.045f, .04f, .09f), new(side * 25, 0, 0), 8);
         s.Part("tail", new(-.33f, .45f, 0));
-        s.Ball(Wool, new(-.37f, .43f, 0), .075f);
+        s.Ball(wool, new(-.37f, .43f, 0), .075f);
         return Grazes(s, 35).Young(young, .62f).Bake(.4f);
     }
 
@@ -132,12 +136,14 @@ static class Animals
         return Grazes(s, 35).Bake(.3f);
     }
 
-    static Shapes Chicken(Paint feathers)
+    static Shapes Chicken(Paint feathers, Paint? specks = null)
     {
         var s = new Shapes();
         s.Ball(feathers, new(-.02f, .23f, 0), new Vector3(.2f, .165f, .17f));
         s.Ball(feathers, new(.09f, .31f, 0), new Vector3(.12f, .15f, .125f));
         for (int i = -1; i < 2; i++) s.Ball(feathers.Lit(1 - .03f * i), new(-.19f, .34f + i * .02f, i * .05f), new Vector3(.055f, .12f, .045f), new(i * 14, 0, 42), 8);
+        if (specks is { } light)
+            foreach (var (x, y, z) in new[] { (.06f, .35f, -.115f), (.14f, .27f, -.1f), (-.1f, .31f, -.125f), (.17f, .33f, .02f), (-.02f, .385f, -.05f), (-.12f, .36f, .03f), (.12f, .2f, -.08f) }) s.Ball(light, new(x, y, z), .036f, 6);
         Legs2(s, Beak, .055f);
         Wings(s, feathers, new(0, .25f, 0), .155f, new(.125f, .09f, .05f));
         s.Part("head", new(.1f, .36f, 0));

@@ -15,13 +15,18 @@ static class Buildings
         ("buildings/lumbermill/lumbermill_building1", Sawmill),
         ("buildings/barn/barn", Barn),
         ("buildings/trade_post/trade_post", TradePost),
-        ("buildings/order_board/order_board", OrderBoard),
+        ("buildings/order_board/order_board", () => OrderBoard(false)),
+        ("buildings/order_board_garden/order_board_garden", () => OrderBoard(true)),
         ("buildings/chicken_coop/chicken_coop", Coop),
-        ("factories/mill/mill", Mill),
+        ("factories/mill/mill", () => Mill(Cream, RoofBlue, [Cream])),
+        ("factories/mill_mushroom/mill_mushroom", () => Mill(Cream, RoofRed, [Cream], hasDots: true)),
+        ("factories/mill_fair/mill_fair", () => Mill(Cornflower.Mix(Cream, .62f), Violet, [Comb, Gold, Bush with { Sway = 0 }, Cornflower])),
         ("factories/mill/mill_old", MillRuin),
         ("buildings/mill/mill_building", MillSite),
-        ("factories/bakery/bakery", Bakery),
-        ("factories/dairy/dairy", Dairy),
+        ("factories/bakery/bakery", () => Bakery(false)),
+        ("factories/bakery_gingerbread/bakery_gingerbread", () => Bakery(true)),
+        ("factories/dairy/dairy", () => Dairy(Cream, RoofBlue, Patch)),
+        ("factories/dairy_strawberry/dairy_strawberry", () => Dairy(Petal.Lit(1.04f), Comb, Berry with { Sway = 0, Shine = .3f })),
         ("factories/feed_mill/feed_mill", FeedMill),
         ("factories/well/well", Well),
         ("buildings/wishing_well/decor/wishing_well/wishing_well", WishingWell),
@@ -179,12 +184,19 @@ static class Buildings
         return s;
     }
 
-    static Shapes OrderBoard()
+    static Shapes OrderBoard(bool isGrownOver)
     {
         var s = new Shapes();
         foreach (int side in new[] { -1, 1 }) s.Box(Bark.Lit(1.15f), new(0, -.03f, side * .62f), new(.14f, 1.3f, .14f), .04f);
         s.Box(Plank, new(0, .38f, 0), new(.12f, .8f, 1.2f), .05f);
-        s.Box(RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
+        s.Box(isGrownOver ? Bush with { Sway = 0 } : RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
+        if (isGrownOver)
+        {
+            for (int i = 0; i < 9; i++) s.Ball(Bush.Lit(.95f + i % 3 * .07f), new(.1f * (i % 3 - 1), 1.36f, i * .19f - .76f), new Vector3(.17f, .12f, .14f), default, 8);
+            for (int i = 0; i < 9; i++) s.Ball(i % 3 == 0 ? Petal : i % 3 == 1 ? Comb : Gold, new(.16f - i % 2 * .14f, 1.45f - i % 2 * .02f, i * .18f - .72f), .06f, 8);
+            foreach (int side in new[] { -1, 1 })
+                for (int i = 0; i < 5; i++) s.Ball(i % 2 == 0 ? Bush : Petal, new(.08f, .12f + i * .24f, side * (.62f + i % 2 * .05f)), i % 2 == 0 ? .12f : .06f, 8);
+        }
         for (int i = 0; i < Notes; i++) s.Box(i % 3 == 0 ? Cream : Straw, Note(i), new(.03f, .17f, .2f), .01f, new(i * 37 % 19 - 9, 0, 0));
         s.Bake(.4f);
         // Each of the others says that the order of its place can be filled: a green sheet with a tick, to be seen from afar.
@@ -220,12 +232,15 @@ static class Buildings
     }
 
     /// <summary>The sails turn around x; they stand still until the mill works.</summary>
-    static Shapes Mill()
+    static Shapes Mill(Paint wall, Paint cap, Paint[] cloth, bool hasDots = false)
     {
-        var s = MillTower(1);
+        var s = MillTower(1, wall);
         s.Lathe(Plank, new(0, 1.25f, 0), [new(.7f, 0), new(1, .02f), new(1, .13f), new(.7f, .13f)], sides: 18);
         for (int i = 0; i < 9; i++) s.Box(Plank.Lit(.92f), Around(i - 3.5f, 14) * .95f + new Vector3(0, 1.35f, 0), new(.06f, .22f, .06f), .02f);
-        s.Lathe(RoofBlue, new(0, 2.3f, 0), [new(.6f, 0), new(.88f, 0), new(.82f, .28f), new(.62f, .66f), new(.32f, .94f), new(0, 1.05f)], .05f, sides: 18);
+        s.Lathe(cap, new(0, 2.3f, 0), [new(.6f, 0), new(.88f, 0), new(.82f, .28f), new(.62f, .66f), new(.32f, .94f), new(0, 1.05f)], .05f, sides: 18);
+        if (hasDots)
+            foreach (var (turn, high, far) in new[] { (.4f, .22f, .84f), (1.7f, .26f, .83f), (-.9f, .24f, .84f), (1.05f, .58f, .68f), (-.2f, .6f, .67f), (2.3f, .56f, .69f), (.55f, .88f, .4f), (-1.2f, .62f, .66f) })
+                s.Ball(Cream, Around(turn, 8) * far + new Vector3(0, 2.3f + high, 0), .115f, 8);
         s.Ball(Gold, new(0, 3.38f, 0), .08f);
         s.Tube(Bark, .09f, .09f, [new(.4f, 2.75f, 0), new(.95f, 2.75f, 0)]);
         s.Add(Sack(), new(1.05f, 0, .72f), 30);
@@ -235,18 +250,18 @@ static class Buildings
         s.Ball(RoofRed, new(1.03f, 2.75f, 0), .15f);
         for (int i = 0; i < 4; i++)
         {
-            s.Add(Sail(), new(.98f, 2.75f, 0), roll: i * 90 + 20);
+            s.Add(Sail(cloth[i % cloth.Length]), new(.98f, 2.75f, 0), roll: i * 90 + 20);
         }
         s.Clip("idle", 24, (pose, time) => pose.Turn("sails", x: 360 * time));
         s.Clip("work", 5, (pose, time) => pose.Turn("sails", x: 360 * time));
         return s.Bake();
     }
 
-    static Shapes Sail()
+    static Shapes Sail(Paint? cloth = null)
     {
         var s = new Shapes();
         s.Box(Bark, default, new(.07f, 1.6f, .08f), .03f);
-        s.Box(Cream, new(-.02f, .4f, .24f), new(.05f, 1.14f, .42f), .025f);
+        s.Box(cloth ?? Cream, new(-.02f, .4f, .24f), new(.05f, 1.14f, .42f), .025f);
         for (int bar = 0; bar < 3; bar++) s.Box(Plank, new(.02f, .5f + .42f * bar, .22f), new(.05f, .06f, .48f), .02f);
         return s;
     }
@@ -336,9 +351,18 @@ static class Buildings
         return s.Bake();
     }
 
-    static Shapes Bakery()
+    static Shapes Bakery(bool isGingerbread)
     {
-        var s = House(Cream.Mix(Peach, .5f), Caramel, 2.2f, 2.1f, 1.15f, 2, 3);
+        var s = isGingerbread ? House(Caramel.Lit(.95f), Cream, 2.2f, 2.1f, 1.15f, 2, 3) : House(Cream.Mix(Peach, .5f), Caramel, 2.2f, 2.1f, 1.15f, 2, 3);
+        if (isGingerbread)
+        {
+            Paint[] sweets = [Comb, Gold, Bush with { Sway = 0 }, Cornflower, Violet];
+            for (int i = 0; i < 9; i++) s.Ball(sweets[i % 5] with { Shine = .9f }, new(i * .3f - 1.2f, 1.2f, -1.37f), .095f, 8);
+            for (int i = 0; i < 6; i++) s.Ball(sweets[(i + 2) % 5] with { Shine = .9f }, new(1.4f, 1.36f + (2.5f - MathF.Abs(i - 2.5f)) * .36f, (i - 2.5f) * .42f), .09f, 8);
+            for (int i = 0; i < 7; i++) s.Ball(sweets[i % 5] with { Shine = .9f }, new(i * .34f - 1, 1.64f + i % 2 * .16f, -.62f + i % 2 * .24f), .08f, 8);
+            foreach (float z in new[] { .02f, .84f })
+                for (int i = 0; i < 5; i++) s.Cylinder(i % 2 == 0 ? Comb : Cream, new(1.3f, .08f + i * .2f, z), .07f, .21f, .02f, sides: 8);
+        }
         Door(s, new(1.1f, .1f, .42f), .6f, .9f, RoofBlue);
         s.Add(Window(true), new(1.1f, .6f, -.45f), 0, 1.1f);
         s.Lathe(Brick, new(-.15f, 0, -1.1f), [new(0, 0), new(.62f, 0), new(.6f, .5f), new(.42f, .88f), new(0, 1)], .06f, sides: 14);
@@ -353,15 +377,15 @@ static class Buildings
         return s.Bake(.5f);
     }
 
-    static Shapes Dairy()
+    static Shapes Dairy(Paint wall, Paint roof, Paint spots)
     {
-        var s = House(Cream, RoofBlue, 2.2f, 2.1f, 1.2f, 2.05f);
+        var s = House(wall, roof, 2.2f, 2.1f, 1.2f, 2.05f);
         Door(s, new(1.1f, .1f, -.38f), .6f, .92f, Cornflower);
         s.Add(Window(true), new(1.1f, .62f, .45f));
         s.Add(Window(), new(.45f, .62f, -1.05f), 90);
         s.Add(Window(), new(-.45f, .62f, -1.05f), 90);
         foreach (var (at, wide) in new[] { (new Vector3(1.12f, 1.5f, .1f), .2f), (new(1.12f, 1.22f, .78f), .14f), (new(1.12f, 1.3f, -.6f), .12f) })
-            s.Ball(Patch, at, new Vector3(.04f, wide * .8f, wide));
+            s.Ball(spots, at, new Vector3(.04f, wide * .8f, wide));
         for (int i = 0; i < 2; i++) s.Add(MilkCan(), new(1.4f + i * .05f, 0, .35f + i * .42f));
         var churn = new Vector3(.62f, 0, -1.32f);
         s.Lathe(Plank, churn, [new(0, 0), new(.22f, 0), new(.16f, .62f), new(0, .62f)], .03f, sides: 12);

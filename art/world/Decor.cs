@@ -36,7 +36,7 @@ static class Decor
             ("milk_can", () => Alone(Buildings.MilkCan())), ("firewood", Firewood), ("campfire", Campfire),
             ("fountain", Fountain), ("pond", Pond), ("chicken_statue", Statue), ("bird_bath", BirdBath), ("stone_lamp", StoneLamp), ("sundial", Sundial), ("stone_bench", StoneBench),
             ("parasol", Parasol), ("deck_chair", DeckChair), ("sand_castle", SandCastle), ("palm", Palm),
-            ("balloons", Balloons), ("flags", Flags), ("tent", Tent),
+            ("balloons", Balloons), ("flags", Flags), ("tent", Tent), ("orrery", Orrery),
         })
             yield return ($"decor/{name}/{name}_1", make);
     }
@@ -580,5 +580,34 @@ static class Decor
                 s.Box(Brick.Lit(.95f + (i * 7 + row) % 4 * .04f), new((row - 1.5f) * .25f, -.04f, i % 2 * .5f - .25f), new(.235f, .08f, .485f), .025f);
             }
         return s.Bake(.2f);
+    }
+
+    // ---- What Ted has found out ----
+
+    /// <summary>A sun as large as a cow, and worlds that go round it, each in its own time.</summary>
+    static Shapes Orrery()
+    {
+        var s = new Shapes();
+        var brass = Gold with { Shine = .9f };
+        s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(.62f, 0), new(.56f, .2f), new(0, .2f)], .05f, sides: 16);
+        s.Lathe(brass, new(0, .12f, 0), [new(.13f, 0), new(.08f, .2f), new(.06f, .75f), new(0, .75f)], .02f, sides: 10);
+        s.Ball(Ripe with { Sway = 0, Shine = 1 }, new(0, 1.12f, 0), .3f, 16);
+        for (int i = 0; i < 8; i++) s.Box(brass, new Vector3(0, 1.09f, 0) + Around(i, 8) * .36f, new(.14f, .06f, .06f), .02f, new(0, i * 45, 0));
+        foreach (var (name, paint, far, high, size) in new[] { ("first", Comb, .52f, .86f, .09f), ("second", Cornflower, .72f, .72f, .13f), ("third", Bush with { Sway = 0 }, .93f, .6f, .11f) })
+        {
+            s.Part(name, new(0, high, 0));
+            s.Cylinder(brass, new(0, high - .03f, 0), .11f, .06f, .01f, sides: 10);
+            var there = new Vector3(far * .82f, 0, -far * .57f);
+            s.Tube(brass, .025f, .025f, [new(0, high, 0), there with { Y = high }, there with { Y = high + .2f }], 6);
+            s.Ball(paint with { Shine = .7f }, there with { Y = high + .2f + size }, size, 12);
+            if (name == "second") s.Lathe(Cream, there with { Y = high + .2f + size - .02f }, [new(size + .04f, 0), new(size + .1f, 0), new(size + .1f, .03f), new(size + .04f, .03f)], .01f, new(16, 0, 12), 14);
+        }
+        s.Clip("idle", 24, (pose, time) =>
+        {
+            pose.Turn("first", y: 360 * 4 * time);
+            pose.Turn("second", y: 360 * 2 * time + 130);
+            pose.Turn("third", y: 360 * time + 250);
+        });
+        return s.Bake(.4f);
     }
 }

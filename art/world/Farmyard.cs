@@ -10,8 +10,9 @@ static class Farmyard
 {
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
-        .. new (string Name, Func<Shapes> Make)[] { ("greenhouse", Greenhouse), ("dovecote", Dovecote), ("apiary", Apiary), ("hay_loft", HayLoft), ("tea_house", TeaHouse), ("clock_tower", ClockTower) }
+        .. new (string Name, Func<Shapes> Make)[] { ("greenhouse", Greenhouse), ("dovecote", Dovecote), ("apiary", Apiary), ("hay_loft", HayLoft), ("tea_house", () => TeaHouse(false)), ("tea_garden", () => TeaHouse(true)), ("clock_tower", ClockTower) }
             .Select(model => ($"buildings/{model.Name}/decor/{model.Name}/{model.Name}", model.Make)),
+        ("buildings/snail_race/present_factory/snail_race/snail_race", SnailRace),
     ];
 
     /// <summary>More glass than wall, and tomatoes that like it.</summary>
@@ -105,7 +106,7 @@ static class Farmyard
     }
 
     /// <summary>Six posts, a roof like a hat, and a pot that never gets cold.</summary>
-    static Shapes TeaHouse()
+    static Shapes TeaHouse(bool isLarge)
     {
         var s = new Shapes();
         s.Lathe(Stone, new(0, -.04f, 0), [new(0, 0), new(.98f, 0), new(.94f, .14f), new(0, .14f)], .04f, sides: 12);
@@ -121,7 +122,20 @@ static class Farmyard
                 s.Box(Cream, middle + Vector3.Transform(new(0, .16f, bar * .2f), Matrix4x4.CreateRotationY(turn * MathF.PI / 180)), new(.045f, .36f, .045f), .015f);
         }
         s.Lathe(RoofRed, new(0, 1.26f, 0), [new(.6f, .02f), new(1.08f, 0), new(.98f, .12f), new(.52f, .42f), new(.2f, .82f), new(0, .92f)], .04f, sides: 12);
-        s.Ball(Gold, new(0, 2.24f, 0), .08f);
+        if (isLarge)
+        {
+            // A second roof, lanterns all around, and cushions for those who find no room inside.
+            s.Lathe(Cream, new(0, 1.66f, 0), [new(0, 0), new(.42f, 0), new(.42f, .34f), new(0, .34f)], .04f, sides: 12);
+            s.Lathe(RoofBlue, new(0, 1.96f, 0), [new(.36f, .02f), new(.68f, 0), new(.6f, .1f), new(.3f, .34f), new(.1f, .6f), new(0, .66f)], .04f, sides: 12);
+            for (int i = 0; i < 6; i++)
+            {
+                var at = Around(i + .5f, 6) * .96f;
+                s.Tube(Ink, .012f, .012f, [at + new Vector3(0, 1.24f, 0), at + new Vector3(0, 1.1f, 0)], 4);
+                s.Ball((i % 2 == 0 ? Gold : Comb) with { Shine = .9f }, at + new Vector3(0, 1, 0), new Vector3(.1f, .12f, .1f), default, 10);
+            }
+            foreach (var (x, z, paint) in new[] { (.72f, -.72f, Comb), (.86f, -.46f, Gold), (.46f, -.86f, Violet) }) s.Ball(paint, new(x, .05f, z), new Vector3(.15f, .07f, .15f), default, 10);
+        }
+        s.Ball(Gold, new(0, isLarge ? 2.68f : 2.24f, 0), .08f);
         s.Lathe(Plank.Lit(1.1f), new(-.12f, .14f, 0), [new(0, 0), new(.06f, .02f), new(.06f, .3f), new(.3f, .32f), new(.3f, .38f), new(0, .38f)], .02f, sides: 12);
         s.Ball(Cornflower, new(-.12f, .61f, 0), new Vector3(.11f, .095f, .11f));
         s.Ball(Cornflower, new(-.12f, .72f, 0), .03f, 8);
@@ -197,5 +211,39 @@ static class Farmyard
             s.Ball(Cream, bee + new Vector3(0, .047f, 0), new Vector3(.026f, .015f, .06f), default, 4);
         }
         return s.Bake(.35f);
+    }
+
+    /// <summary>Old Wenzel's race. It lasts for days, and everybody is always just about to win.</summary>
+    static Shapes SnailRace()
+    {
+        var s = new Shapes();
+        s.Lathe(Plank, new(0, -.05f, 0), [new(0, 0), new(.95f, 0), new(.95f, .13f), new(0, .13f)], .04f, sides: 18);
+        s.Lathe(Dirt, new(0, .05f, 0), [new(.42f, 0), new(.86f, 0), new(.86f, .06f), new(.42f, .06f)], .02f, sides: 18);
+        s.Lathe(GrassLush, new(0, .05f, 0), [new(0, 0), new(.42f, 0), new(.4f, .09f), new(0, .1f)], .03f, sides: 14);
+        for (int i = 0; i < 12; i++) s.Ball(i % 2 == 0 ? Comb : Cream, Around(i, 12) * .92f + new Vector3(0, .12f, 0), .065f, 8);
+        // The finish, under a flag that nobody has ever had to wave in a hurry.
+        for (int i = 0; i < 4; i++) s.Box(i % 2 == 0 ? Ink : Cream, new(.48f + i * .1f, .1f, 0), new(.1f, .02f, .1f), .005f);
+        foreach (float x in new[] { .4f, .9f }) s.Box(Plank.Lit(1.1f), new(x, .05f, 0), new(.06f, .85f, .06f), .02f);
+        s.Box(Comb, new(.65f, .78f, 0), new(.62f, .2f, .06f), .03f);
+        for (int i = 0; i < 3; i++) s.Ball(Gold, new(.47f + i * .18f, .88f, -.04f), .045f, 6);
+        s.Lathe(Gold with { Shine = 1 }, new(0, .14f, 0), [new(0, 0), new(.12f, 0), new(.03f, .08f), new(.03f, .2f), new(.14f, .32f), new(.13f, .44f), new(0, .42f)], .02f, sides: 12);
+        foreach (var (name, shell, far, start) in new[] { ("first", Cornflower, .72f, .3f), ("second", PumpkinOrange, .55f, .55f), ("third", Violet, .72f, .95f) })
+        {
+            s.Part(name, default);
+            var snail = new Shapes();
+            snail.Ball(Tan, new(0, .05f, 0), new Vector3(.14f, .045f, .06f), default, 10);
+            snail.Ball(Tan, new(.12f, .1f, 0), new Vector3(.05f, .07f, .045f), default, 8);
+            snail.Ball(shell with { Shine = .7f }, new(-.03f, .14f, 0), new Vector3(.105f, .105f, .07f), default, 12);
+            snail.Ball(Cream, new(-.03f, .14f, -.065f), .03f, 6);
+            foreach (int side in new[] { -1, 1 }) snail.Ball(Eye, new(.15f, .2f, side * .03f), .02f, 6);
+            s.Add(snail, Around(start, 2.4f) * far + new Vector3(0, .1f, 0), start / 2.4f * 360 + 90);
+        }
+        s.Clip("idle", 40, (pose, time) =>
+        {
+            pose.Turn("first", y: -360 * time);
+            pose.Turn("second", y: -360 * (time + .02f * MathF.Sin(time * MathF.Tau * 3)));
+            pose.Turn("third", y: -360 * (time + .03f * MathF.Sin(time * MathF.Tau * 2)));
+        });
+        return s.Bake(.4f);
     }
 }

@@ -15,7 +15,7 @@ static class Workshops
     [
         .. new (string Name, Func<Shapes> Make)[]
         {
-            ("kitchen", Kitchen), ("jam_house", JamHouse), ("weaving_room", WeavingRoom), ("juice_press", JuicePress), ("chandlery", Chandlery),
+            ("kitchen", Kitchen), ("jam_house", () => JamHouse(Berry)), ("jam_house_plum", () => JamHouse(Plum)), ("weaving_room", WeavingRoom), ("juice_press", JuicePress), ("chandlery", Chandlery),
             ("sweet_shop", SweetShop), ("toy_workshop", ToyWorkshop), ("hamper_house", HamperHouse), ("sail_loft", SailLoft),
         }.Select(model => ($"factories/{model.Name}/{model.Name}", model.Make)),
     ];
@@ -72,12 +72,12 @@ static class Workshops
     }
 
     /// <summary>A round roof over a copper kettle, in which a spoon goes round.</summary>
-    static Shapes JamHouse()
+    static Shapes JamHouse(Paint fruit)
     {
         var s = new Shapes();
         s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(.94f, 0), new(.9f, .18f), new(0, .18f)], .05f, sides: 18);
         s.Lathe(Peach, new(-.28f, .1f, .2f), [new(.58f, 0), new(.55f, .95f), new(0, .95f)], .05f, sides: 16);
-        s.Lathe(Berry with { Sway = 0, Shine = .5f }, new(-.28f, 1, .2f), [new(0, 0), new(.74f, 0), new(.66f, .24f), new(.42f, .5f), new(0, .66f)], .06f, sides: 18);
+        s.Lathe(fruit with { Sway = 0, Shine = .5f }, new(-.28f, 1, .2f), [new(0, 0), new(.74f, 0), new(.66f, .24f), new(.42f, .5f), new(0, .66f)], .06f, sides: 18);
         s.Lathe(Stalk with { Sway = 0 }, new(-.28f, 1.62f, .2f), [new(0, 0), new(.2f, .02f), new(.05f, .1f), new(.04f, .26f), new(0, .26f)], .02f, sides: 10);
         Door(s, new(.24f, .1f, .28f), .46f, .78f, RoofRed);
         s.Box(Plank, new(-.3f, .1f, -.62f), new(.95f, .42f, .3f), .04f);
@@ -89,7 +89,7 @@ static class Workshops
         var kettle = new Vector3(.52f, .1f, -.42f);
         for (int i = 0; i < 3; i++) s.Box(Bark, kettle + Around(i, 3) * .17f, new(.1f, .12f, .34f), .03f, new(0, i * 120, 0));
         s.Lathe(Caramel with { Shine = .8f }, kettle + new Vector3(0, .1f, 0), [new(0, 0), new(.24f, .02f), new(.33f, .2f), new(.31f, .4f), new(.36f, .42f), new(.3f, .4f)], .03f, sides: 14);
-        s.Cylinder(Berry with { Sway = 0 }, kettle + new Vector3(0, .38f, 0), .3f, .06f, .02f, sides: 14);
+        s.Cylinder(fruit with { Sway = 0 }, kettle + new Vector3(0, .38f, 0), .3f, .06f, .02f, sides: 14);
         s.Part("spoon", kettle);
         s.Tube(Plank, .04f, .04f, [kettle + new Vector3(.14f, .4f, 0), kettle + new Vector3(.26f, .98f, 0)], 6);
         s.Clip("work", 2.4f, (pose, time) => pose.Turn("spoon", y: 360 * time));

@@ -22,6 +22,10 @@ public readonly record struct Recipe(ItemRecord product, string marker)
     /// <summary>What is being made may be called off; what waits always may.</summary>
     public bool allowsRemoval => first.getBool("allow_remove_from_queue_in_craft_state");
 
+    /// <summary>At a post where goods are exchanged: how often a day.</summary>
+    public int exchangesPerDay => first.getInt("exchanges_per_day");
+    public bool isUnlimited => first.getBool("unlimited_exchange");
+
     /// <summary>Milliseconds; 0 without a length.</summary>
     public long time(float factor = 1) =>
         first.getText("stage_length") is { Length: > 0 } length ? (long)(StageLength.toMilliseconds(length) * factor) : 0;

@@ -6,6 +6,7 @@ public static class WorkshopRules
     // Figures, to which features may add.
     public const string SLOTS = "add_craft_slot_buff";
     public const string TIME = "craft_buff";
+    public const string EXCHANGES = "exchanges";
 
     public const string IMPROVE_SLOT = "improve_slot";
     public const string IMPROVE_BY_VIDEO = "improve_by_video";
@@ -15,6 +16,9 @@ public static class WorkshopRules
 
     /// <summary>The price lists of bought places, one after the other.</summary>
     public static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];
+
+    /// <summary>Under which products keep their recipes for a workshop: its own name, unless several of its kind share one.</summary>
+    public static string markerOf(ItemRecord workshop) => string.IsNullOrEmpty(workshop.factoryTag) ? workshop.itemName : workshop.factoryTag;
 
     public static long time(IFarmFacts farm, Recipe recipe) => recipe.time(farm.factor(TIME));
 
@@ -51,6 +55,13 @@ public static class WorkshopRules
     public static bool isLimitReached(IFarmFacts farm, ItemRecord workshop, ItemRecord product, IEnumerable<ICraftSlot> line) =>
         product.limited >= 1
         && farm.stored(product) + line.Where(slot => slot.recipe.product.id == product.id).Sum(slot => quantity(farm, workshop, slot)) >= product.limited;
+
+    // ---- exchanging ----
+
+    /// <summary>How often a day a post gives the product; the player's rank may add to it.</summary>
+    public static int exchangesPerDay(IFarmFacts farm, Recipe recipe) => recipe.exchangesPerDay + (int)farm.added(EXCHANGES);
+
+    public static bool mayExchange(IFarmFacts farm, Recipe recipe, int today) => recipe.isUnlimited || today < exchangesPerDay(farm, recipe);
 
     // ---- hurrying ----
 

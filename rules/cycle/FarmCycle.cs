@@ -12,6 +12,7 @@ public abstract class FarmCycle
         ["animal_base"] = new AnimalCycle(),
         ["fruit_tree_base"] = new TreeCycle(),
         ["pick_decor_base"] = new DecorCycle(),
+        [PresentCycle.CLASS] = new PresentCycle(),
         ["wild_object_base"] = new WildCycle(),
         ["wild_object_beech_tree"] = new WildCycle(),
         ["wild_animal_base"] = new WildAnimalCycle(),

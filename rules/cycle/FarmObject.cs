@@ -6,4 +6,7 @@ namespace engine.core.rules.cycle;
 public readonly record struct FarmObject(ItemRecord item, int state, int extra = 0, double? secondsLeft = null)
 {
     public bool isBusy => secondsLeft != null;
+
+    /// <summary>Its days are over: what it has ready is the last that it gives.</summary>
+    public bool isSpent { get; init; }
 }

@@ -18,11 +18,11 @@ public sealed class Factories : Feature
     {
         book.Describe += (turn, it, answer) =>
         {
-            if (it.Item.superClass == Factory) Tell(new Workshop(turn, it), answer);
+            if (HasLine(it.Item)) Tell(new Workshop(turn, it), answer);
         };
         book.CatchUp += turn =>
         {
-            foreach (var it in turn.Farm.Map.All.Where(it => it.Item.superClass == Factory))
+            foreach (var it in turn.Farm.Map.All.Where(it => HasLine(it.Item)))
             {
                 var workshop = new Workshop(turn, it);
                 workshop.TimeLimited.RemoveAll(end => end <= turn.Now / 1000);
@@ -30,26 +30,31 @@ public sealed class Factories : Feature
             }
         };
         book.Makers.Add(Makeable);
-        Command(book, "create_product", Create);
-        Command(book, "collect_product", Collect);
-        Command(book, "remove_from_queue", Remove);
-        Command(book, "speed_up_by_gold", SpeedUp);
-        Command(book, "remove_time_limited_slot", EndPlace);
+        Command(book, Factory, "create_product", Create);
+        Command(book, Factory, "collect_product", Collect);
+        Command(book, Factory, "remove_from_queue", Remove);
+        Command(book, Factory, "speed_up_by_gold", SpeedUp);
+        Command(book, Factory, "remove_time_limited_slot", EndPlace);
         book.Command("upgrade_build", Factory, BuyPlace);
         book.Command("improve_by_video", Factory, BorrowPlace);
     }
+
+    static bool HasLine(ItemRecord item) => item.superClass is Factory or Research.House;
 
     static IEnumerable<string> Makeable(Turn turn, IReadOnlySet<string> goods) =>
         from workshop in turn.Farm.Map.On(0).Select(it => it.Item).Where(item => item.superClass == Factory).Distinct()
         from name in workshop.craftItems
         let product = turn.item(name.asText())
         where product != null && !goods.Contains(product.itemName) && WorkshopRules.isOpen(turn, product)
-        let recipe = new Recipe(product, workshop.itemName)
-        where recipe.exists && recipe.root[recipe.craftKey].All(list => list["items"].All(entry => entry.members.All(cost => cost.Value.getInt("min_quantity") >= 0 || goods.Contains(cost.Key))))
+        let recipe = new Recipe(product, WorkshopRules.markerOf(workshop))
+        where recipe.exists && recipe.root[recipe.craftKey].All(list => list["items"].All(entry => entry.members.All(cost => cost.Value.getInt("min_quantity") >= 0 || goods.Contains(cost.Key) || IsWaived(turn, cost.Value))))
         select recipe.received;
 
+    /// <summary>What has been found out costs nothing any more.</summary>
+    static bool IsWaived(Turn turn, Json cost) => turn.item(cost.getText("unlocker")) is { } key && turn.isUnlocked(key.id);
+
     /// <summary>Where the two sides have come apart, the command is passed over and the client hears everything anew.</summary>
-    static void Command(FeatureBook book, string name, Func<Turn, Command, Workshop, bool> apply) => book.Command(name, Factory, (turn, command, it) =>
+    internal static void Command(FeatureBook book, string superClass, string name, Func<Turn, Command, Workshop, bool> apply) => book.Command(name, superClass, (turn, command, it) =>
     {
         var workshop = new Workshop(turn, it);
         if (!apply(turn, command, workshop)) turn.TellAll();
@@ -78,13 +83,18 @@ public sealed class Factories : Feature
         var recipe = workshop.RecipeOf(product);
         if (!recipe.exists || command.Int("quantity", 1) != 1) throw new Refused($"{command.Name}: {product.itemName} isn't made like that.");
         if (!workshop.HasRoom || !WorkshopRules.isOpen(turn, product) || WorkshopRules.isLimitReached(turn, workshop.Item, product, workshop.Line)) return false;
-        turn.Draw(command, recipe.root, recipe.craftKey, workshop.Item);
-        turn.Events.Add(("factory_start_create", product.itemName, 0, 1));
-        workshop.Line.Add(new CraftSlot(recipe));
+        Begin(turn, command, workshop, recipe);
         return true;
     }
 
-    static bool Collect(Turn turn, Command command, Workshop workshop)
+    internal static void Begin(Turn turn, Command command, Workshop workshop, Recipe recipe)
+    {
+        turn.Draw(command, recipe.root, recipe.craftKey, workshop.Item);
+        turn.Events.Add(("factory_start_create", recipe.product.itemName, 0, 1));
+        workshop.Line.Add(new CraftSlot(recipe));
+    }
+
+    internal static bool Collect(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("collectIndex")) is not { } slot) return false;
         if (slot.deadline is { } end && end <= turn.Now + Tolerance) workshop.RunTo(end);
@@ -108,7 +118,7 @@ public sealed class Factories : Feature
     }
 
     /// <summary>The player pays what he was shown. His clock may differ by seconds, and the price by a minute.</summary>
-    static bool SpeedUp(Turn turn, Command command, Workshop workshop)
+    internal static bool SpeedUp(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("itemIndex")) is not { } slot || !slot.recipe.allowsSpeedUp) return false;
         if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - ClocksDiffer) return false;

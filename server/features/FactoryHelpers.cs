@@ -25,7 +25,7 @@ public sealed class FactoryHelpers : Feature
         };
         book.Command("tick", Helper, (turn, _, it) =>
         {
-            if (it.Deadline is { } moment && moment <= turn.Now + Tolerance) Chop(turn, it, turn.Now);
+            if (it.Deadline is { } moment && moment <= turn.Now + Tolerance) Chop(turn, it, moment);
         });
         book.Command("complete_build", Helper, (turn, command, it) =>
         {

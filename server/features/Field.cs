@@ -94,10 +94,12 @@ public sealed class Field : Feature
 
     // ---- placing ----
 
-    internal static MapObject New(Turn turn, ItemRecord item, int location)
+    /// <summary>With all that it needs to begin; it still has to get its place.</summary>
+    public static MapObject New(Turn turn, ItemRecord item, int location)
     {
         var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = item, Location = location, State = item.defaultCreateState };
         it.Deadline = FirstStage(it) is > 0 and var time ? turn.Now + time : null;
+        turn.Make(it);
         return it;
     }
 
@@ -199,7 +201,7 @@ public sealed class Field : Feature
         if (ended.isGone) Replace(turn, it);
     }
 
-    static void Pick(Turn turn, Command command)
+    internal static void Pick(Turn turn, Command command)
     {
         var it = turn.Target(command);
         if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);

@@ -54,7 +54,12 @@ public sealed class RandomPlayer(Random random)
             done("travel", () => travel(farm.Farm.Manager));
             return;
         }
-        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>()) is { } factory)
+        if (random.Next(8) == 0 && pick(objects.Where(obj => obj is FactoryDraftsman or ExchangePostBase or PresentFactory)) is { } house)
+        {
+            visit(house);
+            return;
+        }
+        if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>().Where(factory => factory is not FactoryDraftsman)) is { } factory)
         {
             craft(factory);
             return;
@@ -223,6 +228,24 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void visit(ObjectBase house)
+    {
+        switch (house)
+        {
+            case FactoryDraftsman { singleItem: { isFinished: true } found } office: done("hear what was found out", () => office.collectProduct(found, null)); break;
+            case FactoryDraftsman { singleItem: { } thought } office when random.Next(3) == 0: done("hurry a thought", () => office.speedUpByPremium(thought)); break;
+            case FactoryDraftsman { singleItem: null, canBuild: true } office when random.Next(6) == 0: done("give a thinker room", office.completeBuild); break;
+            case FactoryDraftsman office:
+                if (pick(office.factoryCraftItemsData) is { } question) done("ask a question", () => office.startCreateProduct(question.itemMeta!, []));
+                break;
+            case ExchangePostBase { canBuild: true } post when random.Next(8) == 0: done("larger stall", post.completeBuild); break;
+            case ExchangePostBase post:
+                if (pick(post.factoryCraftItemsData) is { } offer && offer.factoryLevel <= offer.currentLevel) done("exchange", () => post.onBuyComplete(offer.itemMeta!.id, null, null));
+                break;
+            default: done("take a present", () => command(Command.PICK, house)); break;
+        }
+    }
+
     private void lead(FactoryHelperBase helper, List<ObjectBase> objects)
     {
         switch (random.Next(10))
@@ -238,9 +261,11 @@ public sealed class RandomPlayer(Random random)
 
     private void build(BuildingBase building)
     {
-        switch (random.Next(6))
+        if (building is FactoryDraftsman) return;
+        switch (random.Next(7))
         {
             case 0 when building.canSell: building.removeBuild(); break;
+            case 6 when pick(building.customizeSkins ?? []) is { } skin: building.buyCustomizeSkin(new(skin)); break;
             case 1: building.changeCustomizeSkin(random.Next(4)); break;
             case < 4 when building is PickDecorBase: building.executeSmartAction(); break;
             case var _ when building.canBuild: building.completeBuild(); break;

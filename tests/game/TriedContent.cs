@@ -28,6 +28,10 @@ public static class TriedContent
             "objectStates": [{ "drop": {
               "create": [{ "items": [{ "coins": { "min_quantity": -9 }, "warm": { "min_quantity": -4 } }] }], "create_by_video": [{ "items": [{ "exp": { "min_quantity": 1 } }] }],
               "produce_build": [{ "items": [{ "coins": { "min_quantity": -1 } }] }] } }] },
+          "stall": { "id": 29007, "superClass": "exchange_post_base", "craftMarker": "stall", "exchangeItems": { "1": ["speed_mixture", "water"], "2": ["gold"] }, "currentBuildStep": 1, "produceBuild": "market", "objectStates": [{ "drop": {
+            "create": [{ "items": [{ "coins": { "min_quantity": -3 } }] }], "produce_build": [{ "items": [{ "coins": { "min_quantity": -4 } }] }] } }] },
+          "market": { "id": 29008, "superClass": "exchange_post_base", "craftMarker": "stall", "exchangeItems": { "1": ["speed_mixture", "water"], "2": ["gold"] }, "currentBuildStep": 2,
+            "objectStates": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -3 } }] }] } }] },
           "hare": { "id": 29004, "superClass": "wild_animal_base", "objectStates": [{ "drop": {
             "create": [{ "items": [{ "coins": { "min_quantity": -1 } }] }], "pick": [{ "items": [{ "energy": { "min_quantity": -1 }, "exp": { "min_quantity": 2 } }] }] } }] },
           "burrow": { "id": 29005, "superClass": "wild_object_base", "needChops": 3, "setStageAfterCreate": true, "produceBuild": "hare", "objectStates": [
@@ -114,7 +118,35 @@ public static class TriedContent
     public static string Web => folder.Value;
 
     /// <summary>Names of the things that are only here, or only here for sale.</summary>
-    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1"];
+    public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1", "snail_race"];
+
+    /// <summary>What takes weeks in the game takes minutes here.</summary>
+    private static void MakeEasy(Json items)
+    {
+        var cheap = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -2 } }] }]""");
+        foreach (string house in new[] { "drawing_office_old", "drawing_office_1", "drawing_office_2" })
+        {
+            items[house]["requiredLevel"] = 1;
+            items[house]["objectStates"][0]["drop"]["produce_build"] = cheap.clone();
+        }
+        foreach (var name in items["drawing_office_3"]["allStepsCraftItems"].members.SelectMany(step => step.Value))
+        {
+            var craft = items[name.asText()].set("requiredLevel", 1)["objectStates"][0]["drop"]["craft_draftsman"][0];
+            craft.set("stage_length", "40m").set("items", cheap[0]["items"].clone());
+        }
+        items["chicken_speckled"]["requiredLevel"] = 1;
+        var race = items["snail_race"].set("requiredLevel", 1).set("timeLife", 1)["objectStates"][0];
+        race.set("stage_length", "20m")["drop"]["create"] = cheap.clone();
+        foreach (string name in new[] { "speed_mixture", "water", "gold" })
+        {
+            if (!items[name].has("objectStates")) items[name]["objectStates"] = Json.parse("[{}]");
+            items[name]["objectStates"][0].objectAt("drop").set("craft_stall", Json.parse($$"""[{ "exchanges_per_day": 2, "unlimited_exchange": {{(name == "water" ? "true" : "false")}}, "items": [{ "coins": { "min_quantity": -1 } }] }]"""))
+                .set("collect_stall", Json.parse($$"""[{ "items": [{ "{{name}}": { "min_quantity": 1, "max_quantity": 3 } }] }]"""));
+        }
+        // A look for those who have reached a level, and one that is bought.
+        items["mill"]["customizeSkins"][1]["object_states"][0]["drop"]["buy_skin"][0]["items"][0]["level"]["min_quantity"] = -2;
+        items["skin_mill_fair"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -2 }, "skin_mill_fair": { "min_quantity": 1 } }] }]""");
+    }
 
     private static string Make()
     {
@@ -149,6 +181,7 @@ public static class TriedContent
             { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "produce_build": [{ "items": [{ "coins": { "min_quantity": -9 } }] }] }
             """);
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
+        MakeEasy(all["items_by_name"]);
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

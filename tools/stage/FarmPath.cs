@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.Json;
 using engine.core.rules;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.stage;
 
@@ -27,7 +28,9 @@ public static class FarmPath
         if (path.Split('/') is ["map", var name, "new"])
         {
             int[] at = [.. value.Split(':').Select(int.Parse)];
-            farm.Map.Add(new() { Id = farm.NextObjectId(), Item = turn.Item(name), Location = farm.Location, X = at[0], Y = at[1] });
+            var made = Field.New(turn, turn.Item(name), farm.Location);
+            (made.X, made.Y) = (at[0], at[1]);
+            farm.Map.Add(made);
             return;
         }
         if (FindObject(farm, path) is var (it, property))

@@ -30,6 +30,7 @@ public partial class ObjectBase : ObjectTypeBase
     private const float VIEW_LIFT = 0.01f;
 
     private int _extraIntData;
+    private long _lastDeadline = -1;
     private ObjectMouseInfo? _mouseInfo;
     private GameObjectUI? _objectUI;
 
@@ -70,10 +71,13 @@ public partial class ObjectBase : ObjectTypeBase
 
     public EntityTick? timerForNextTick { get; protected set; }
     public long millisecondsToFinish => timerForNextTick?.evalMillisecondsToFinish ?? 0;
+
+    /// <summary>When the running stage ends, or would have ended if the object were still there; -1 when none runs.</summary>
+    protected long deadline => timerForNextTick is { isUndefined: false } running ? running.milliseconds : _lastDeadline;
     protected long secondsToFinish => Math.Max(millisecondsToFinish, 0) / 1000;
 
     /// <summary>As the rules of the farm see it.</summary>
-    public FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
+    public virtual FarmObject self => new(meta, state, extraIntData, timerForNextTick is { isUndefined: false } ? millisecondsToFinish / 1000.0 : null);
 
     /// <summary>Under which everything hangs that is seen of the object.</summary>
     public IZephObject? view { get; protected set; }
@@ -213,6 +217,7 @@ public partial class ObjectBase : ObjectTypeBase
         onRemove();
         if (withLayerUpdate)
             world.updateLayers(false, this);
+        _lastDeadline = deadline;
         timerForNextTick?.reset();
         isInWorld = false;
         view?.destroy();

@@ -3,6 +3,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.objects.tasks;
 using engine.core.managers.cheats;
+using engine.core.managers.shop;
 using engine.core.rewardmanager;
 using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
@@ -45,6 +46,14 @@ public partial class ObjectBase : IQueuedActionObject
     public virtual void onTick() => queue.enqueueAction(Command.TICK, new URLVariables(ITEM_ID, objectDBID.ToString()));
 
     public void changeCustomizeSkin(int skinIndex) => enqueue(Command.CHANGE_CUSTOMIZE_SKIN, ("new_skin", skinIndex));
+
+    /// <summary>The look is the player's own from then on; he still has to put it on.</summary>
+    public void buyCustomizeSkin(CustomizeIconData skin)
+    {
+        if (skin.unlocker is { } key)
+            GameContext.gameShopUtils.buyPseudoItem(key, 1);
+    }
+
     public void speedUpByPremiumCurrency() => enqueue(Command.SPEED_UP_BY_PREMIUM_CURRENCY);
     public void speedUpBySpeedMixture() => enqueue(Command.SPEED_UP_BY_SPEED_MIXTURE);
 
@@ -105,7 +114,7 @@ public partial class ObjectBase : IQueuedActionObject
     public void processLocalChangeCustomizeSkin(GameAction action)
     {
         if (!int.TryParse(action.urlVars["new_skin"], out int index) || customizeSkins?.ElementAtOrDefault(index) is not { } skin
-            || isLocked(skin) || !canPlace(skin, x, y))
+            || new CustomizeIconData(skin).isLocked || !canPlace(skin, x, y))
         {
             action.skip();
             return;
@@ -117,12 +126,6 @@ public partial class ObjectBase : IQueuedActionObject
         updateStatus();
         setPosition(x, y, z, force: true);
         world.updateLayers(false, this);
-    }
-
-    private static bool isLocked(CustomizeMeta skin)
-    {
-        var price = GameContext.gameManager.rewardManager.collectAllRequirements(skin.drop, "buy_skin");
-        return price.getLevelError() != null || price.firstUnlockerError != null;
     }
 
     public virtual void processLocalMove(GameAction action)

@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
+using engine.core.managers.shop;
 using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.ui.controls.objectbasetooltips;
@@ -96,6 +97,9 @@ public partial class ObjectBase
     // ---- skins ----
 
     public void openCustomizeWindow() => GameContext.windowsManager.windowProvider.showWindow("CustomizeWindow", new ParametersCollection { ["target"] = this });
+
+    public void openCustomizeBuildingWindow(CustomizeIconData skin) =>
+        GameContext.windowsManager.windowProvider.showWindow("CustomizeBuildingWindow", new ParametersCollection { ["target"] = this, ["CustomizeIconData"] = skin });
 
     // ---- words and money that rise from it ----
 

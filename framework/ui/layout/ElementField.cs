@@ -10,16 +10,21 @@ public sealed class ElementField
 {
     private readonly FieldInfo _field;
 
-    private ElementField(FieldInfo field, ElementAttribute attribute, bool isOptional)
+    private ElementField(FieldInfo field, ElementAttribute attribute, bool isOptional, IReadOnlyDictionary<string, string>? renamed)
     {
         _field = field;
         this.isOptional = isOptional;
         string path = attribute.path ?? field.Name;
+        path = renamed?.GetValueOrDefault(path) ?? path;
         paths = attribute.count == 0
             ? [path]
             : [.. Enumerable.Range(1, attribute.count).Select(number => string.Format(CultureInfo.InvariantCulture, path, number))];
-        names = (attribute.names ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
+        names = pairsOf(attribute.names);
     }
+
+    /// <summary>"Text=TextField1 ImageAnchor=picture".</summary>
+    internal static Dictionary<string, string> pairsOf(string? written) =>
+        (written ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
 
     /// <summary>Where its elements are: names between slashes, each anywhere beneath the one before.</summary>
     public IReadOnlyList<string> paths { get; }
@@ -41,12 +46,13 @@ public sealed class ElementField
             return fields;
         List<ElementField> found = [];
         NullabilityInfoContext nullability = new();
+        var renamed = type.GetCustomAttribute<ElementNamesAttribute>(false)?.names;
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
         {
             foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (field.GetCustomAttribute<ElementAttribute>() is { } attribute)
-                    found.Add(new ElementField(field, attribute, nullability.Create(field).ReadState == NullabilityState.Nullable));
+                    found.Add(new ElementField(field, attribute, nullability.Create(field).ReadState == NullabilityState.Nullable, renamed));
             }
         }
         return known[type] = found;

@@ -9,10 +9,10 @@ namespace larkmoor.gameobjects.objects;
 // What the player does to the line: each deed as he asks for it, and as it is applied when its turn comes.
 public partial class FactoryBase
 {
-    private const string DROP_PARAMS = "dropParams";
+    protected const string DROP_PARAMS = "dropParams";
     private const string DROP_PARAMS_TABLE = "dropParamsTable";
-    private const string VISUAL_PARAMS = "visualParams";
-    private const string QUANTITY = "quantity";
+    protected const string VISUAL_PARAMS = "visualParams";
+    protected const string QUANTITY = "quantity";
     private const float MESSAGE_TIME = 2;
 
     public static readonly CommandRow[] commands =
@@ -25,7 +25,7 @@ public partial class FactoryBase
         deed(LarkmoorCommand.REMOVE_TIME_LIMITED_SLOT, (factory, action) => factory.processLocalFactoryRemoveTimeLimitedSlot(action)),
     ];
 
-    private static CommandRow deed(string name, Action<FactoryBase, GameAction> local, bool repeats = true) => new(name, action =>
+    protected static CommandRow deed(string name, Action<FactoryBase, GameAction> local, bool repeats = true) => new(name, action =>
     {
         if (action.objectOnMap is FactoryBase factory)
             local(factory, action);
@@ -37,9 +37,9 @@ public partial class FactoryBase
         repeats = repeats,
     };
 
-    private static int number(GameAction action, string name) => int.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out int value) ? value : -1;
+    protected static int number(GameAction action, string name) => int.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out int value) ? value : -1;
 
-    private FactorySlotItem? slotAt(GameAction action, string name) => items.ElementAtOrDefault(number(action, name));
+    protected FactorySlotItem? slotAt(GameAction action, string name) => items.ElementAtOrDefault(number(action, name));
 
     /// <summary>What a product's recipe takes or gives.</summary>
     private void apply(GameAction action, ItemMeta product, string list, bool revert = false, DropParams? flight = null) =>
@@ -220,5 +220,5 @@ public partial class FactoryBase
             action.skip();
     }
 
-    private static Dictionary<string, object> along(string name, object? value) => value == null ? [] : new() { [name] = value };
+    protected static Dictionary<string, object> along(string name, object? value) => value == null ? [] : new() { [name] = value };
 }

@@ -10,7 +10,7 @@ public partial class FactoryBase
     private const int UNREACHABLE_LEVEL = 1000;
 
     /// <summary>The name under which products keep their recipes for this place.</summary>
-    protected virtual string craftMarker => itemName;
+    protected virtual string craftMarker => WorkshopRules.markerOf(meta);
 
     public virtual string get_craft_name => CRAFT_INDICATOR + craftMarker;
     public virtual string get_collect_name => COLLECT_INDICATOR + craftMarker;

@@ -90,16 +90,13 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
     public override void inheritObjectInfo(ObjectBase successor)
     {
         if (successor is FactoryHelperBase helper)
-        {
-            (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, _inheritedTick);
-        }
+            (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, deadline);
         base.inheritObjectInfo(successor);
     }
 
     public override void replaceSelfOrRemove(GameAction action)
     {
         GameContext.windowsManager?.closeAllOfType(openingWindowName);
-        _inheritedTick = timerForNextTick is { isUndefined: false } running ? running.milliseconds : -1;
         base.replaceSelfOrRemove(action);
     }
 
@@ -111,16 +108,21 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
 
     // ---- work ----
 
-    private void tryStartProduction()
+    private void tryStartProduction() => tryStartProduction(GameRoot.current.clock.milliseconds);
+
+    /// <param name="moment">When he could begin. What is due by now follows at once.</param>
+    private void tryStartProduction(long moment)
     {
-        if (getFinishStatusTime <= 0 && hasObjectForRemoving && !isBarnFull)
-            updateTick(timeForCurrentState);
+        if (isOwnFarm && timerForNextTick is { isUndefined: true } timer && hasObjectForRemoving && !isBarnFull)
+            timer.updateTick(moment + timeForCurrentState, withForceUpdateTick: true);
         updateStatus();
     }
 
     /// <summary>A chop is due.</summary>
     public override bool doTick(GameAction action)
     {
+        // A chop begins when the one before it was due, however long its command had to wait.
+        long moment = timerForNextTick is { isUndefined: false } due ? due.milliseconds : GameRoot.current.clock.milliseconds;
         timerForNextTick?.reset();
         if (removingObject is not { inProcessRemoving: false } wild)
         {
@@ -141,7 +143,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
             wild.playObjectEffect(engine.core.world.display.visualEffects.VisualEffectNames.REMOVE);
             extraIntData = 0;
         }
-        tryStartProduction();
+        tryStartProduction(moment);
         return true;
     }
 

@@ -19,7 +19,8 @@ public sealed class FactoryWindow : UIWindow
     private const float FLIGHT_TIME = 0.3f;
     private const float INGREDIENT_RISE = 50;
 
-    private static readonly Vec2 RECIPE_CELL = new(452, 270);
+    private static readonly Vec2 RECIPE_CELL = new(915, 249);
+    private static readonly Vec2 RECIPES_SHIFT = new(0, 5);
     private static readonly Vec2 SLOT_CELL = new(112, 130);
     private static readonly Vec2 SLOTS_CORRECTION = new(-167, 0);
     private static readonly Vec3 FLIGHT_SIZE = new(100, 100, 0);
@@ -58,7 +59,7 @@ public sealed class FactoryWindow : UIWindow
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
         ButtonHelper.setupButton(UpgradeButton, null, GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(BrushButton, (_, _, _) => _factory?.openCustomizeWindow(), GameContext.text["btnBrush"]);
-        _panelRecipes = new(this, typeof(FactoryCraftIcon), Orientation.Horizontal, new Table(1, RECIPES), RECIPES, new Vec2(0, 0), RECIPE_CELL)
+        _panelRecipes = new(this, typeof(FactoryCraftIcon), Orientation.Vertical, new Table(RECIPES, 1), RECIPES, RECIPES_SHIFT, RECIPE_CELL)
         {
             defaultData = new FactoryBaseRecipeData(true, null, null, null, -1, 1),
         };

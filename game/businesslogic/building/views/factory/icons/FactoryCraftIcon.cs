@@ -1,4 +1,3 @@
-using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.factory.models;
 
@@ -13,9 +12,10 @@ public sealed class FactoryCraftIcon : GameItemIconBase
     private const float TOOLTIP_DELAY = 1;
     private const float ARROW_TIME = 1.5f;
     private const float PERSIAN_LANGUAGE_IMAGE_LEVEL_CORRECTION = -140;
-    private const int INGREDIENTS = 4;
 
-    private static readonly Vec2 INGREDIENT_CELL = new(63, 96);
+    private static readonly Table INGREDIENTS = new(1, 4);
+    private static readonly Vec2 INGREDIENT_CELL = new(160, 150);
+    private static readonly Vec2 INGREDIENTS_CORRECTION = new(405, -6);
 
     [Element] private readonly IZephObject BGEmpty = null!;
     [Element] private readonly IZephObject BGActive = null!;
@@ -44,9 +44,6 @@ public sealed class FactoryCraftIcon : GameItemIconBase
 
     public override string resourceClass => "FactoryCraftItemIcon";
     public override IZephObject imageHolder => ImageAnchor;
-
-    /// <summary>On the other side the list ends.</summary>
-    protected override AlignPointArrow helpArrowSide => AlignPointArrow.Right;
     public override IZephObject onMouseOverObject => ImageAnchor;
 
     /// <summary>What the player gets; some recipes only stand for another product.</summary>
@@ -74,8 +71,8 @@ public sealed class FactoryCraftIcon : GameItemIconBase
         tell(TextStorageQuantity, GameContext.text["inBarnTip"]);
         tell(TextTime, GameContext.text["craftTime"]);
         tell(ButtonCreate, StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text["do_factoring"]));
-        ingredientsPanel = new(this, new Table(1, INGREDIENTS)) { centerByX = true };
-        ingredientsPanel.setupCorrection(INGREDIENT_CELL, new Vec2(0, 0));
+        ingredientsPanel = new(this, INGREDIENTS) { direction = -1 };
+        ingredientsPanel.setupCorrection(INGREDIENT_CELL, INGREDIENTS_CORRECTION);
         ingredientsPanel.attachPanel(AnchorIngredients);
         ingredientsPanel.createPanelPage<FactoryIngredientItemIcon>();
         UIAlignHelper.swapObjectPositionForPersianLanguage(ImageLevel, PERSIAN_LANGUAGE_IMAGE_LEVEL_CORRECTION);

@@ -3,19 +3,19 @@ using larkmoor.businesslogic.factory.models;
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
 /// <summary>What a recipe takes of one thing, and what there is of it. What is missing is one tap away.</summary>
-public sealed class FactoryIngredientItemIcon : GameItemIconBase
+public class FactoryIngredientItemIcon : GameItemIconBase
 {
-    private const string NOT_ENOUGH_COLOR = "#ff1b00";
+    protected const string NOT_ENOUGH_COLOR = "#ff1b00";
     private const string ENOUGH_COLOR = "#94cb00";
     private const float PICTURE_SIZE = 100;
 
-    [Element] private readonly IZephObject ImageAnchor = null!;
-    [Element] private readonly IZephObject ButtonWish = null!;
-    [Element] private readonly IZephObject ButtonHelp = null!;
-    [Element] private readonly IZephObject ButtonSocial = null!;
-    [Element] private readonly IZephObject ButtonGift = null!;
-    [Element] private readonly ITextFieldZephObject TextQurrentQuantity = null!;
-    [Element] private readonly ITextFieldZephObject TextRequiredQuantity = null!;
+    [Element] protected readonly IZephObject ImageAnchor = null!;
+    [Element] protected readonly IZephObject ButtonWish = null!;
+    [Element] protected readonly IZephObject ButtonHelp = null!;
+    [Element] protected readonly IZephObject ButtonSocial = null!;
+    [Element] protected readonly IZephObject ButtonGift = null!;
+    [Element] protected readonly ITextFieldZephObject TextQurrentQuantity = null!;
+    [Element] protected readonly ITextFieldZephObject TextRequiredQuantity = null!;
 
     private FactoryBaseIngredientData? _data;
 
@@ -42,23 +42,26 @@ public sealed class FactoryIngredientItemIcon : GameItemIconBase
     public override void onRefresh()
     {
         if (_data is { itemMeta: { } item, RewardItem: var cost })
-        {
-            ButtonHelp.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item);
-            ButtonWish.active = WishHelpPostGiftControl.getStatusWishButtonVisibility(item);
-            ButtonGift.active = WishHelpPostGiftControl.getStatusGiftButtonVisibility(item);
-            ButtonSocial.active = WishHelpPostGiftControl.getStatusSocialButtonVisibility(item);
-            TextRequiredQuantity.text = "/" + Math.Abs(cost.requiredQuantity).ToString(CultureInfo.InvariantCulture);
-            TextQurrentQuantity.text = cost.currentQuantity.ToString(CultureInfo.InvariantCulture);
-            TextQurrentQuantity.color = cost.isEnoughForApply ? ENOUGH_COLOR : NOT_ENOUGH_COLOR;
-            UiLayoutHelper.centreRow(1, TextQurrentQuantity, TextRequiredQuantity);
-            loadImage(_data.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", 1, false, Align.LowerLeft);
-        }
+            draw(item, cost);
         base.onRefresh();
     }
 
+    protected virtual void draw(ItemMeta item, RewardItem cost)
+    {
+        ButtonHelp.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item);
+        ButtonWish.active = WishHelpPostGiftControl.getStatusWishButtonVisibility(item);
+        ButtonGift.active = WishHelpPostGiftControl.getStatusGiftButtonVisibility(item);
+        ButtonSocial.active = WishHelpPostGiftControl.getStatusSocialButtonVisibility(item);
+        TextRequiredQuantity.text = "/" + Math.Abs(cost.requiredQuantity).ToString(CultureInfo.InvariantCulture);
+        TextQurrentQuantity.text = cost.currentQuantity.ToString(CultureInfo.InvariantCulture);
+        TextQurrentQuantity.color = cost.isEnoughForApply ? ENOUGH_COLOR : NOT_ENOUGH_COLOR;
+        UiLayoutHelper.centreRow(1, TextQurrentQuantity, TextRequiredQuantity);
+        loadImage(GameItemIconBaseDataEntity.pictureOf(item), PICTURE_SIZE, PICTURE_SIZE);
+        setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", 1, false, Align.LowerLeft);
+    }
+
     /// <summary>Leads to where it is made.</summary>
-    private void onHelpHandler()
+    protected virtual void onHelpHandler()
     {
         if (_data is { itemMeta: { } item })
             GameContext.gameManager.taskManager?.taskHelper.handleCreate(item.itemName, $"{item.description}\n{item.descriptionText}");

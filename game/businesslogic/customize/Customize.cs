@@ -1,0 +1,13 @@
+using larkmoor.businesslogic.customize.views;
+
+namespace larkmoor.businesslogic.customize;
+
+/// <summary>Buildings change their looks.</summary>
+public sealed class Customize : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.window<CustomizeWindow>(LarkmoorWindowProvider.CustomizeWindow);
+        book.window<CustomizeBuildingWindow>(LarkmoorWindowProvider.CustomizeBuildingWindow);
+    }
+}

@@ -1,0 +1,48 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Who has played for long misses nothing that new players find.</summary>
+public sealed class OldFarmTests : IDisposable
+{
+    private readonly FarmStore _store = new(null);
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private int _batches;
+
+    public OldFarmTests()
+    {
+        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
+        _farm = _farms.Found();
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Fact]
+    public void AnOldFarmGetsTheRuinsOfANewOneWhereThereIsRoom()
+    {
+        var (x, y) = _farms.Work(_farm, turn =>
+        {
+            var map = turn.Farm.Map;
+            var ruin = map.All.First(it => it.Item.itemName == "sawmill_old");
+            map.Remove(ruin);
+            map.Remove(map.All.First(it => it.Item.itemName == "bandstand_old"));
+            map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("bandstand"), X = 1, Y = 60 }); // rebuilt long ago
+            map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("garden_bed"), X = ruin.X + 1, Y = ruin.Y + 1 });
+            return (ruin.X, ruin.Y);
+        });
+        Return();
+        Return();
+        _farms.Work(_farm, turn =>
+        {
+            var map = turn.Farm.Map;
+            var ruin = map.All.Single(it => it.Item.itemName == "sawmill_old");
+            Assert.DoesNotContain(map.All, it => it.Item.itemName == "bandstand_old");
+            Assert.DoesNotContain(map.All, it => it != ruin && it.Location == 0 && it.Area.sharedTiles(ruin.Area) > 0);
+            Assert.InRange(Math.Abs(ruin.X - x) + Math.Abs(ruin.Y - y), 1, 12);
+            return true;
+        });
+    }
+
+    private void Return() => _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{++_batches}" }));
+}
