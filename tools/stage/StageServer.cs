@@ -28,6 +28,7 @@ public sealed class StageServer : IDisposable
         this.folder = folder;
         clock.moveBy(Morning - clock.GetUtcNow());
         Set("news/day", "1000000"); // news open a window by themselves: only for scripts that set it back to 0
+        foreach (string campaign in new[] { "longest_day", "fair_in_boxes" }) Set($"campaigns/{campaign}/again", "100000000000"); // and so do campaigns
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
         Start();
     }
