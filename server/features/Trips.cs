@@ -34,6 +34,7 @@ public sealed class Trips : Feature
         {
             Lay(turn, Home);
             Lay(turn, turn.Farm.Location);
+            Fog.Of(turn); // the game looks at it before it asks for anything
         };
     }
 

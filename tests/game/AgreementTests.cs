@@ -55,8 +55,9 @@ public sealed class AgreementTests(ITestOutputHelper output)
             bool wasOnTheWay = farm.Processor.isHeld;
             var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
             farm.Dispose();
-            wasOnTheWay |= trouble > 0 && server.Heard.LastOrDefault()?.Contains("change_user_field") == true; // whose answer was lost
+            int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
+            wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));

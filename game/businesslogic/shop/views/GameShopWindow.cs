@@ -95,10 +95,8 @@ public class GameShopWindow : UIWindow
         _itemsPanel.attachArrows(ArrowLeft, ArrowRight);
         _itemsPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _itemsPanel, 4, 6));
         _itemsPanel.onScrollAtDataFilterCallback += (wanted, item) => wanted is ItemMeta meta && (item as IShopItem)?.id == meta.id;
-    }
 
-    protected override void initWindowResources()
-    {
+        // Already now: a shop that opens has no empty shelves.
         _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => ShopNews.badge(tab.department)))]);
         _tabs.refreshPageContent();
         _tabs.objectsIcons![0].setSelected(true);

@@ -66,7 +66,7 @@ public sealed class TutorStage : IReloadable
     {
         if (_bars is not { } bars)
             return;
-        show(UIContext.home, bars.HasFlag(Bars.Home), true);
+        show(UIContext.currentBottomHUD, bars.HasFlag(Bars.Home), true);
         show(UIContext.top, bars.HasFlag(Bars.Top) || bars.HasFlag(Bars.Level), bars.HasFlag(Bars.Top));
         show(UIContext.right, false, false);
         show(UIContext.taskHelpHudPanel, false, false);
@@ -169,7 +169,7 @@ public sealed class TutorStage : IReloadable
         acceptAll();
         controller.camera.snapCameraToObject(null);
         (UIContext.top as GuiTopPanel)?.showAllPanels();
-        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.home, UIContext.top, UIContext.right])
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.currentBottomHUD, UIContext.top, UIContext.right])
         {
             if (panel != null)
                 panel.view.active = panel.view.enable = true;

@@ -1,4 +1,5 @@
 using engine.core.managers.tutor.steps.@base;
+using larkmoor.tutor.steps.bering;
 using larkmoor.tutor.steps.start;
 
 namespace larkmoor.tutor.steps;
@@ -14,8 +15,7 @@ public sealed class LarkmoorTutorStepsProvider : ITutorStepsProvider
         new TutorStartStep15Bed(), new TutorStartStep16Finish(), new TutorStartStep17FinalMessage(), new TutorStep18FinalDialog(), new TutorStartStep19YearWindow(),
     ];
 
-    /// <summary>They come with the first island.</summary>
-    public List<ITStep> getBeringTutorSteps() => [];
+    public List<ITStep> getBeringTutorSteps() => [new BeringBayTutorStep1(), new BeringBayTutorStep2(), new BeringBayTutorStep3(), new BeringBayTutorStep4()];
 
     /// <summary>They come with the relics.</summary>
     public List<ITStep> getRelicTutorSteps() => [];

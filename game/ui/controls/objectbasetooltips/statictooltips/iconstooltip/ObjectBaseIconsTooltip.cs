@@ -76,9 +76,10 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             return false;
         }
         askLook.active = _shown.type == ObjectBaseIconsTooltipType.Ask;
-        rewardLook.active = _shown.type == ObjectBaseIconsTooltipType.Reward;
-        notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification;
-        showIcons(_shown.type == ObjectBaseIconsTooltipType.Notification ? [] : _shown.items);
+        // Something is ready: what it is says more than a sign that it is.
+        notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification && _shown.items.Count == 0;
+        rewardLook.active = !askLook.active && !notificationLook.active;
+        showIcons(_shown.items);
         wish = $"{_shown.type} {_shown.items.FirstOrDefault()?.iconBundleUrl()}";
         return true;
     }
