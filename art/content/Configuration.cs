@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "models"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "achievements"; "models"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -62,6 +62,14 @@ public sealed class Configuration
                 case "tasks":
                     foreach (string quest in content.keys) origins.TryAdd(quest, file);
                     Merge(Document["tasks_by_id"], content, file);
+                    break;
+                case "achievements":
+                    foreach (var (name, achievement) in content.members)
+                        Achievements.Write(name, achievement, (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        });
                     break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
