@@ -216,6 +216,8 @@ public partial class ObjectBase
 
     public virtual void updateUI()
     {
+        if (getSpecialTooltipDescriptor(null) != null)
+            objectUI?.showSpecialTooltip(null);
     }
 
     public virtual void cleanUp()
@@ -283,6 +285,11 @@ public partial class ObjectBase
     public virtual void playCurrentStateAnimation() => model?.AnimationPlayer?.playRandomWithPattern(IDLE, AnimationPlayer.REPEAT_INFINITE);
 
     protected void onFinishPlayUserActionAnimation(string name) => playCurrentStateAnimation();
+
+    /// <summary>For things that open or empty themselves before the player's eyes when something is taken out; then it goes on.</summary>
+    public virtual void playPickAnimation(GameAction action, Action? onComplete)
+    {
+    }
 
     public void playClickAnimation(bool bounce = true, bool withSound = true, bool reset = false)
     {

@@ -67,6 +67,18 @@ public class GameObjectUI(ObjectBase owner)
 
     protected bool canUpdate(IZephObject? element) => element?.parent != null && _gameObject?.view != null;
 
+    // ---- offers of the shop: the shop itself tells of them, and over the object there is nothing to see ----
+
+    public virtual void showSpecialTooltip(UserActionBase? userAction)
+    {
+    }
+
+    public virtual void hideSpecialTooltip()
+    {
+    }
+
+    public virtual bool updateSpecialTooltipPosition() => false;
+
     // ---- the outline ----
 
     public virtual bool isSelectionDisplayed => selection != null;
