@@ -1,3 +1,4 @@
+using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.random;
 using engine.core.resources;
 using engine.core.rewardmanager;

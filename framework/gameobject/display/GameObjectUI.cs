@@ -1,6 +1,7 @@
 using engine.core.gameobject.core;
 using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
+using engine.core.world.useractions;
 
 namespace engine.core.gameobject.display;
 
