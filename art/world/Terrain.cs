@@ -165,7 +165,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
             float way = Math.Clamp(1 - Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(left, near), new(right, far))) / Foot, 0, 1);
             cubes += MathF.Pow(height * way * way * (3 - 2 * way), 3);
         }
-        return cubes == 0 ? 0 : MathF.Cbrt(cubes) * Math.Clamp(Land.Grass(x, z) * 3, 0, 1);
+        return cubes == 0 ? 0 : MathF.Cbrt(cubes) * Math.Clamp(Land.Grass(x, z) * 5 - 1.3f, 0, 1);
     }
 
     /// <summary>Sunny and lush places flow into each other all over the land; where one may build, tiles just tell the distances.</summary>
@@ -204,7 +204,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Meadow.Lay(grass, left, near, Block);
         for (int x = left; x < left + Block; x += 2)
             for (int z = near; z < near + Block; z += 2)
-                if (Height(x, z) + Height(x + 2, z) + Height(x, z + 2) + Height(x + 2, z + 2) > 0) Square(grass, x, z, 2, Slope);
+                if (!Rises(x, z, 2)) continue;
+                else if (IsDry(x, z, 2)) Square(grass, x, z, 2, Slope);
+                else
+                    for (int i = 0; i < 4; i++)
+                        if (IsDry(x + i % 2, z + i / 2, 1)) Square(grass, x + i % 2, z + i / 2, 1, Slope);
         foreach (var tree in woods)
             if (tree.Shadow == null && tree.Mesh != null && tree.Position.X >= left && tree.Position.X < left + Block && tree.Position.Z >= near && tree.Position.Z < near + Block) Shade(grass, tree);
         Way.Lay(grass, left, near, Block);
@@ -256,6 +260,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
             s.Triangles.AddRange([first, first + i, first + next, first + i, first + i + Sides, first + next + Sides, first + i, first + next + Sides, first + next]);
         }
     }
+
+    bool Rises(int x, int z, int size) => Height(x, z) + Height(x + size, z) + Height(x, z + size) + Height(x + size, z + size) > 0;
+
+    /// <summary>Slopes end before the shore does, or their squares would hang over it.</summary>
+    bool IsDry(int x, int z, int size) => MathF.Min(MathF.Min(Land.Grass(x, z), Land.Grass(x + size, z)), MathF.Min(Land.Grass(x, z + size), Land.Grass(x + size, z + size))) > 0;
 
     bool HasReef(int x, int z, int size)
     {

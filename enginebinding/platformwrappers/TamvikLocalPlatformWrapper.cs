@@ -8,6 +8,7 @@ using engine.core.rules;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers;
+using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
 using engine.core.utils;
@@ -52,7 +53,7 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     {
         get
         {
-            string language = Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name;
+            string language = program.language ?? (Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name);
             return LOCALES.GetValueOrDefault(language.Length < 2 ? "" : language[..2], "en_US");
         }
     }
@@ -113,6 +114,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
             return;
         if (GameContext.windowsManager.activeWindow is null && GameContext.windowsManager.callOffOpening())
             return; // whoever has just asked for a window means that one, and not the whole game
+        if (GameContext.windowsManager.activeWindow is null && UIContext.home?.fold() == true)
+            return;
         if (GameContext.windowsManager.activeWindow != null || GameContext.world?.actionManager?.currentAction?.callOff() != true)
             base.handleBackButtonClick();
     }

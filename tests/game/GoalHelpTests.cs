@@ -27,7 +27,6 @@ public sealed class GoalHelpTests : IDisposable
     {
         var farm = windows.Farm;
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
-        GameContext.enoughResourceInfoHelper = LarkmoorEnoughResourceInfoHelper.instance;
         GameContext.dynamicConfig.translateMetaData();
         farm.GoHome();
         farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });

@@ -11,6 +11,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
+using tamvikwrapper.storage;
 
 namespace larkmoor.tests;
 
@@ -21,21 +22,22 @@ public sealed class PlayedFarm : IDisposable
     private const float FrameTime = .5f;
 
     private readonly BadLine line;
-    private readonly Program program = new();
+    private Program program = null!;
 
     public PlayedFarm(PlayedServer server, BadLine line)
     {
         (Server, this.line) = (server, line);
-        Farm = new FarmGame(server: server);
-        GameTicker.instance.isActive = true;
-        GameContext.game = program;
+        Farm = new FarmGame(server: server, game: () => program = new Program());
         // As a rank or a potion would.
         FarmFacts.instance.figures.add(EnergyRules.LIMIT, farm => farm.level);
         FarmFacts.instance.figures.multiply(EnergyRules.STEP, _ => 2);
         line.Connect(Farm.Network!);
-        Farm.Manager.userManager.loadUserServerData();
-        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+        Farm.Load();
+        Begin();
     }
+
+    /// <summary>Its files come from the disk in real time.</summary>
+    private void Begin() => Assert.True(Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame), "it never begins");
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }
@@ -50,14 +52,14 @@ public sealed class PlayedFarm : IDisposable
     /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
     public void Reload()
     {
-        program.Stop();
-        Queue.enable = true;
-        Farm.Manager.userManager.loadUserServerData();
-        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+        program.LoadAnew();
+        Begin();
     }
 
     public void Frame()
     {
+        // Frames without a picture would run away from the disk.
+        if (GameContext.localStorageProvider is TamvikLocalStorageProvider disk) SpinWait.SpinUntil(() => disk.isWritten);
         line.Frame();
         Farm.Frame(FrameTime);
     }
@@ -187,6 +189,6 @@ public sealed class PlayedFarm : IDisposable
 
         public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
 
-        public void Stop() => stopGame();
+        public void LoadAnew() => base.reloadGame(null, true, true);
     }
 }

@@ -9,7 +9,8 @@ namespace larkmoor.stage;
 
 /// <summary>
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
-/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example.
+/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example, and
+/// "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
 /// </summary>
 public static class FarmPath
 {
@@ -33,6 +34,11 @@ public static class FarmPath
             farm.Map.Add(made);
             return;
         }
+        if (path.Split('/') is ["map", var middle, "cleared"])
+        {
+            Clear(turn, [.. middle.Split(':').Select(int.Parse)], int.Parse(value));
+            return;
+        }
         if (FindObject(farm, path) is var (it, property))
         {
             var type = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
@@ -45,6 +51,16 @@ public static class FarmPath
         var place = farm.Part(steps[0]);
         foreach (string step in steps[1..^1]) place = place.objectAt(step);
         place.set(steps[^1], Parse(value));
+    }
+
+    static void Clear(Turn turn, int[] middle, int reach)
+    {
+        var map = turn.Farm.Map;
+        foreach (var it in map.On(turn.Farm.Location).Where(it => it.Item.superClass == "wild_object_base" && Math.Max(Math.Abs(it.X - middle[0]), Math.Abs(it.Y - middle[1])) <= reach).ToArray())
+        {
+            map.Remove(it);
+            if (it.Item.produceBuild is { Length: > 0 } found) map.Add(new() { Id = turn.Farm.NextObjectId(), Item = turn.Item(found), Location = it.Location, X = it.X, Y = it.Y });
+        }
     }
 
     static (MapObject It, PropertyInfo Property)? FindObject(Farm farm, string path)

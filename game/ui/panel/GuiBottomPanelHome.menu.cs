@@ -7,12 +7,17 @@ namespace larkmoor.ui.panel;
 public sealed partial class GuiBottomPanelHome
 {
     private const float POINT_TIME = 2;
+    private const int MENU_COLUMNS = 5;
+    private const float MENU_AIR = 24, MENU_LABEL = 16, MENU_CLOSE_INSET = 8;
+
+    private static readonly Vec2 MENU_CELL = new(104, 112);
 
     [Element("hud_dp_wood_new")] private readonly IZephObject subMenuGamePanel = null!;
     [Element("dp_fp_menu_icon")] private readonly IZephObject gameMenuButton = null!;
     [Element("dp_fp_menu_icon/menu_hud_red_badge")] private readonly IZephObject gameMenuHudRedBadge = null!;
     [Element("dp_fp_menu_icon/menu_badge_text")] private readonly ITextFieldZephObject gameMenuBadgeText = null!;
     [Element("hud_dp_wood_bg_big")] private readonly IZephObject menuGamePanel = null!;
+    [Element("hud_dp_wood_bg")] private readonly IZephObject menuClose = null!;
     [Element("red_wood_button_icon_x")] private readonly IZephObject closeGameMenuButton = null!;
     [Element("dp_fp_post_icon")] private readonly IZephObject postButton = null!;
     [Element("dp_fp_post_icon/menu_hud_red_badge")] private readonly IZephObject mailCounterBadge = null!;
@@ -37,18 +42,35 @@ public sealed partial class GuiBottomPanelHome
             (postButton, null), (giftButton, null), (cupButton, null), (collectionButton, null), (relicButton, null), (_unionsButtonView, null),
             (_avatarCustomizationButtonView, null), (minigameButton, null), (travellerButtonView, travellerNotificationContainerView),
         ];
-        var places = Array.ConvertAll(features, feature => feature.button.getPosition());
-        int taken = 0;
-        foreach (var (button, badge) in features)
-        {
-            // Those that are there stand together.
-            if (_buttons.addFeature(button, Align.UpperRight, badge))
-                button.setPosition(places[taken++]);
-        }
+        var present = features.Where(feature => _buttons.addFeature(feature.button, Align.UpperRight, feature.badge)).Select(feature => feature.button).ToList();
+        layOut(present);
         _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
-        gameMenuButton.active = taken > 0;
+        gameMenuButton.active = present.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
+    }
+
+    /// <summary>The drawer is as large as what lies in it, and grows out of its corner.</summary>
+    private void layOut(List<IZephObject> buttons)
+    {
+        int columns = Math.Clamp(buttons.Count, 1, MENU_COLUMNS), rows = (buttons.Count + columns - 1) / columns;
+        var (left, bottom) = (menuGamePanel.x - menuGamePanel.width / 2, menuGamePanel.y - menuGamePanel.height / 2);
+        (menuGamePanel.width, menuGamePanel.height) = (columns * MENU_CELL.x + MENU_AIR, rows * MENU_CELL.y + MENU_AIR);
+        (menuGamePanel.x, menuGamePanel.y) = (left + menuGamePanel.width / 2, bottom + menuGamePanel.height / 2);
+        (menuClose.x, menuClose.y) = (menuGamePanel.width / 2 - MENU_CLOSE_INSET, menuGamePanel.height / 2 - MENU_CLOSE_INSET);
+        foreach (var (i, button) in buttons.Index())
+            button.setPosition((i % columns - (columns - 1) / 2f) * MENU_CELL.x, ((rows - 1) / 2f - i / columns) * MENU_CELL.y + MENU_LABEL / 2, 0);
+    }
+
+    public override bool fold()
+    {
+        if (menuGamePanel.active)
+            closeMenuGamePanel();
+        else if (_friends.isExpanded)
+            _friends.close();
+        else
+            return false;
+        return true;
     }
 
     private void openMenuGamePanel()

@@ -3,6 +3,9 @@ namespace engine.core.ui.panel.bases;
 // What features ask of a panel. Each panel answers the calls that it serves.
 public abstract partial class HUDPanel
 {
+    /// <summary>Puts away what the player has unfolded on it. False when there was nothing.</summary>
+    public virtual bool fold() => false;
+
     /// <summary>Where flying buffs land.</summary>
     public virtual Vec3 endPointDropBuff => Vec3.zero;
     public virtual IZephObject? expandFriendsPanelButtonView { get; set; }

@@ -3,9 +3,9 @@ namespace larkmoor.businesslogic.shop.controllers;
 /// <summary>In which order the cards of a shelf stand.</summary>
 public static class ShopShelf
 {
-    /// <summary>As the configuration sorts them; locked ones of the same place by the level that opens them.</summary>
+    /// <summary>As the configuration sorts them; those of the same place by the level that opens them.</summary>
     public static List<IShopItem> sort(IEnumerable<IShopItem> items) =>
-        [.. items.OrderBy(item => item.sortOrder).ThenBy(item => lockLevel(item) ?? 0)];
+        [.. items.OrderBy(item => item.sortOrder).ThenBy(item => lockLevel(item) ?? item.level)];
 
     /// <summary>
     /// Decorations: cheap ones first, one for coins and one for gems by turns, so that both purses find something on every
