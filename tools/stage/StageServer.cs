@@ -54,7 +54,12 @@ public sealed class StageServer : IDisposable
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
-            Running.Farms.Work(player, turn => FarmPath.Write(turn, "news/day", "1000000")); // news open a window by themselves: only for scripts that set it back to 0
+            Running.Farms.Work(player, turn =>
+            {
+                // News and campaigns open windows by themselves: only for scripts that set these back to 0.
+                FarmPath.Write(turn, "news/day", "1000000");
+                foreach (string campaign in new[] { "longest_day", "fair_in_boxes" }) FarmPath.Write(turn, $"campaigns/{campaign}/again", "100000000000");
+            });
             Fulfil(player);
         };
         server.Farms.Received += (id, batch, _) =>
