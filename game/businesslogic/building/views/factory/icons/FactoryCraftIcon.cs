@@ -1,3 +1,4 @@
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.factory.models;
 
@@ -13,6 +14,9 @@ public sealed class FactoryCraftIcon : CraftIconBase
     private FactoryBaseRecipeData? _data;
 
     public override string resourceClass => "FactoryCraftItemIcon";
+
+    /// <summary>On the other side the list ends.</summary>
+    protected override AlignPointArrow helpArrowSide => AlignPointArrow.Right;
 
     /// <summary>What the player gets; some recipes only stand for another product.</summary>
     public ItemMeta? itemMeta => ObjectManager.getMetaByName(_data?.itemMeta?.collectProduct) ?? _data?.itemMeta;
