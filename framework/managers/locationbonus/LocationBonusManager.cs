@@ -1,114 +1,113 @@
 using System.Globalization;
+using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
+using engine.core.actionProcessor.interfaces;
+using engine.core.rewardmanager;
 using engine.core.timers;
 
 namespace engine.core.managers.locationbonus;
 
-/// <summary>Who lives on an island greets the player when he first comes there, and has something for him. The server knows when it is due.</summary>
-public abstract class LocationBonusManager : StateManager
+/// <summary>A character greets who comes to a place for the first time, and has something for him.</summary>
+public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
 {
-    public const int STATE_EMPTY = 0;
-    public const int STATE_CAN_GIVE_REWARD = 1;
-    public const int STATE_REWARD_COMPLETE = 2;
+    public const int STATE_EMPTY = LocationBonus.EMPTY;
+    public const int STATE_CAN_GIVE_REWARD = LocationBonus.DUE;
+    public const int STATE_REWARD_COMPLETE = LocationBonus.GIVEN;
+
     public const int TYPE_DIALOG_WINDOW_REWARD = 0;
     public const int TYPE_DIALOG_WINDOW_COMPLETE = 1;
-    public const string CURRENT_BONUS_STATE = "cbs";
-    public const string START_DIALOG_KEYS = "start_dialog_keys";
-    public const string COMPLETE_DIALOG_KEYS = "complete_dialog_keys";
 
-    protected const string DROP_ACTION = "first_visit_to_location";
-    private const string DIALOG_WINDOW = "AvatarMessageWindow";
+    private const float CLOSING_WORDS_AFTER = 1.5f;
+    private const int NOBODY = -1;
 
-    /// <summary>Time to see the rewards fly before the closing words.</summary>
-    private const float BEFORE_CLOSING_WORDS = 1.5f;
+    private bool _isWaiting;
 
-    public int currentBonusState { get; protected set; }
+    public int currentBonusState { get; private set; }
 
-    /// <summary>A greeting that hasn't been answered by taking the bonus, or closing words that are still being said.</summary>
+    /// <summary>Somebody talks, or his present hasn't been taken yet.</summary>
     public bool isDialogActive { get; protected set; }
 
     public bool isStateEmpty => currentBonusState == STATE_EMPTY;
     public bool isStateCanGiveReward => currentBonusState == STATE_CAN_GIVE_REWARD;
     public bool isStateRewardComplete => currentBonusState == STATE_REWARD_COMPLETE;
 
-    protected override string elementName => "location_bonus_manager_data";
+    protected static string here => GameContext.gameManager.locationManager.currentLocation?.idAsString ?? "";
 
-    protected static Json config => GameContext.dynamicConfig.LocationBonusSettings;
-
-    protected static int here => GameContext.gameManager.locationManager.currentLocation.id;
-
-    public bool isDisabled => isOff(config);
-
+    public Json config => GameContext.dynamicConfig.LocationBonusSettings;
+    public bool isDisabled => !config.getBool("enabled") || SocialNetworksHelper.isDisabledOnNetworks(config["disabled_on_networks"]);
     public bool isVideoEnable => GameContext.gameManager.rewardedVideoManager?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
 
-    public void init() => resetRewardState();
+    public Json? configByLocationId(string id) => config["locations"][id] is { exists: true } place ? place : null;
 
-    public void resetRewardState() => currentBonusState = STATE_EMPTY;
+    public int getCharacterIdByLocationId(string id) => configByLocationId(id) is not { } place
+        ? NOBODY
+        : (place.getText("character") is { Length: > 0 } name ? GameContext.charactersHelper.getCharacterByName(name) : GameContext.charactersHelper.taskSupplier)?.id ?? NOBODY;
 
-    public Json configByLocationId(string id) => config["locations"][id];
+    public bool isEnabledByLocationId(string id) =>
+        !isDisabled && configByLocationId(id) is { } place && !SocialNetworksHelper.isDisabledOnNetworks(place["disabled_on_networks"])
+        && LocationBonus.isOpen(FarmFacts.instance, place);
 
-    public int getCharacterIdByLocationId(int id)
-    {
-        if (entry(id) is not { exists: true } place)
-            return -1;
-        return (ObjectManager.getMetaByName(place.getText("character")) ?? GameContext.charactersHelper.taskSupplier)?.id ?? -1;
-    }
+    public abstract void giveReward();
 
-    public bool isEnabledByLocationId(int id)
-    {
-        if (isDisabled || isOff(entry(id)))
-            return false;
-        int required = entry(id).getInt("required_task");
-        return required == 0 || GameContext.gameManager.taskManager?.isTaskCompleted(required) == true;
-    }
-
-    public override void loadState(GameAction action)
+    public void loadState(GameAction action)
     {
         if (isDisabled)
             return;
-        base.loadState(action);
-        // Also when this answer says nothing of it: what couldn't be said the last time is said now.
-        if (isStateCanGiveReward && isEnabledByLocationId(here))
+        if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has("cbs"))
+            currentBonusState = value.getInt("cbs");
+        if (isStateCanGiveReward && !_isWaiting)
+        {
+            _isWaiting = true;
+            GameContext.framesListener.onUpdate += greet;
+        }
+    }
+
+    /// <summary>Not on the way, and not into somebody's words.</summary>
+    private void greet(float seconds)
+    {
+        if (GameContext.windowsManager.openedWindows.Count > 0)
+            return;
+        stopWaiting();
+        if (isStateCanGiveReward)
             showDialogWindow(TYPE_DIALOG_WINDOW_REWARD);
     }
 
-    protected override void read(Json json) => currentBonusState = json.getInt(CURRENT_BONUS_STATE, currentBonusState);
+    private void stopWaiting()
+    {
+        _isWaiting = false;
+        GameContext.framesListener.onUpdate -= greet;
+    }
 
     public void showDialogWindow(int type)
     {
-        if (isDialogActive || entry(here) is not { exists: true } place || GameContext.windowsManager.getOpenedWindowInstance(DIALOG_WINDOW) != null)
+        if (isDialogActive || !isEnabledByLocationId(here) || GameContext.windowsManager.getOpenedWindowInstance("AvatarMessageWindow") != null)
             return;
         isDialogActive = true;
-        bool isOver = type == TYPE_DIALOG_WINDOW_COMPLETE;
-        string keys = place.getText(isOver ? COMPLETE_DIALOG_KEYS : START_DIALOG_KEYS);
+        bool isGreeting = type == TYPE_DIALOG_WINDOW_REWARD;
+        string keys = configByLocationId(here)!.getText(isGreeting ? "start_dialog_keys" : "complete_dialog_keys");
         GameContext.windowsManager.windowProvider.showCharacterDialogWindow(
-            getCharacterIdByLocationId(here), [.. keys.Split(',').Select(key => GameContext.text[key])],
-            isOver ? () => isDialogActive = false : giveReward);
+            getCharacterIdByLocationId(here), [.. keys.Split(',').Select(key => GameContext.text[key])], isGreeting ? giveReward : () => isDialogActive = false);
     }
-
-    /// <summary>Offers the bonus when the greeting has been read.</summary>
-    public abstract void giveReward();
 
     public void processLocalGiveReward(GameAction action)
     {
-        if (!isStateCanGiveReward || entry(here)["rewards"] is not { exists: true } rewards)
+        if (!isStateCanGiveReward || configByLocationId(here)?["rewards"] is not { exists: true } rewards)
         {
             action.skip();
             return;
         }
         currentBonusState = STATE_REWARD_COMPLETE;
-        GameContext.gameManager.rewardManager.processActionRewards(null, rewards, DROP_ACTION, action);
-        TimerHelper.setTimeout(sayGoodbye, BEFORE_CLOSING_WORDS, 1);
+        GameContext.gameManager.rewardManager.processActionRewards(null, rewards, LocationBonus.LIST, action);
+        TimerHelper.setTimeout(() =>
+        {
+            GameContext.windowsManager.closeAll();
+            showDialogWindow(TYPE_DIALOG_WINDOW_COMPLETE);
+        }, CLOSING_WORDS_AFTER, 1);
     }
 
-    private void sayGoodbye()
+    public void onReload()
     {
-        GameContext.windowsManager.closeAll();
-        showDialogWindow(TYPE_DIALOG_WINDOW_COMPLETE);
+        stopWaiting();
+        (currentBonusState, isDialogActive) = (STATE_EMPTY, false);
     }
-
-    private Json entry(int id) => configByLocationId(id.ToString(CultureInfo.InvariantCulture));
-
-    private static bool isOff(Json settings) => !settings.getBool("enabled") || SocialNetworksHelper.isDisabledOnNetworks(settings["disabled_on_networks"]);
 }

@@ -1,25 +1,27 @@
 using engine.core.managers.locationbonus;
-using larkmoor.ui.windows;
 
 namespace larkmoor.businesslogic.locationbonus.controllers;
 
+/// <summary>Who watches a film may have more of it.</summary>
 public sealed class LarkmoorLocationBonusManager : LocationBonusManager
 {
+    private const string TRIGGER = "decor_reward";
+
     public static LarkmoorLocationBonusManager instance => GameRoot.single<LarkmoorLocationBonusManager>();
 
-    /// <summary>Where there are films, one may be watched for more of it.</summary>
     public override void giveReward()
     {
-        if (GameContext.gameManager.rewardedVideoManager?.isAnyAdvAvailableAndConfigAllows(isVideoEnable) != true)
+        var films = GameContext.gameManager.rewardedVideoManager;
+        if (films?.isAnyAdvAvailableAndConfigAllows(isVideoEnable) != true)
         {
             tryTakeReward();
             return;
         }
-        var found = GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId($"{here}")["rewards"], DROP_ACTION);
-        var rewards = found.rewards.GroupBy(reward => reward.meta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.requiredQuantity));
+        var rewards = GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray()
+            .GroupBy(reward => reward.meta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.requiredQuantity));
         LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            tryTakeReward, onVideoButtonClickHandler, tryTakeReward, rewards, GameContext.text["btnTakeReward"],
-            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], forRewardedVideo: true, closeAfterVideo: false);
+            tryTakeReward, (onSuccess, onFail) => films.viewAd(TRIGGER, onSuccess, onFail), tryTakeReward, rewards, GameContext.text["btnTakeReward"],
+            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], true, false);
     }
 
     public void tryTakeReward()
@@ -29,8 +31,5 @@ public sealed class LarkmoorLocationBonusManager : LocationBonusManager
             GameActionProcessor.instance.actionsQueue.enqueueAction(Command.LOCATION_BONUS_GIVE_REWARD);
     }
 
-    public void tryTakeReward(Dictionary<string, object?>? parameters) => tryTakeReward();
-
-    public void onVideoButtonClickHandler(Action onSuccess, Action onFail) =>
-        GameContext.gameManager.rewardedVideoManager.viewAd("decor_reward", onSuccess, onFail);
+    private void tryTakeReward(Dictionary<string, object?> parameters) => tryTakeReward();
 }
