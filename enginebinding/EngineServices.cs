@@ -11,7 +11,7 @@ namespace tamvikwrapper;
 /// How the loader makes the services that stand on the engine. One that isn't set leaves its place in the context as it
 /// is, so that a test or a tool brings only what it needs.
 /// </summary>
-public sealed class EngineServices
+public sealed record EngineServices
 {
     public Func<IZephObject>? canvas { get; init; }
     public Func<ILogProvider>? log { get; init; }

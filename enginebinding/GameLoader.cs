@@ -108,7 +108,7 @@ public abstract class GameLoader(EngineServices services) : IGameLoader, IFrames
 
     protected IZephObject canvasRoot => _canvasRoot!;
 
-    protected void loadGame()
+    protected virtual void loadGame()
     {
         if (_isFirstAppLoad)
             Analytics.firstAppOpen();

@@ -30,7 +30,7 @@ public static class TamvikServices
         Action<Action<IPlatformApiWrapper>> platform)
     {
         StaticConfig.useSettings(settingsIn(home));
-        GameRoot.current.set(new Sound());
+        if (app.Window != null) GameRoot.current.set(new Sound()); // without one nobody hears anything
         var reader = new PackageReader(package);
         addFonts(package, reader);
         var device = new DeviceFiles(home);

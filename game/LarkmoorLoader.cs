@@ -3,13 +3,22 @@ using engine.core.social.interfaces;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.models;
+using larkmoor.configs;
 using larkmoor.gameobjects.display;
+using larkmoor.managers.location;
+using larkmoor.sound.controllers;
+using larkmoor.tutor.steps;
+using larkmoor.ui;
+using larkmoor.ui.controls.popups;
+using larkmoor.utils;
+using larkmoor.utils.animations;
+using larkmoor.world;
 using tamvikwrapper;
 
 namespace larkmoor;
 
-/// <summary>Builds the farm on the engine's services. What a part is made of stands in <see cref="GameParts"/>.</summary>
-public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoader(services)
+/// <summary>Builds the farm on the engine's services: for players as for whoever tries or measures it.</summary>
+public class LarkmoorLoader(EngineServices services, Func<IUserInputProvider> input) : GameLoader(services)
 {
     protected override void initGame(IPlatformApiWrapper platform)
     {
@@ -17,18 +26,27 @@ public class LarkmoorLoader(EngineServices services, GameParts parts) : GameLoad
         ObjectBase.DEFAULT_ACTION_ICON_HEIGHT = 75;
         ObjectManager.PROJECT_OBJECTS_PATH = "larkmoor.gameobjects.objects.";
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
-        parts.fillContext();
+        GameContext.dynamicConfig = LarkmoorDynamicConfig.instance;
+        GameContext.sound = LarkmoorSoundManager.instance;
+        GameContext.uiContext = LarkmoorUIContext.instance;
+        GameContext.popupsController = LarkmoorPopupsController.instance;
+        GameContext.charactersHelper = new LarkmoorCharactersHelper();
+        GameContext.miniGamesHelper = new LarkmoorMiniGamesHelper();
+        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
+        LarkmoorGameLocations.init();
         GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;
         GameContext.enoughResourceInfoHelper = LarkmoorEnoughResourceInfoHelper.instance;
         GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
         UserManager.init(typeof(LarkmoorGameUser));
         LarkmoorResourceNames.init();
         GameFeatures.instance.registerCommands();
-        GameContext.tutorStepsProvider = parts.tutorSteps(); // before the managers, one of which asks for them
-        _game = new LarkmoorGame();
+        GameContext.tutorStepsProvider = new LarkmoorTutorStepsProvider(); // before the managers, one of which asks for them
+        _game = makeGame();
         _game.init(
-            platform, canvasRoot, parts.world(), new Scene3D(), parts.windows(), LarkmoorGameManager.instance, new LarkmoorActionsQueue(),
-            GameContext.tutorStepsProvider, parts.input());
+            platform, canvasRoot, new LarkmoorWorld(), new Scene3D(), LarkmoorWindowProvider.instance, LarkmoorGameManager.instance, new LarkmoorActionsQueue(),
+            GameContext.tutorStepsProvider, input());
         loadGame();
     }
+
+    protected virtual Game makeGame() => new LarkmoorGame();
 }

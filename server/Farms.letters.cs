@@ -26,7 +26,15 @@ public sealed partial class Farms
     internal Place Look(string id) => Exists(id) ? store.Load(id, content) : throw new Refused($"There is no \"{id}\".");
 
     /// <summary>Another farm as it was last committed, with all that the rules and the answers ask. What one changes there is lost.</summary>
-    internal Turn Visit(string farm) => new(Look(farm) as Farm ?? throw new Refused($"\"{farm}\" is no farm."), this, book, salt, Now);
+    internal Turn Visit(string farm)
+    {
+        var villager = People.Villagers.Find(farm);
+        bool isMade = villager != null || farm == Person.Guide;
+        var visit = new Turn(isMade ? new Farm(farm, []) : Look(farm) as Farm ?? throw new Refused($"\"{farm}\" is no farm."), this, book, salt, Now);
+        if (villager != null) VillagerFarm.Build(visit, villager);
+        else if (isMade) VillagerFarm.BuildForGuide(visit);
+        return visit;
+    }
 
     internal bool Exists(string id) => Place.KindOf(id) is { } kind ? book.HasPlace(kind) && id.Length <= 100 : store.HasFarm(id);
 

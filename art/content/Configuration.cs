@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "models"; "road".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "achievements"; "models"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -14,7 +14,7 @@ public sealed class Configuration
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
     readonly Dictionary<string, ContentFile> origins = [];
-    readonly Json verbs = Json.obj(), awaited = Json.array();
+    readonly Json verbs = Json.obj(), awaited = Json.array(), finds = Json.obj();
 
     public IReadOnlyCollection<ContentFile> Files { get; }
     public Json Document { get; } = Json.obj();
@@ -41,6 +41,7 @@ public sealed class Configuration
                 if (!templates.TryAdd(name, template)) faults.Add(new(file.Path, file.Line("templates", name), $"There is another template called \"{name}\"."));
         foreach (var file in files) Read(file);
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
+        Finds.Write(Items, finds);
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
         AddIndexes();
@@ -57,9 +58,18 @@ public sealed class Configuration
                 case "road": Merge(Road, content, file); break;
                 case "awaited": foreach (var name in content) awaited.add(name); break;
                 case "verbs": Merge(verbs, content, file); break;
+                case "finds": Merge(finds, content, file); break;
                 case "tasks":
                     foreach (string quest in content.keys) origins.TryAdd(quest, file);
                     Merge(Document["tasks_by_id"], content, file);
+                    break;
+                case "achievements":
+                    foreach (var (name, achievement) in content.members)
+                        Achievements.Write(name, achievement, (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        });
                     break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)

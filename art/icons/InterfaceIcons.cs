@@ -16,6 +16,11 @@ static class InterfaceIcons
         ("gui/icon_link", "🔗"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_warm", "🔥"),
 
+        // Medals: not begun, in work, won
+        ("gui/achievements/medal_1", "🥉 #c4b8a8"), ("gui/achievements/brown_medal_1", "🥉 #a86a3c"), ("gui/achievements/gold_medal_1", "🥉"),
+        ("gui/achievements/medal_2", "🥈 #c4b8a8"), ("gui/achievements/brown_medal_2", "🥈 #a86a3c"), ("gui/achievements/gold_medal_2", "🥈"),
+        ("gui/achievements/medal_3", "🥇 #c4b8a8"), ("gui/achievements/brown_medal_3", "🥇 #a86a3c"), ("gui/achievements/gold_medal_3", "🥇"),
+
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
 

@@ -10,7 +10,10 @@ namespace larkmoor.art.world;
 /// </summary>
 static class Descriptions
 {
-    /// <summary>Effects by the beginning of a path, in which a star stands for anything: when they play, what, and where if not in the middle.</summary>
+    /// <summary>
+    /// Effects by the beginning of a path, in which a star stands for anything: when they play, what, and where if not in the middle;
+    /// whoever works does it under the top of the roof.
+    /// </summary>
     static readonly (string Path, string When, string Effect, float[]? At)[] effects =
     [
         ("wild_objects/tree", "pick", "wood_particles", null), ("wild_objects/tree", "remove", "leafs_xl", null),
@@ -24,8 +27,11 @@ static class Descriptions
         ("fruit_trees/*_01", "pick", "watering", null), ("fruit_trees/*_03", "pick", "leafs_rand", null), ("fruit_trees/*_04", "pick", "wood_particles", null),
         ("fruit_trees/", "remove", "leafs_xl", null), ("fruit_trees/", "click", "leafs_rand", null),
         ("animals/", "click", "hearts", null),
-        ("buildings/farmhouse", "always", "smoke", [-.5f, 2.85f, -.6f]), ("factories/bakery", "work", "smoke", [-.15f, 2.6f, -.72f]),
-        ("factories/kitchen", "work", "smoke", [-.45f, 2.3f, .42f]), ("factories/jam_house", "work", "smoke", [.52f, .6f, -.42f]), ("factories/chandlery", "work", "fire_sparks", [-.15f, 2.6f, .1f]),
+        ("buildings/farmhouse", "always", "smoke", [-.5f, 2.85f, -.6f]), ("factories/bakery", "work", "busy_smoke", [-.15f, 2.6f, -.72f]),
+        ("factories/kitchen", "work", "busy_smoke", [-.45f, 2.3f, .42f]), ("factories/jam_house", "work", "busy_smoke", [.52f, .6f, -.42f]),
+        ("factories/", "work", "busy", null), ("factories/mill", "work", "busy_flour", null), ("factories/weaving_room", "work", "busy_wool", null), ("factories/juice_press", "work", "busy_juice", null),
+        ("factories/chandlery", "work", "busy_wax", null), ("factories/sweet_shop", "work", "busy_sugar", null), ("factories/toy_workshop", "work", "busy_paint", null), ("factories/hamper_house", "work", "busy_straw", null),
+        ("factories/drawing_office", "work", "busy_ideas", null), ("wild_objects/", "work", "busy_leaves", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
@@ -62,6 +68,7 @@ static class Descriptions
         {
             var (_, when, effect, at) = same.MaxBy(entry => entry.Path.Length);
             var entry = Json.obj(("path", effect), ("sticky", when is "always" or "work"));
+            if (at == null && when == "work") at = [0, model.Corners.Max(corner => corner.Position.Y) * .9f, 0];
             if (at != null) entry.set("anchor", Json.obj(("x", at[0]), ("y", at[1]), ("z", at[2])));
             text.objectAt("effects").set(when, entry);
         }

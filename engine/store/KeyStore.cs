@@ -83,6 +83,9 @@ public sealed class KeyStore : IDisposable
         writer = writer.ContinueWith(_ => Write(), TaskScheduler.Default);
     }
 
+    /// <summary>Nothing that was saved is still to be written.</summary>
+    public bool IsWritten => writer.IsCompleted;
+
     /// <summary>Saves, and returns when it is on the disk.</summary>
     public void Flush()
     {

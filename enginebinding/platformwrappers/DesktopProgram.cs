@@ -3,6 +3,8 @@ namespace tamvikwrapper.platformwrappers;
 /// <summary>What only the running program can do for its platform.</summary>
 public sealed class DesktopProgram
 {
+    /// <summary>What the player's system speaks; without it the program asks the system.</summary>
+    public string? language { get; init; }
     public required Action restart { get; init; }
     public required Action close { get; init; }
 

@@ -53,7 +53,7 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     {
         get
         {
-            string language = Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name;
+            string language = program.language ?? (Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name);
             return LOCALES.GetValueOrDefault(language.Length < 2 ? "" : language[..2], "en_US");
         }
     }

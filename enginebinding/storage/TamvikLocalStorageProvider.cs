@@ -71,7 +71,23 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
         saveAfterFrame();
     }
 
+    public bool isWritten => _store.IsWritten;
+
     public override void save() => _store.Save();
+
+    public override void saveAnd(Action then)
+    {
+        save();
+        goOn();
+
+        void goOn()
+        {
+            if (isWritten)
+                then();
+            else
+                GameContext.frameSheduler.executeAfterFrames(goOn, 1);
+        }
+    }
 
     public void Dispose()
     {

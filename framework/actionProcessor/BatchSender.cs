@@ -54,7 +54,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         }
     }
 
-    public bool isSending => store.batches.Exists(batch => batch.loader != null);
+    public bool isSending => store.batches.Exists(batch => batch.isBeingWritten || batch.loader != null);
     public bool isAllAnswered => store.batches.Count == 0 && store.open.Count == 0;
 
     /// <summary>Play that the server doesn't know, or state that was passed over and has to be asked for. A batch that waits for its turn will ask for it.</summary>
@@ -157,7 +157,19 @@ internal sealed class BatchSender(GameActionProcessor processor)
         }
         if (batch.commands.Find(command => command.withProgress) is { } waited)
             showProgress(waited.timeoutProgress);
+        // A program that is killed now must not give the number to other commands: the server would pass them over.
+        batch.isBeingWritten = true;
+        PlayStore.whenWritten(() =>
+        {
+            if (!batch.isBeingWritten)
+                return; // it was given up, or is out already
+            batch.isBeingWritten = false;
+            put(batch);
+        });
+    }
 
+    private void put(CommandBatch batch)
+    {
         string address = processor.prepareUrl(batch.controller);
         logger.info($"flushAllActions Url {GameActionProcessor.withoutKeys(address)}");
         UIContext.currentTopHUD?.connectButtonSaving();
@@ -280,6 +292,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         TimerHelper.clearTimeout(batch.silenceTimeout);
         TimerHelper.clearTimeout(batch.restTimeout);
         batch.silenceTimeout = batch.restTimeout = null;
+        batch.isBeingWritten = false;
         var loader = batch.loader;
         batch.loader = null;
         loader?.abort();

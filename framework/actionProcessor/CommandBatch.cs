@@ -61,7 +61,10 @@ internal sealed class CommandBatch
     /// <summary>The pause before it is sent again.</summary>
     public string? restTimeout { get; set; }
     public string? silenceTimeout { get; set; }
-    public bool isUnderWay => loader != null || restTimeout != null;
+
+    /// <summary>It goes out as soon as its number lies on the disk.</summary>
+    public bool isBeingWritten { get; set; }
+    public bool isUnderWay => isBeingWritten || loader != null || restTimeout != null;
 
     public IEnumerable<GameCommandRequest> everything => trigger == null ? requests : requests.Append(trigger);
 

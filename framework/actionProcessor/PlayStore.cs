@@ -63,6 +63,15 @@ internal sealed class PlayStore
         }
     }
 
+    /// <summary>Goes on when the disk knows all that stands here.</summary>
+    public static void whenWritten(Action then)
+    {
+        if (disk is { } storage)
+            storage.saveAnd(then);
+        else
+            then();
+    }
+
     private void save()
     {
         if (!_isMoving)

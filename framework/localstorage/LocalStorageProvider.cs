@@ -45,8 +45,15 @@ public abstract partial class LocalStorageProvider
 
     public virtual bool isFirstAppOpen => analyticsID == null;
 
-    /// <summary>Everything that was set is on the disk when the program ends after this, or even during it.</summary>
+    /// <summary>Everything that was set goes to the disk together. A program that is killed in between finds the old state.</summary>
     public abstract void save();
+
+    /// <summary>Saves, and goes on when it is on the disk: a moment later, or at once if nothing is left to write.</summary>
+    public virtual void saveAnd(Action then)
+    {
+        save();
+        then();
+    }
 
     public abstract bool hasKey(string key);
     public abstract void deleteKey(string key);

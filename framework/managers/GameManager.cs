@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.abtestmanager;
+using engine.core.managers.achievements;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
@@ -68,6 +69,7 @@ public class GameManager : IGameUpdatePipeline
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
+    public AchievementManager? achievementManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

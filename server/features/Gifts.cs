@@ -50,8 +50,16 @@ public sealed class Gifts : Feature
         var fate = villager.Fate("wishes", now / Day / 2);
         var names = content.Document["villagers"]["crafts"][villager.Craft]["wishes"].Select(name => name.asText()).ToArray();
         fate.Shuffle(names);
-        var wishes = names.Take(fate.Next(1, 3)).Select(name => content.Items.byName.GetValueOrDefault(name)?.id ?? GiftRules.NO_WISH).ToList();
-        return [.. wishes, .. Enumerable.Repeat(GiftRules.NO_WISH, GiftRules.WISHES - wishes.Count)];
+        return Wishes(names.Take(fate.Next(1, 3)), content);
+    }
+
+    /// <summary>He only says so, and takes nothing.</summary>
+    internal static IReadOnlyList<int> WishesOfGuide(Content content) => Wishes(content.Document["villagers"]["guide"]["wishes"].Select(name => name.asText()), content);
+
+    static IReadOnlyList<int> Wishes(IEnumerable<string> names, Content content)
+    {
+        int[] wishes = [.. names.Select(name => content.Items.byName.GetValueOrDefault(name)?.id ?? GiftRules.NO_WISH)];
+        return [.. wishes, .. Enumerable.Repeat(GiftRules.NO_WISH, GiftRules.WISHES - wishes.Length)];
     }
 
     /// <summary>Somebody as this player sees him: what he has got from him is no wish any more.</summary>

@@ -44,17 +44,19 @@ public sealed partial class Quests : Feature
     static void Tell(Turn turn, AnswerWriter answer)
     {
         answer.Begin("tasks");
-        foreach (var quest in new PlayerQuests(turn).Known)
-        {
-            answer.Begin("task");
-            answer.Attribute("id", quest.record.id);
-            answer.Attribute("order", quest.Order);
-            if (quest.CompletedAt is { } moment) answer.Attribute("completed_at", moment);
-            else answer.Attribute("counters", string.Join(',', quest.taskCounters));
-            if (quest.IsNew) answer.Attribute("isNew", "true");
-            if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
-            answer.End();
-        }
+        foreach (var quest in new PlayerQuests(turn).Known) Tell(quest, answer);
+        answer.End();
+    }
+
+    internal static void Tell(PlayerQuest quest, AnswerWriter answer)
+    {
+        answer.Begin("task");
+        answer.Attribute("id", quest.record.id);
+        answer.Attribute("order", quest.Order);
+        if (quest.CompletedAt is { } moment) answer.Attribute("completed_at", moment);
+        else answer.Attribute("counters", string.Join(',', quest.taskCounters));
+        if (quest.IsNew) answer.Attribute("isNew", "true");
+        if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
         answer.End();
     }
 

@@ -64,7 +64,8 @@ public sealed class Trips : Feature
         if (command.Has("view_friend_id"))
         {
             string friend = command.Text("view_friend_id");
-            _ = turn.Visit(friend); // refused when there is none
+            // One sees the farms of people whom one knows.
+            if (friend != Person.Guide && !Neighbours.Are(turn.Farm, friend) && !turn.IsOfOurClan(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
             turn.Farm.Player[Visits] = friend;
             turn.Events.Add((command.Name, Key(Home), 0, 1));
             return;

@@ -5,7 +5,7 @@ namespace larkmoor.server.features;
 /// <summary>Beds that lie fallow while their farmer is away for long have to be dug before he can sow again.</summary>
 public sealed class WildBeds : Feature
 {
-    const string Tended = "tended", Away = "away";
+    const string Tended = "tended", Away = "away", Fallow = "fallow";
     const long LongAway = 8 * 3_600_000;
     const int OneOf = 3;
     const int Most = 3;
@@ -20,11 +20,19 @@ public sealed class WildBeds : Feature
         };
         book.CatchUp += turn =>
         {
-            if (turn.Farm.Player.getLong(Away) < LongAway) return;
-            turn.Farm.Player[Away] = 0; // the answer may get lost, and he come back twice
+            if (AwayFor(turn, Fallow) < LongAway) return;
             var fallow = turn.Farm.Map.All.Where(it => it.Item.superClass == "garden_bed_base" && it.State == BedCycle.WAIT).ToArray();
             new Random(turn.Farm.Rolls).Shuffle(fallow);
             foreach (var bed in fallow.Take(Math.Min(fallow.Length / OneOf, Most))) turn.Farm.Map.Touch(bed).State = BedCycle.DIRTY;
         };
+    }
+
+    /// <summary>How long the farmer was away, told once to each who asks: an answer may get lost, and he come back twice.</summary>
+    internal static long AwayFor(Turn turn, string asks)
+    {
+        var player = turn.Farm.Player;
+        if (player.getLong(asks) == player.getLong(Tended)) return 0;
+        player[asks] = player.getLong(Tended);
+        return player.getLong(Away);
     }
 }

@@ -5,29 +5,33 @@ namespace larkmoor.server;
 
 /// <summary>
 /// Invents what somebody in the village wants: out of goods that the player has or can have within the hour, as much as fits his
-/// level. Two or three orders on the board are always easy, and now and then there is a great one.
+/// level. Two or three orders on the board can always be filled soon, and now and then there is a great one to look forward to.
 /// </summary>
 public sealed class OrderInventor
 {
     const int EasyOrders = 3, GreatOneIn = 9;
 
+    /// <summary>Minutes within which a player can have what is asked.</summary>
+    const double Soon = 8, Today = 60;
+
     readonly Turn turn;
     readonly Json settings;
     readonly Random random;
     readonly List<Good> goods;
+    readonly Pace pace;
 
     public OrderInventor(Turn turn)
     {
         this.turn = turn;
         settings = OrderRules.config(turn);
-        random = new Random(HashCode.Combine(turn.Farm.Part("orders").getInt("invented"), turn.Farm.Id.Length, turn.Farm.Rolls, turn.Now / 1000));
+        random = new Random(SharedRoll.value(turn.Farm.Id, "orders", turn.Farm.Part("orders").getInt("invented"), 0, int.MaxValue - 1));
+        pace = new Pace(turn);
         goods = [.. Goods()];
     }
 
-    /// <param name="Stock">How many there are, as far as no other order wants them.</param>
-    readonly record struct Good(ItemRecord Item, long Pay, long Stock);
+    readonly record struct Good(ItemRecord Item, long Pay);
 
-    /// <summary>What this player can bring: it lies in his barn, or something on his farm gives it.</summary>
+    /// <summary>What this player can bring: it lies in his barn, or something on his farm gives it. Wood and stone he needs himself.</summary>
     IEnumerable<Good> Goods()
     {
         var farm = turn.Farm.Map.On(0).Select(it => it.Item).Distinct().ToList();
@@ -37,7 +41,7 @@ public sealed class OrderInventor
         if (hasBeds) known.UnionWith(turn.Content.Items.byName.Values.Where(item => item.isSeed && turn.variants.requiredLevel(item) <= turn.level).Select(item => item.itemName));
         turn.AddMakeable(known);
         foreach (string name in known.Order(StringComparer.Ordinal))
-            if (turn.item(name) is { pseudoItem: true } item && Pay(item) is > 0 and var pay) yield return new(item, pay, stored.getLong(name));
+            if (turn.item(name) is { pseudoItem: true, isBaseMaterial: false } item && Pay(item) is > 0 and var pay) yield return new(item, pay);
     }
 
     /// <summary>The coins for one piece; what has no price is never asked for.</summary>
@@ -56,12 +60,13 @@ public sealed class OrderInventor
         if (goods.Count == 0) return order;
         bool isEasy = board.members.Count(place => place.Key != $"{number}" && IsEasy(place.Value)) < EasyOrders;
         bool isGreat = !isEasy && turn.level > 3 && random.Next(GreatOneIn) == 0;
-        var wanted = Choose(isEasy, isEasy ? 1 + random.Next(2) : isGreat ? 3 + random.Next(2) : 1 + random.Next(Math.Min(3, 1 + turn.level / 3)));
+        double patience = isEasy ? Soon : isGreat ? Pace.Never : Today;
+        var wanted = Choose(board, patience, isEasy ? 1 + random.Next(2) : isGreat ? 3 + random.Next(2) : 1 + random.Next(Math.Min(3, 1 + turn.level / 3)));
         long worth = Worth(isEasy, isGreat);
         foreach (var good in wanted)
         {
-            long most = isEasy && good.Stock > 0 ? Math.Min(good.Stock, 10) : isGreat ? 20 : 10;
-            long count = Math.Clamp(worth / wanted.Count / good.Pay, 1, most);
+            long count = Math.Clamp(worth / wanted.Count / good.Pay, 1, (good.Item.isSeed ? 10 + turn.level / 2 : 10) * (isGreat ? 2 : 1));
+            while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
             order["items"][$"{order["items"].count}"] = Json.obj(("i", good.Item.id), ("c", count));
         }
         if (isGreat) order["iar"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 1))));
@@ -81,18 +86,18 @@ public sealed class OrderInventor
     }
 
     bool IsEasy(Json order) => !order.has("until") && order["items"].count > 0
-        && order["items"].All(good => turn.item(good.getInt("i")) is { } item && (item.isSeed || turn.Store("storage", 0).getLong(item.itemName) >= good.getInt("c")));
+        && order["items"].All(good => turn.item(good.getInt("i")) is { } item && pace.Minutes(item, good.getInt("c")) <= Soon);
 
-    /// <summary>No good twice. An easy order takes what lies there already, or grows by itself.</summary>
-    List<Good> Choose(bool isEasy, int kinds)
+    /// <summary>No good twice, and rather none that somebody else asks for. What is made, and what came to the farm lately, is what the player wants to show.</summary>
+    List<Good> Choose(Json board, double patience, int kinds)
     {
-        var from = isEasy && goods.Where(good => good.Stock > 1 || good.Item.isSeed).ToList() is { Count: > 0 } easy ? easy : goods;
-        // What came to the farm lately is what the player wants to show.
-        return [.. from.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 10d)).Take(kinds)];
+        var asked = board.SelectMany(order => order["items"]).Select(good => good.getInt("i")).ToHashSet();
+        var from = goods.Where(good => pace.Minutes(good.Item, 1) <= patience).ToList() is { Count: > 0 } near ? near : goods;
+        return [.. from.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 10d) * (good.Item.isBuildingProduct ? 2 : 1) * (asked.Contains(good.Item.id) ? .2 : 1)).Take(kinds)];
     }
 
-    /// <summary>In coins.</summary>
-    long Worth(bool isEasy, bool isGreat) => (long)((20 + 14 * turn.level) * (isGreat ? 3.2 : isEasy ? .7 : 1.2) * (.75 + random.NextDouble() / 2));
+    /// <summary>In coins. Later on it is the number of orders that grows.</summary>
+    long Worth(bool isEasy, bool isGreat) => (long)((35 + 11 * Math.Min(turn.level, 18) + 5 * Math.Max(turn.level - 18, 0)) * (isGreat ? 3.2 : isEasy ? .7 : 1.2) * (.75 + random.NextDouble() / 2));
 
     /// <summary>Somebody is in a hurry, and grateful.</summary>
     void Hurry(Json order)

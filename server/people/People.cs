@@ -20,7 +20,7 @@ public sealed class People(FarmStore store, Content content)
     /// <param name="language">That of who asks: villagers have a name in each.</param>
     public Person? Find(string id, long now, string language = "")
     {
-        if (id == Person.Guide) return new(id, "", "", 30);
+        if (id == Person.Guide) return new(id, "", "", 30) { Wishes = features.Gifts.WishesOfGuide(content) };
         if (Villagers.Find(id) is { } villager)
         {
             return new(id, villager.FirstName(language), villager.LastName(language), villager.LevelAt(now))

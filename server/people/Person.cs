@@ -29,6 +29,7 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
         answer.Attribute("farm_id", Id);
         answer.Attribute("short_id", Id);
         answer.Attribute("level", Level);
+        if (Wishes != null) answer.Attribute("wish_items", string.Join(',', Wishes));
         if (Id == Guide) return; // the client knows him better
         answer.Attribute("first_name", FirstName);
         answer.Attribute("last_name", LastName);
@@ -37,6 +38,5 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
         answer.Attribute("vip_exp", VipExperience);
         answer.Attribute("is_active_player", IsActive ? "true" : "false");
         answer.Attribute("can_be_invited", CanBeInvited ? "true" : "false");
-        if (Wishes != null) answer.Attribute("wish_items", string.Join(',', Wishes));
     }
 }

@@ -14,6 +14,9 @@ public sealed class FakeDisk
     /// <summary>The program is killed after so many saves: no later one arrives.</summary>
     public int SavesLeft { get; set; } = int.MaxValue;
 
+    /// <summary>What is saved gets there only when this is false again; whoever waits for it waits.</summary>
+    public bool IsSlow { get; set; }
+
     public LocalStorageProvider Open() => new Storage(this, stored);
 
     private sealed class Storage(FakeDisk owner, Dictionary<string, string> disk) : LocalStorageProvider
@@ -22,7 +25,7 @@ public sealed class FakeDisk
 
         public override void save()
         {
-            if (owner.SavesLeft <= 0)
+            if (owner.SavesLeft <= 0 || owner.IsSlow)
                 return;
             owner.SavesLeft--;
             foreach (var (key, text) in changed)
@@ -33,6 +36,12 @@ public sealed class FakeDisk
                     disk[key] = text;
             }
             changed.Clear();
+        }
+
+        public override void saveAnd(Action then)
+        {
+            if (!owner.IsSlow)
+                base.saveAnd(then);
         }
 
         public override bool hasKey(string key) => find(key) != null;

@@ -52,6 +52,26 @@ public sealed class LossyNetworkTests
         }
     }
 
+    /// <summary>The disk is slower than the network.</summary>
+    [Fact]
+    public void AKillWhileABatchIsStillBeingWrittenDoublesNothing()
+    {
+        var disk = new FakeDisk();
+        var server = new FakeGameServer();
+        var network = new FakeNetwork { OnSent = request => server.Answer(request) };
+        using (var game = new CommandGame(network, disk))
+        {
+            game.Add(1);
+            disk.IsSlow = true;
+            game.Add(2, "ask");
+        }
+        disk.IsSlow = false;
+        using var next = new CommandGame(network, disk);
+        next.Start();
+        next.Run(1);
+        Assert.Equal(["1"], server.Applied);
+    }
+
     [Theory]
     [InlineData(1, 0.1)]
     [InlineData(2, 0.2)]

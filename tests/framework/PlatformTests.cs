@@ -85,7 +85,7 @@ public sealed class PlatformTests : IDisposable
     public void DevelopersPlayTogetherWithTheirOwnToken()
     {
         StaticConfig.useSettings(Json.obj(("developmentToken", "ours")));
-        var desktop = new TamvikLocalPlatformWrapper(null!);
+        var desktop = new TamvikLocalPlatformWrapper(new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } });
         GameContext.apiManager = new() { platform = desktop };
         ISocialApiWrapper local = null!;
         desktop.initSocial(null, adapter => local = adapter, null);

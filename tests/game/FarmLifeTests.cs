@@ -133,7 +133,7 @@ public sealed class FarmLifeTests : IDisposable
     [Fact]
     public void ATreeGivesItsHarvestsAndIsFelled()
     {
-        var tree = Place<FruitTreeBase>("<apple_tree id='7' x='30' y='20' state='1' extra_int_data='3'/>");
+        var tree = Place<FruitTreeBase>("<apple_tree id='7' x='30' y='20' state='1' extra_int_data='9'/>");
         Assert.Equal("fruit_trees/apple_tree/apple_tree_01.fbx", tree.model3dPath + tree.model3DFileName);
         Store("water", 1);
         tree.executeSmartAction();

@@ -3,11 +3,7 @@ using engine.core.interfaces;
 using engine.core.ui.managers;
 using engine.core.ui.windows.bases;
 using engine.core.utils;
-using larkmoor.sound.controllers;
-using larkmoor.ui.controls.popups;
 using larkmoor.ui.windows;
-using larkmoor.utils;
-using larkmoor.utils.animations;
 using tamvik;
 using tamvikwrapper;
 
@@ -18,16 +14,7 @@ public sealed class FarmWindows : IDisposable
 {
     private readonly EventRouter router;
 
-    public FarmWindows()
-    {
-        router = new(TamvikContext.canvas, new App());
-        GameContext.sound = LarkmoorSoundManager.instance;
-        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
-        GameContext.charactersHelper = LarkmoorCharactersHelper.instance;
-        GameContext.popupsController = LarkmoorPopupsController.instance;
-        GameContext.windowsManager = WindowsManager.instance;
-        WindowsManager.instance.init(LarkmoorWindowProvider.instance);
-    }
+    public FarmWindows() => router = new(TamvikContext.canvas, new App());
 
     public FarmGame Farm { get; } = new();
     public WindowsManager Manager => WindowsManager.instance;

@@ -16,7 +16,6 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void AGiftLeavesTheBarnOnce()
     {
-        GameFeatures.instance.registerCommands();
         game.Manager.initManagers();
         game.GoHome();
         var egg = ObjectManager.getMetaByName("product_chicken_egg")!;

@@ -30,9 +30,6 @@ public sealed class ObjectTooltipTests : IDisposable
 
     public ObjectTooltipTests()
     {
-        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
-        GameContext.windowsManager = WindowsManager.instance;
-        GameContext.windowsManager.init(LarkmoorWindowProvider.instance);
         router = new EventRouter(TamvikContext.canvas, new App());
         game.Manager.initManagers();
         (game.Manager.userManager.player.game_coins, game.Manager.userManager.player.level) = (1000, 5);
@@ -241,7 +238,6 @@ public sealed class ObjectTooltipTests : IDisposable
     [Fact]
     public void TheArrowGoesWithTheRestWhileTheCameraFlies()
     {
-        GameContext.gameObjectUIController = LarkmoorGameObjectUIController.instance;
         var barn = game.World.objects.getById(8)!;
         Over(barn).showPointArrow();
         var arrow = UIContext.staticsScene.children[^1];
@@ -275,7 +271,6 @@ public sealed class ObjectTooltipTests : IDisposable
     [Fact]
     public void ButtonsFloatBackIntoTheObjectAndOutAgain()
     {
-        GameContext.animationFactory = LarkmoorAnimationFactory.instance;
         var tooltip = new ObjectBaseClickTooltip();
         tooltip.show(game.World.objects.getById(7)!, null);
         var button = Find("action_1");

@@ -1,16 +1,20 @@
 using engine.core;
 using engine.core.actionProcessor;
+using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
 using engine.core.managers.random;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
+using engine.core.ui.utils;
+using engine.core.ui.windows;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
+using tamvikwrapper.storage;
 
 namespace larkmoor.tests;
 
@@ -21,21 +25,28 @@ public sealed class PlayedFarm : IDisposable
     private const float FrameTime = .5f;
 
     private readonly BadLine line;
-    private readonly Program program = new();
+    private Program program = null!;
 
     public PlayedFarm(PlayedServer server, BadLine line)
     {
         (Server, this.line) = (server, line);
-        Farm = new FarmGame(server: server);
-        GameTicker.instance.isActive = true;
-        GameContext.game = program;
+        Farm = new FarmGame(server: server, game: () => program = new Program());
         // As a rank or a potion would.
         FarmFacts.instance.figures.add(EnergyRules.LIMIT, farm => farm.level);
         FarmFacts.instance.figures.multiply(EnergyRules.STEP, _ => 2);
         line.Connect(Farm.Network!);
-        Farm.Manager.userManager.loadUserServerData();
-        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+        // Who reads that the server refuses presses the button.
+        GameEventManager.instance.OnWindowOpened += (_, window) =>
+        {
+            if (window.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor message && message.button1Text == GameContext.text["btnReload"])
+                message.button1Action?.Invoke();
+        };
+        Farm.Load();
+        Begin();
     }
+
+    /// <summary>Its files come from the disk in real time.</summary>
+    private void Begin() => Assert.True(Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame), "it never begins");
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }
@@ -50,14 +61,14 @@ public sealed class PlayedFarm : IDisposable
     /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
     public void Reload()
     {
-        program.Stop();
-        Queue.enable = true;
-        Farm.Manager.userManager.loadUserServerData();
-        RunUntil(() => IsOver || (!Processor.isHeld && Farm.World.isLoaded));
+        program.LoadAnew();
+        Begin();
     }
 
     public void Frame()
     {
+        // Frames without a picture would run away from the disk.
+        if (GameContext.localStorageProvider is TamvikLocalStorageProvider disk) SpinWait.SpinUntil(() => disk.isWritten);
         line.Frame();
         Farm.Frame(FrameTime);
     }
@@ -70,7 +81,7 @@ public sealed class PlayedFarm : IDisposable
     public void RunUntil(Func<bool> isSo, int most = 4000)
     {
         for (int i = 0; i < most && !isSo(); i++) Frame();
-        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.Select(record => record.message).Where(message => !message.Contains("oad")).TakeLast(12)));
     }
 
     private string Unfinished() => string.Join(", ", Farm.World.objects.objects.Values.Where(obj => obj.inProcessRemoving).Select(obj => $"{obj.itemName}#{obj.objectDBID} is still leaving")
@@ -187,6 +198,6 @@ public sealed class PlayedFarm : IDisposable
 
         public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
 
-        public void Stop() => stopGame();
+        public void LoadAnew() => base.reloadGame(null, true, true);
     }
 }

@@ -57,7 +57,8 @@ public sealed partial class PlayedServer : IDisposable
     {
         farms.Work(Farm, turn =>
         {
-            turn.Farm.Map.Remove(turn.Farm.Map.All.ElementAt(random.Next(turn.Farm.Map.All.Count())));
+            var lost = turn.Farm.Map.All.Where(it => it.Item.itemName != "trade_post").ToList(); // which the village would put up again
+            turn.Farm.Map.Remove(lost[random.Next(lost.Count)]);
             turn.Farm.Rolls += 7;
         });
         differs = true;

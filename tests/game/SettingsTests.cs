@@ -78,12 +78,12 @@ public sealed class SettingsTests : IDisposable
         windows.Rest();
 
         GameContext.dynamicConfig.gameUrls["kelvarn"] = new("kelvarn", Json.parse("""
-            { "social_community_urls": { "_AN_": [{ "text": "settingsCommunity", "icon_path": "icon_friends.png", "url": "https://farmers.test" }] } }
+            { "social_community_urls": { "_FB_": [{ "text": "settingsCommunity", "icon_path": "icon_friends.png", "url": "https://farmers.test" }] } }
             """));
         GamePromoManager.instance.readList("""
             _VK_,,
             ,1,Elsewhere,true,1,,,https://elsewhere.test,false,1,,
-            _AN_,,
+            _FB_,,
             ,2,Skyfields,true,3,,,https://skyfields.test,false,1,,
             ,3,For payers,TRUE,1,,,https://payers.test,True,1,,
 

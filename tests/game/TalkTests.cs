@@ -73,7 +73,6 @@ public sealed class TalkTests : IDisposable
     [InlineData("btnOk", false)]
     public void ATalkIsGivenLikeAnyReward(string? sentence, bool isTalk)
     {
-        GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
         GameContext.gameManager.tutorManager = new NoTutors();
         windows.Farm.GoHome();
@@ -87,7 +86,6 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void WhoHasSpokenOfAQuestShowsIt()
     {
-        GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
         GameContext.gameManager.tutorManager = new NoTutors();
         windows.Farm.GoHome();

@@ -1,36 +1,142 @@
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
 
-/// <summary>The first levels, played through: each comes soon enough and brings something, and nobody sits before a field that only grows.</summary>
+/// <summary>Whether the farm is worth playing: levels, quests, orders and prices, as two players meet them and as they can be reckoned.</summary>
 [Trait("speed", "slow")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {
-    private const int LEVELS = 12;
+    private const int LEVELS = 30, VISITS_A_DAY = 5;
 
-    /// <summary>Minutes.</summary>
-    private const int LONGEST_LEVEL = 45, LONGEST_WITHOUT_QUEST = 20; // about 15, but what people order is never the same
+    /// <summary>Nobody does it: quests of the server are made after it.</summary>
+    private const string TEMPLATE = "ordered_by_the_server";
 
-    /// <summary>Up to here the next thanks are never far.</summary>
-    private const int FIRST_STEPS = 10;
+    private static readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    private readonly List<string> _complaints = [];
+
+    private void expect(bool holds, string otherwise)
+    {
+        if (!holds)
+            _complaints.Add(otherwise);
+    }
 
     [Fact]
     public void NoLevelIsDull()
     {
-        using var player = new SensiblePlayer(Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")));
-        double played = 0;
-        output.WriteLine("level | minutes | idle % | sessions | coins | quests, paid | longest without | orders, paid | made | longest wait | new on the farm");
-        for (int level = 2; level <= LEVELS; level++)
+        var diaries = new List<LevelDiary>[2];
+        var finished = new HashSet<string>();
+        Parallel.For(0, diaries.Length, i =>
         {
-            bool isReached = player.PlayOneLevel();
-            played += player.Played;
-            output.WriteLine(
-                $"{level,5} | {played / 60,7:0.0} | {100 * player.Idle / Math.Max(player.Played, 1),6:0} | {player.Sessions,8} | {player.Coins,5} | {player.QuestsDone,3} {player.QuestCoins,5} | {player.LongestWithoutQuest / 60,5:0.0} | {player.OrdersDone,3} {player.OrderCoins,5} | {player.Made,3} | {player.LongestWait} | {string.Join(", ", player.Bought)}");
-            Assert.True(isReached, $"level {level} never comes");
-            Assert.True(player.Played < LONGEST_LEVEL * 60, $"level {level} takes too long");
-            if (level <= FIRST_STEPS)
-                Assert.True(player.LongestWithoutQuest < LONGEST_WITHOUT_QUEST * 60, $"on the way to level {level} nobody is content for too long");
-            Assert.True(player.Idle < player.Played / 3, $"on the way to level {level} there is little to do");
+            using var player = new SensiblePlayer(_content, i + 1);
+            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 50)];
+            string left = string.Join(", ", player.look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Select(quest => $"{quest.record.qname} {string.Join('/', quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))}").ToList() : []));
+            lock (finished)
+            {
+                output.WriteLine($"open in the end: {left}");
+                finished.UnionWith(player.Finished);
+            }
+        });
+        foreach (var life in diaries)
+        {
+            output.WriteLine(LevelDiary.Head);
+            foreach (var level in life)
+            {
+                output.WriteLine(level.ToString());
+                judge(level);
+            }
         }
+        foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
+            judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
+        var never = _content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
+        Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
+    }
+
+    private void judge(LevelDiary level)
+    {
+        int number = level.Level;
+        if (number > LEVELS)
+            return;
+        expect(level.Played < (number <= 10 ? 25 : number <= 20 ? 60 : 150) * 60, $"level {number} takes too long; {string.Join(", ", level.Refused.OrderByDescending(refused => refused.Value).Take(3))}");
+        expect(level.Idle < level.Played * .45, $"on the way to level {number} there is little to do");
+        expect(level.LongestWithoutQuest < (number <= 10 ? 15 : 30) * 60, $"on the way to level {number} nobody is content for too long");
+        expect(level.FirstOrder <= 10, $"on the way to level {number} there is a board on which nothing can be done for {level.FirstOrder:0} minutes");
+        expect(level.LongestWithoutOrder < 25 * 60, $"on the way to level {number} no order is filled for too long: {level.Board}");
+        expect(level.Open.TrueForAll(count => count is >= 2 and <= 6), $"at level {number} too few or too many quests are open");
+    }
+
+    /// <summary>Orders bring a third to a half, and neither the fields nor the ovens are the only thing worth doing.</summary>
+    private void judge(int from, int to, List<LevelDiary> levels)
+    {
+        double orders = levels.Sum(level => level.Earned.GetValueOrDefault("orders")) / (double)levels.Sum(level => level.Earned.Values.Sum());
+        double ovens = levels.Sum(level => level.Made) / levels.Sum(level => level.Made + level.Raw);
+        output.WriteLine($"levels {from} to {to}: {orders:P0} of the coins from orders, {ovens:P0} of the work's worth from ovens");
+        expect(orders is > .3 and < .56, $"levels {from} to {to}: orders bring {orders:P0}");
+        expect(ovens is > .07 and < .7, $"levels {from} to {to}: ovens bring {ovens:P0}");
+    }
+
+    /// <summary>More than sowing wheat again: for each touch of the hand, and in the end for the coins that it cost.</summary>
+    [Fact]
+    public void WhateverIsBoughtPaysForItself()
+    {
+        using var player = new SensiblePlayer(_content);
+        player.look(turn =>
+        {
+            var recipes = new Recipes(turn);
+            double worth(Json root, string key) => Price.all(root, key).Sum(part => part.name switch
+            {
+                "coins" => part.count,
+                "exp" or "craftable_unlock" => 0,
+                _ => part.count * (part.count < 0 ? cost(part.name) : recipes.worth(part.name)),
+            });
+            double cost(string name) => recipes.of(name) != null ? recipes.raw(name) : Math.Max(recipes.worth(name), -Price.of(turn.Item(name).dropRoot(), "create", "coins"));
+            var wheat = turn.Item("wheat");
+            double sowing = (worth(wheat.dropRoot(), "create") + worth(wheat.dropRoot(1), "pick")) / 2;
+            output.WriteLine($"{"",16} |  price | a round, minutes | a touch |   life |  days until paid");
+            foreach (var item in turn.Content.Items.byId.Values.Where(item => item is { shoppable: true } && (item.isSeed || (item is { superClass: "animal_base", isChild: false } or { superClass: "fruit_tree_base" }))).OrderBy(item => item.requiredLevel))
+            {
+                var (length, rounds, states, touches) = item.superClass switch
+                {
+                    "animal_base" => (item.stageTime(1), item.needFeeds, new[] { 0, 2 }, 2),
+                    "fruit_tree_base" => (item.stageTime(2), item.harvests, [1, 3], 2),
+                    _ => (item.stageTime(0), 1, [1], 2),
+                };
+                double price = -worth(item.dropRoot(), "create"), minutes = length / 60_000.0, round = states.Sum(state => worth(item.dropRoot(state), "pick"));
+                double life = (round * rounds) + (item.superClass == "fruit_tree_base" ? worth(item.dropRoot(4), "pick") : 0) - price;
+                double touch = (item.isSeed ? life : round) / touches;
+                // Who stays a quarter of an hour can do a short round several times.
+                double roundsADay = VISITS_A_DAY * Math.Clamp(15 / minutes, minutes > 120 ? 120 / minutes : 1, 3), days = price / round / roundsADay;
+                output.WriteLine($"{item.itemName,16} | {price,6:0} | {round,6:0.0} {minutes,9:0} | {touch,7:0.0} | {life,6:0} | {days,5:0.0}");
+                expect(item == wheat || touch > sowing * 1.2, $"{item.itemName} is more trouble than wheat");
+                expect(item.isSeed || life > price / 2, $"{item.itemName} hardly earns its price");
+                expect(item.isSeed || days < 5, $"{item.itemName} has to be waited for too long");
+            }
+            return 0;
+        });
+        Assert.Empty(_complaints);
+    }
+
+    [Fact]
+    public void WhatQuestsAskForCanBeHad()
+    {
+        using var player = new SensiblePlayer(_content);
+        player.look(turn =>
+        {
+            var reachable = turn.Farm.Map.All.Select(it => it.Item.itemName).ToHashSet();
+            for (var more = reachable.ToList(); more.Count > 0;)
+                more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
+            var names = turn.Content.Items.byName.Values.SelectMany(item => item.taskTagsAsList.Append(item.itemName).Append(item.superClass ?? "")).Append("event").Append("level").ToHashSet();
+            var quests = new PlayerQuests(turn);
+            foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
+            {
+                expect(goal.className == null || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
+                if (goal.type == "field" && turn.item(goal.className!) is { } item)
+                    expect((item.shoppable && !item.isTimeOffer) || reachable.Contains(item.itemName), $"{quest}: {item.itemName} is not to be had, or not always");
+            }
+            return 0;
+        });
+        Assert.Empty(_complaints);
     }
 }

@@ -7,132 +7,160 @@ namespace larkmoor.tests;
 /// <summary>What others ask of him: quests, which he follows, orders, which he fills, and the workshops that both need.</summary>
 public sealed partial class SensiblePlayer
 {
-    private const double READING = 12;
+    private const double READING = 12, LONG = 10 * 60, ANNOYED = 4 * 60;
 
-    /// <summary>What he needs himself he sells only when there is plenty of it.</summary>
-    private const int KEPT = 6;
+    private double _sinceQuest, _sinceOrder, _declinesAt = ANNOYED;
+    private Wishes? _wishes;
 
-    private double _sinceQuest;
+    /// <summary>All quests that he has ever done.</summary>
+    public HashSet<string> Finished { get; } = [];
 
-    public int QuestsDone { get; private set; }
-    public int OrdersDone { get; private set; }
-    public int Made { get; private set; }
-    public long QuestCoins { get; private set; }
-    public long OrderCoins { get; private set; }
+    private Wishes wishes => _wishes ??= look(turn => new Wishes(turn, new PlayerQuests(turn), _recipes));
 
-    /// <summary>Seconds of play without a quest done.</summary>
-    public double LongestWithoutQuest { get; private set; }
-
-    /// <summary>The goals that he has in mind.</summary>
-    private List<GoalRecord> goals => look(goalsOf);
-
-    private static List<GoalRecord> goalsOf(Turn turn)
+    private bool errands()
     {
-        var quests = new PlayerQuests(turn);
-        return quests.Active.SelectMany(quest => quest.Goals.Where((_, i) => !quests.Rules.isReady(quest, i))).ToList();
+        bool didSomething = boxes() | quests();
+        _wishes = null;
+        return didSomething | orders() | workshops() | buildings() | spend(onlyAsked: true);
     }
 
-    private bool errands() => quests() | orders() | workshops() | buildings();
+    private bool boxes() => each(turn => turn.Storage.keys.Select(turn.Item).Where(item => item.superClass == "box").Select(item => item.id), box => act(4, "open_resource_box", ("itemID", $"{box}")));
+
+    private bool each<T>(Func<Turn, IEnumerable<T>> find, Func<T, bool> act)
+    {
+        bool didSomething = false;
+        foreach (var it in look(turn => find(turn).ToList()))
+            didSomething |= act(it);
+        return didSomething;
+    }
+
+    // ---- quests ----
+
+    /// <summary>What belongs to a campaign has a time of its own; and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
+    public static bool isForHim(Content content, TaskRecord quest) =>
+        string.IsNullOrEmpty(quest.activeOnEvent) && string.IsNullOrEmpty(quest.taskGroup) && quest.isAvailableForCurrentLocation("0")
+        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
+        && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
 
     private bool quests()
     {
         bool didSomething = false;
-        foreach (var (id, starts) in look(turn =>
+        foreach (int id in look(turn =>
         {
             var quests = new PlayerQuests(turn);
-            return turn.Content.Quests.Keys.Select(id => quests.Find(id)!)
-                .Where(quest => quest.isActiveTask ? quests.Rules.canComplete(quest) || quest.Goals.Any(goal => quest.SeenFor(goal.index) > 0) : !quest.isTaskCompleted && quest.record.autoStart && quests.Rules.isReady(quest))
-                .Select(quest => (quest.record.id, !quest.isActiveTask)).ToList();
+            var done = turn.Farm.Part("quests_done");
+            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isForHim(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
+                .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
         }))
+            didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
+        foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))
+            didSomething |= act(0, "goal_inc_counter", ("task_id", $"{id}"), ("counter", $"{goal}"), ("count", $"{count}"));
+        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quests.Rules.canComplete).Select(quest => quest.record.id).ToList() : []))
         {
-            if (starts) didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
-            else didSomething |= count(id) | complete(id);
+            if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
+                continue;
+            Diary.Quests++;
+            Finished.Add(look(turn => turn.Content.Quests[id].qname!));
+            didSomething = true;
+            _sinceQuest = 0;
         }
+        Diary.LongestWithoutQuest = Math.Max(Diary.LongestWithoutQuest, _sinceQuest);
         return didSomething;
     }
 
-    private bool count(int id)
-    {
-        var seen = look(turn => new PlayerQuests(turn).Find(id)!.Goals.Select(goal => (goal.index, count: new PlayerQuests(turn).Find(id)!.SeenFor(goal.index))).Where(goal => goal.count > 0).ToList());
-        foreach (var (index, count) in seen) act(0, "goal_inc_counter", ("task_id", $"{id}"), ("counter", $"{index}"), ("count", $"{count}"));
-        return seen.Count > 0;
-    }
-
-    private bool complete(int id)
-    {
-        if (!look(turn => new PlayerQuests(turn) is var quests && quests.Rules.canComplete(quests.Find(id)!))) return false;
-        long coins = Coins;
-        if (!act(READING / 2, "task_complete", ("task_ids", $"{id}"))) return false;
-        QuestCoins += Coins - coins;
-        QuestsDone++;
-        (LongestWithoutQuest, _sinceQuest) = (Math.Max(LongestWithoutQuest, _sinceQuest), 0);
-        return true;
-    }
+    // ---- orders ----
 
     private bool orders()
     {
         bool didSomething = false;
-        if (look(turn => turn.Farm.Part("orders")["places"].Any(order => order.has("until") && order.getLong("until") <= turn.Now))) act(0, "order_board_tick");
-        foreach (int number in look(turn =>
+        if (look(turn => turn.Farm.Part("orders")["places"].Any(order => order.has("until") && order.getLong("until") <= turn.Now)))
+            act(0, "order_board_tick");
+        while (look(nextOrder) is { } order && earn("orders", 5, "complete_order", ("orderNumber", $"{order.getInt("id")}")))
         {
-            var needed = missing(turn);
-            return turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0 && order["items"].All(good =>
-                turn.item(good.getInt("i")) is { } item && turn.stored(item) >= good.getInt("c") + (needed.Contains(item.itemName) ? KEPT : 0))).Select(order => order.getInt("id")).ToList();
-        }))
-        {
-            long coins = Coins;
-            if (!act(5, "complete_order", ("orderNumber", $"{number}"))) continue;
-            OrderCoins += Coins - coins;
-            OrdersDone++;
+            foreach (var good in order["items"])
+            {
+                string name = look(turn => turn.item(good.getInt("i"))!.itemName);
+                Diary.Grown += good.getInt("c") * _recipes.raw(name);
+                Diary.Made += good.getInt("c") * (_recipes.worth(name) - _recipes.raw(name));
+            }
+            Diary.Orders++;
             didSomething = true;
+            _sinceOrder = 0;
         }
+        if (!didSomething && _sinceOrder > _declinesAt && look(hardest) is { } tooMuch && act(2, "decline_order", ("orderNumber", $"{tooMuch}")))
+            _declinesAt = _sinceOrder + ANNOYED;
+        if (didSomething)
+            _declinesAt = ANNOYED;
+        if (_sinceOrder > LONG && Diary.LongestWithoutOrder <= LONG)
+            Diary.Board = look(board);
+        Diary.LongestWithoutOrder = Math.Max(Diary.LongestWithoutOrder, _sinceOrder);
         return didSomething;
     }
 
-    /// <summary>He takes out what is done, and makes what a quest asks for, then what is ordered, then feed, then whatever he has least of.</summary>
+    /// <summary>He says no to whoever asks for most of what he hasn't got, but not to everybody.</summary>
+    private int? hardest(Turn turn) => turn.Farm.Part("orders")["places"].Any(order => order.has("until")) ? null : turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0)
+        .OrderByDescending(order => order["items"].Sum(good => turn.item(good.getInt("i")) is { } item ? Math.Max(good.getInt("c") - turn.stored(item), 0) * _recipes.worth(item.itemName) : 0)).Select(order => (int?)order.getInt("id")).FirstOrDefault();
+
+    /// <summary>Minutes until the first order on the board can be filled, if he sets about it.</summary>
+    private static double soonest(Turn turn)
+    {
+        var pace = new Pace(turn);
+        return turn.Farm.Part("orders")["places"].Select(order => order.has("until") ? (order.getLong("until") - turn.Now) / 60_000.0
+            : order["items"].Max(good => pace.Minutes(turn.item(good.getInt("i"))!, good.getInt("c")))).Min();
+    }
+
+    /// <summary>What he has of everything that is asked, and what of it he keeps.</summary>
+    private string board(Turn turn) => string.Join("; ", turn.Farm.Part("orders")["places"].Select(order => order.has("until") ? "-" : string.Join(" + ", order["items"].Select(good =>
+        turn.item(good.getInt("i")) is { } item ? $"{turn.stored(item)}-{wishes.Kept.GetValueOrDefault(item.itemName)}/{good.getInt("c")} {item.itemName}" : ""))));
+
+    /// <summary>What a quest waits for isn't sold, unless the village has waited for too long.</summary>
+    private Json? nextOrder(Turn turn) => turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0 && order["items"].All(good =>
+        turn.item(good.getInt("i")) is { } item && turn.stored(item) >= good.getInt("c") + (_sinceOrder > LONG ? 0 : wishes.Kept.GetValueOrDefault(item.itemName)))).Select(order => order.clone()).FirstOrDefault();
+
+    // ---- workshops ----
+
+    /// <summary>He takes out what is done, and makes what is wanted; an oven never stands cold while there is something to put in.</summary>
     private bool workshops()
     {
         bool didSomething = false;
         foreach (int id in look(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_base").Select(it => it.Id).ToList()))
         {
-            while (look(turn => workshop(turn, id).Line.FindIndex(slot => slot.isFinished)) is >= 0 and var place && act(1, "collect_product", ("itemID", $"{id}"), ("collectIndex", $"{place}")))
-                (Made, didSomething) = (Made + 1, true);
-            var wanted = look(missing);
-            while (look(turn => next(turn, workshop(turn, id), wanted)) is { } product && act(2, "create_product", ("itemID", $"{id}"), ("craftId", $"{product}"), ("quantity", "1")))
+            while (look(turn => workshop(turn, id).Line.FindIndex(slot => slot.isFinished)) is >= 0 and var place)
+            {
+                if (!act(1, "collect_product", ("itemID", $"{id}"), ("collectIndex", $"{place}")))
+                    break;
                 didSomething = true;
+            }
+            while (look(turn => next(turn, workshop(turn, id))) is { } way && act(2, "create_product", ("itemID", $"{id}"), ("craftId", $"{way.product.id}"), ("quantity", "1")))
+            {
+                didSomething = true;
+                if (wishes.Make.TryGetValue(way.product.itemName, out int left))
+                    wishes.Make[way.product.itemName] = left - 1;
+            }
         }
         return didSomething;
     }
 
-    /// <summary>What quests ask him to make, and what has to be made for it first.</summary>
-    private static HashSet<string> missing(Turn turn)
+    private static Workshop workshop(Turn turn, int id) => new(turn, turn.Farm.Map.Find(id)!);
+
+    private Recipes.Way? next(Turn turn, Workshop workshop)
     {
-        var missing = goalsOf(turn).Where(goal => goal.action == "factory_collect_product" || goal.hasBarnType).Select(goal => goal.className!).ToHashSet();
-        for (var more = missing.ToList(); more.Count > 0;)
-            more = more.SelectMany(name => turn.Item(name).dropRoot().members.Where(list => list.Key.StartsWith("craft_", StringComparison.Ordinal)))
-                .SelectMany(list => list.Value[0]["items"][0].keys).Where(missing.Add).ToList();
-        return missing;
+        if (!workshop.HasRoom)
+            return null;
+        bool canMake(Recipes.Way way, bool sparesOthers) => way.workshop == workshop.Item.itemName && WorkshopRules.isOpen(turn, way.product)
+            && way.parts.All(part => turn.Storage.getLong(part.name) >= part.count + (sparesOthers ? wishes.Kept.GetValueOrDefault(part.name) + wishes.Ordered.GetValueOrDefault(part.name) : 0));
+        return wishes.Make.Where(wish => wish.Value > 0).Select(wish => _recipes.of(wish.Key)!).FirstOrDefault(way => canMake(way, !wishes.ForQuests.Contains(way.product.itemName)))
+            ?? _recipes.all.Where(way => canMake(way, true) && way.parts.All(part => turn.Storage.getLong(part.name) > part.count + 1) && turn.stored(way.product) < 4 && workshop.Line.All(slot => slot.recipe.product.id != way.product.id)).MinBy(way => turn.stored(way.product));
     }
 
-    private static Workshop workshop(Turn turn, int id) => new(turn, turn.Farm.Map.All.First(it => it.Id == id));
+    // ---- ruins and helpers ----
 
-    private static int? next(Turn turn, Workshop workshop, HashSet<string> wanted)
-    {
-        if (!workshop.HasRoom) return null;
-        var ordered = turn.Farm.Part("orders")["places"].Where(order => !order.has("until")).SelectMany(order => order["items"]).Select(good => good.getInt("i")).ToHashSet();
-        return workshop.Item.craftItems.Select(name => turn.Item(name.asText())).Where(product => WorkshopRules.isOpen(turn, product)
-                && turn.stored(product) < 8 && (wanted.Contains(product.itemName) || workshop.Line.All(slot => slot.recipe.product.id != product.id))
-                && -priceOf(product.dropRoot(), $"craft_{workshop.Item.itemName}", "coins") <= 0
-                && product.dropRoot()[$"craft_{workshop.Item.itemName}"][0]["items"][0].members.All(part => turn.Storage.getLong(part.Key) >= -part.Value.getFloat("min_quantity")))
-            .OrderByDescending(product => wanted.Contains(product.itemName)).ThenByDescending(product => ordered.Contains(product.id)).ThenBy(turn.stored).Select(product => (int?)product.id).FirstOrDefault();
-    }
-
-    private bool buildings()
-    {
-        bool didSomething = false;
-        foreach (int id in look(turn => turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level
-            && it.Item.dropRoot()["produce_build"][0]["items"][0].members.All(part => part.Value.getFloat("min_quantity") >= 0 || Math.Max(turn.resource(turn.Item(part.Key)), turn.stored(turn.Item(part.Key))) >= -part.Value.getFloat("min_quantity"))).Select(it => it.Id).ToList()))
-            didSomething |= act(8, "complete_build", ("itemID", $"{id}"));
-        return didSomething;
-    }
+    private bool buildings() =>
+        each(turn => turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level
+                && Price.all(it.Item.dropRoot(), "produce_build").All(part => part.count >= 0 || Math.Max(turn.resource(turn.Item(part.name)), turn.stored(turn.Item(part.name))) >= -part.count)).Select(it => it.Id),
+            id => act(8, "complete_build", ("itemID", $"{id}")))
+        | each(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_helper_base" && it.More["barn"].count > 0).Select(it => it.Id), id => act(2, "take_all_from_factory_barn", ("factoryID", $"{id}")))
+        | each(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_helper_base" && it.Extra <= 0)
+                .Select(it => (it.Id, target: turn.Farm.Map.All.FirstOrDefault(wild => wild.Item.rewardItem == "product_stone" && wild.Item.superClass == "wild_object_base"))).Where(it => it.target != null),
+            it => act(4, "start_remove_wild_obj_by_factory", ("factoryID", $"{it.Id}"), ("targetID", $"{it.target!.Id}")));
 }

@@ -67,6 +67,7 @@ public static class LineKinds
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
+        new("player NAME", 0, (stage, it) => Do(() => stage.ChangePlayer(it[0]))),
         new("restart", 0, (stage, _) => Do(stage.Restart)),
     ];
 

@@ -10,6 +10,8 @@ public sealed class Stage : IDisposable
     readonly List<string> log = [];
     readonly List<string> options = [];
     readonly string folder, home;
+    readonly Dictionary<string, GameProcess> others = [];
+    string player = "";
     GameProcess? game;
     Miss? earlierErrors;
 
@@ -19,7 +21,10 @@ public sealed class Stage : IDisposable
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (string old in Directory.GetFiles(folder)) File.Delete(old);
         this.home = home ?? Path.Combine(this.folder, "home");
-        if (home == null && Directory.Exists(this.home)) Directory.Delete(this.home, recursive: true);
+        if (home == null)
+        {
+            foreach (string old in Directory.GetDirectories(this.folder)) Directory.Delete(old, recursive: true);
+        }
         Server = new(Path.Combine(this.home, "server"));
     }
 
@@ -29,7 +34,7 @@ public sealed class Stage : IDisposable
     public Dictionary<string, int> Counted { get; } = [];
 
     /// <summary>The program starts with the first line that needs it, so that earlier ones can prepare the server.</summary>
-    GameProcess Game => game ??= new(["--home", home, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]], log);
+    GameProcess Game => game ??= new(["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]], log);
 
     /// <summary>The program keeps the farm by itself, as it does for players. It is the same farm, so that the script's server has to stop.</summary>
     public bool HasOwnServer { get; set; }
@@ -46,6 +51,13 @@ public sealed class Stage : IDisposable
         }
         SaveEnd(null);
         return null;
+    }
+
+    /// <summary>Somebody else's program, with a folder of its own, plays the lines that follow. Those of the others go on running.</summary>
+    public void ChangePlayer(string name)
+    {
+        if (game != null) others[player] = game;
+        others.Remove(player = name == "first" ? "" : $"-{name}", out game);
     }
 
     /// <summary>Adds an option to the program's command line, for its next start.</summary>
@@ -121,6 +133,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         game?.Dispose();
+        foreach (var other in others.Values) other.Dispose();
         Server.Dispose();
         lock (log) File.WriteAllLines(Path.Combine(folder, "log.txt"), log);
     }

@@ -14,7 +14,7 @@ public sealed class StageServer : IDisposable
     readonly string folder;
     readonly GameClock clock = new();
     readonly ConcurrentDictionary<string, int> received = [];
-    readonly Queue<(string Path, string Value)> wishes = [];
+    readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
     GameServer? server;
     string? farm;
@@ -27,7 +27,6 @@ public sealed class StageServer : IDisposable
     {
         this.folder = folder;
         clock.moveBy(Morning - clock.GetUtcNow());
-        Set("news/day", "1000000"); // news open a window by themselves: only for scripts that set it back to 0
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
         Start();
     }
@@ -53,7 +52,16 @@ public sealed class StageServer : IDisposable
         server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).Result;
         port = server.Address.Port;
         server.Between = Answer;
-        server.Farms.Founded += Fulfil;
+        server.Farms.Founded += player =>
+        {
+            Running.Farms.Work(player, turn =>
+            {
+                // News and campaigns open windows by themselves: only for scripts that set these back to 0.
+                FarmPath.Write(turn, "news/day", "1000000");
+                foreach (string campaign in new[] { "longest_day", "fair_in_boxes" }) FarmPath.Write(turn, $"campaigns/{campaign}/again", "100000000000");
+            });
+            Fulfil(player);
+        };
         server.Farms.Received += (id, batch, _) =>
         {
             Fulfil(id);
@@ -89,14 +97,23 @@ public sealed class StageServer : IDisposable
     public void AnswerError(string text) => Running.Farms.NextRefusal = text;
 
     /// <summary>Changes the player's farm. Before anybody plays there is none, and the change waits for it.</summary>
+    /// <param name="path">Of several players it begins with a farm's number.</param>
     public void Set(string path, string value)
     {
-        lock (door) wishes.Enqueue((path, value));
-        if (farm != null) Fulfil(farm);
+        var (owner, rest) = Owner(path);
+        lock (door) wishes.Add((owner, rest, value));
+        if (farm != null) Fulfil(owner != null && Running.Farms.People.Exists(owner) ? owner : farm);
     }
 
     /// <summary>What the stored farm has at a path, null for nothing.</summary>
-    public string? State(string path) => farm == null ? null : Running.Farms.Work(farm, turn => FarmPath.Read(turn.Farm, path));
+    public string? State(string path)
+    {
+        var (owner, rest) = Owner(path);
+        return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn.Farm, rest)) : null;
+    }
+
+    static (string? Farm, string Path) Owner(string path) =>
+        path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);
 
     /// <summary>How many commands of that name have arrived since the start of the script.</summary>
     public int CountReceived(string command) => received.GetValueOrDefault(command);
@@ -144,9 +161,14 @@ public sealed class StageServer : IDisposable
         farm = player;
         while (true)
         {
-            (string Path, string Value) wish;
+            (string? Farm, string Path, string Value) wish;
             lock (door)
-                if (!wishes.TryDequeue(out wish)) return;
+            {
+                int next = wishes.FindIndex(one => one.Farm is null || one.Farm == player);
+                if (next < 0) return;
+                wish = wishes[next];
+                wishes.RemoveAt(next);
+            }
             Running.Farms.Work(player, turn => FarmPath.Write(turn, wish.Path, wish.Value));
         }
     }

@@ -126,6 +126,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
 
     public void recreateTaskClasses()
     {
+        GameContext.gameManager.achievementManager?.achievementsData = []; // they hold the old ones
         foreach (var index in (System.Collections.IDictionary[])[allTasks, allTasksByName, achievementTaskIdsByName, _eventsTaskIdsByName, _speedrunTaskIdsByName, activeTasks])
             index.Clear();
         logger.info("Recreating tasks started...");

@@ -1,3 +1,4 @@
+using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.building.views.factory;
 using larkmoor.gameobjects.objects;
 
@@ -6,8 +7,13 @@ namespace larkmoor.businesslogic.factory;
 /// <summary>Workshops with their lines of products.</summary>
 public sealed class Factories : GameFeature
 {
-    public override void fill(GameFeatures book) 
+    /// <summary>What rises from a roof and falls from a tree while somebody works there, so that one sees it from afar.</summary>
+    private static readonly string[] busy = ["busy", "busy_smoke", "busy_flour", "busy_wool", "busy_juice", "busy_wax", "busy_sugar", "busy_paint", "busy_straw", "busy_leaves", "busy_ideas"];
+
+    public override void fill(GameFeatures book)
     {
+        foreach (string name in busy)
+            VisualEffects.add(name);
         book.commands(FactoryBase.commands);
         book.window<FactoryWindow>(LarkmoorWindowProvider.FactoryWindow);
     }

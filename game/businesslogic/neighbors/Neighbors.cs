@@ -15,5 +15,6 @@ public sealed class Neighbors : GameFeature
         book.start(_ => FarmFacts.instance.figures.add(NeighbourRules.LIMIT, _ => LarkmoorNeighborsManager.instance.friendsClubBuilding?.meta.additionNeighboursLimit ?? 0));
         book.commands(NeighborsManager.commands);
         book.window<NeighboursWindow>(LarkmoorWindowProvider.NeighboursWindow);
+        book.window<PreloaderFarmFriendWindow>(LarkmoorWindowProvider.PreloaderFarmFriendWindow);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
     public override HUDPanel createTopHUDPanel() => new GuiTopPanel();
     public override HUDPanel createBottomHomeHUDPanel() => new GuiBottomPanelHome();
-    public override HUDPanel createBottomFriendHUDPanel() => new EmptyHud();
+    public override HUDPanel createBottomFriendHUDPanel() => new GuiBottomPanelFriend();
     public override HUDPanel createBottomLocationHUDPanel() => new GuiBottomPanelLocation();
     public override HUDPanel createLeftHUDPanel() => new GuiLeftPanel();
     public override HUDPanel createRightHUDPanel() => new GuiRightPanel();

@@ -26,8 +26,9 @@ public sealed class WindowsAhead : GameFeature
         if (_rest > 0)
             return;
         _rest = PAUSE_SECONDS;
-        GameContext.windowsManager.preinitWindow(_names.Dequeue());
-        if (_names.Count == 0)
+        if (_names.TryDequeue(out string? name))
+            GameContext.windowsManager.preinitWindow(name);
+        else
             GameContext.framesListener.onUpdate -= onFrame;
     }
 

@@ -168,7 +168,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
     }
 
     /// <summary>What is ready needs no second question.</summary>
-    private bool isSecondTap(ObjectBase over) => isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && isReady(over);
+    private bool isSecondTap(ObjectBase over) => isOwnFarm && isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && isReady(over);
 
     private static bool isReady(ObjectBase obj) => obj.meta.superClass switch
     {

@@ -10,6 +10,9 @@ namespace larkmoor.businesslogic.tasks.views;
 public sealed class TasksListWindow : UIWindow
 {
     private static readonly Vec2 TAB_SIZE = new(110, 98);
+
+    /// <summary>They hang down from the beam.</summary>
+    private static readonly Vec2 TABS_CORRECTION = new(-105, -32);
     private static readonly string[] TABS = [WindowTasksTabData.TASKS_TAB_NAME, WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, WindowTasksTabData.TRAVELLER_TAB_NAME];
 
     [Element] private readonly IZephObject TabsAnchor = null!;
@@ -36,7 +39,7 @@ public sealed class TasksListWindow : UIWindow
         _tabsData = [.. TABS.Where(_parts.ContainsKey).Select(name => new WindowTasksTabData(name, name + "_tab_icon", name))];
         _tabs = new ScrollablePanelBase(this, new Table(1, _tabsData.Length));
         _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB_SIZE, new Vec2(0, 0));
+        _tabs.setupCorrection(TAB_SIZE, TABS_CORRECTION);
         _tabs.createPanelPage<WindowTasksTabIcon>();
         _tabs.selectedIconHandlerCallback += tab => open(((WindowTasksTabData)tab.IconDataEntity!).name);
         showTabs();

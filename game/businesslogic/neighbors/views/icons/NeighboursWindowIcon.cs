@@ -33,7 +33,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         setup(ButtonX, () => GameContext.uiContext.askAreYouSure(GameContext.text["shure_remove_neighbor"], () => manager.removeNeighbour(number)));
-        setup(ButtonCyan2, () => { }, "btnVisit");
+        setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
         setup(ButtonRedSmall, () => atHome(manager.rejectNeighbourhoodRequest), "btnReject");
         setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
@@ -69,7 +69,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
             (TextLevel.text, TextName.text) = (user.levelString, user.fullName);
             bool asks = user.neighbourhoodRequestReceived, isAsked = user.neighbourhoodRequestSent, isNeighbour = user.isGameNeighbour, hasRoom = manager.canAddNeighbour;
             ButtonX.active = isNeighbour;
-            ButtonCyan2.active = false;
+            ButtonCyan2.active = isNeighbour;
             ButtonRedLarge.active = isAsked;
             ButtonRedSmall.active = asks;
             (ButtonGreen.active, ButtonGrey.active) = (asks && hasRoom, asks && !hasRoom);

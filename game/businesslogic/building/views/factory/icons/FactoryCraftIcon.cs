@@ -32,6 +32,7 @@ public sealed class FactoryCraftIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject TextLimitAndUnlock = null!;
     [Element] private readonly IZephObject ImageAnchor = null!;
     [Element] private readonly IZephObject ButtonCreate = null!;
+    [Element] private readonly IZephObject ButtonCreateDisabled = null!;
     [Element] private readonly IZephObject IconLock = null!;
     [Element] private readonly IZephObject ButtonGift = null!;
     [Element] private readonly IZephObject ButtonWish = null!;
@@ -98,7 +99,7 @@ public sealed class FactoryCraftIcon : GameItemIconBase
 
     private void draw(FactoryBaseRecipeData data, ItemMeta recipe)
     {
-        foreach (var part in (ReadOnlySpan<IZephObject>)[PlaqueLevel, PlaqueLimitAndUnlock, ButtonHelp, ButtonWish, ButtonGift, ButtonSocial, IconStorage, ButtonCreate])
+        foreach (var part in (ReadOnlySpan<IZephObject>)[PlaqueLevel, PlaqueLimitAndUnlock, ButtonHelp, ButtonWish, ButtonGift, ButtonSocial, IconStorage, ButtonCreate, ButtonCreateDisabled])
             part.active = false;
         resetTooltip(IconStorage);
         resetTooltip(IconTimer);

@@ -1,0 +1,28 @@
+using engine.core.rules;
+
+namespace larkmoor.art.content;
+
+/// <summary>
+/// An achievement is written once, with the number that each of its medals asks for:
+/// <code>"early_baker": { "id": 7100, "level": 3, "name": [...], "goal": { "make": "product_bread" }, "medals": [10, 60, 300] }</code>
+/// The game knows a quest for each medal. Their rewards are alike for all achievements, and stand here.
+/// </summary>
+static class Achievements
+{
+    static readonly (int Gold, int Exp)[] rewards = [(1, 20), (3, 80), (8, 300)];
+
+    /// <param name="addQuest">Takes a quest that is still written as one tells it.</param>
+    public static void Write(string name, Json written, Action<string, Json> addQuest)
+    {
+        string? before = null;
+        foreach (var (i, count) in written["medals"].Index())
+        {
+            var (gold, exp) = rewards[i];
+            var quest = Json.obj(
+                ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("level", written["level"]), ("name", written["name"].clone()),
+                ("goal", Json.array(written["goal"].clone().set("count", count))), ("reward", Json.obj(("complete", Json.obj(("gold", gold), ("exp", exp))))));
+            if (before != null) quest.set("after", before);
+            addQuest(before = $"{name}_{i + 1}", quest);
+        }
+    }
+}

@@ -1,0 +1,6 @@
+using engine.core.gameobject.objects;
+using engine.core.managers.achievements.uidata;
+
+namespace larkmoor.businesslogic.achievements.models;
+
+public sealed class LarkmoorAchievementIconData(List<TaskBase> achievementsTasks) : AchievementIconData(achievementsTasks);

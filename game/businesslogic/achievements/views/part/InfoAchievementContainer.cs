@@ -1,0 +1,55 @@
+using engine.core.managers.achievements.uidata;
+using engine.core.ui.panel;
+using engine.core.ui.panel.bases;
+using larkmoor.businesslogic.achievements.views.icons;
+using larkmoor.businesslogic.tasks.controllers;
+
+namespace larkmoor.businesslogic.achievements.views.part;
+
+/// <summary>What is to be done for an achievement, and the way there.</summary>
+public sealed class InfoAchievementContainer : AchievementContainer
+{
+    [Element("CenterContainerView/TextAchievInfoView")] private readonly ITextFieldZephObject TextAchievInfoView = null!;
+    [Element("RewardContainerView/RewardsListAnchor")] private readonly IZephObject RewardsListAnchor = null!;
+    [Element("RewardContainerView/LeftArrow")] private readonly IZephObject LeftArrow = null!;
+    [Element("RewardContainerView/RightArrow")] private readonly IZephObject RightArrow = null!;
+    [Element] private readonly IZephObject CloseButtonView = null!;
+    [Element] private readonly IZephObject SearchButtonView = null!;
+
+    private readonly ResizableScrollablePanel _rewards;
+
+    public InfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
+    {
+        ButtonHelper.setupButton(CloseButtonView, (_, _, _) => card.setNeedHelpParam(false));
+        ButtonHelper.setupButton(SearchButtonView, (_, _, _) => search(), GameContext.text["achievementsSearch"]);
+        _rewards = new(this, new Table(ActiveAchievementContainer.REWARDS_ROWS_COUNT, ActiveAchievementContainer.REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
+        _rewards.setupCorrection(ActiveAchievementContainer.REWARDS_ITEM_SIZE, new Vec2(0, 0));
+        _rewards.createPanelPage<AchievementRewardItemIcon>();
+        _rewards.attachPanel(RewardsListAnchor);
+        _rewards.attachArrows(LeftArrow, RightArrow);
+    }
+
+    protected override void onPictureClick() => card!.setNeedHelpParam(false);
+
+    protected override void draw(AchievementIconData achievement)
+    {
+        TextAchievInfoView.text = achievement.goalDescription;
+        _rewards.reloadPanelData(achievement.getCurrentTask().rewardTaskItems.getPositiveRewardsArray());
+        _rewards.refreshPageContent();
+    }
+
+    private void search()
+    {
+        if (data?.getCurrentTask().goalsTaskData.FirstOrDefault() is not { } goal)
+            return;
+        if (goal is { onlyTextHelp: false, hasCustomTaskHelpHandler: false })
+            GameContext.windowsManager.closeAll();
+        LarkmoorTaskHelpController.instance.process(goal);
+    }
+
+    protected override void onRemoveFromScene()
+    {
+        forgetHelp();
+        base.onRemoveFromScene();
+    }
+}

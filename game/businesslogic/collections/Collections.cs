@@ -1,0 +1,20 @@
+using larkmoor.businesslogic.collections.controllers;
+using larkmoor.businesslogic.collections.views;
+
+namespace larkmoor.businesslogic.collections;
+
+/// <summary>Small things that turn up at work. Whoever has all of a kind can hand them in.</summary>
+public sealed class Collections : GameFeature
+{
+    private static CollectionManager collections => CollectionManager.instance;
+
+    public override void fill(GameFeatures book)
+    {
+        book.commands([new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action))]);
+        book.window<CollectionsWindow>(LarkmoorWindowProvider.CollectionsWindow);
+        book.button(new HudButton("dp_fp_collection_icon", () => collections.showCollectionWindow())
+        {
+            label = "hudCollections", hint = "collectionsTitle", isUseful = () => collections.isEnoughLevel,
+        });
+    }
+}

@@ -1,0 +1,55 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Small requests between the great stories. When nothing has been finished for a while, somebody
+/// from the village wants something that can be done in a few minutes. One comes at a time, and the one who has waited longest first.
+/// </summary>
+public sealed class Errands : Feature
+{
+    const string News = "errand", Next = "next", Last = "last";
+    const long Minute = 60_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.CatchUp += turn => Bring(turn);
+        // Who plays on hears of it with the next answer. The counters of his other quests may be ahead of ours, and stay as they are.
+        book.Listeners.Add(turn =>
+        {
+            if (turn.Farm.Part("errands").getLong(Next) <= turn.Now && Bring(turn)) turn.Tell(News);
+        });
+        book.Element(News, (turn, answer) =>
+        {
+            if (turn.TellsAll || !turn.Told.Contains(News) || turn.Told.Contains("tasks") || new PlayerQuests(turn).Find(turn.Farm.Part("errands").getInt(Last)) is not { } quest) return;
+            answer.Begin("tasks");
+            Quests.Tell(quest, answer);
+            answer.End();
+        });
+    }
+
+    /// <summary>A quest is done: for a while nobody comes.</summary>
+    internal static void Rest(Turn turn) => turn.Farm.Part("errands")[Next] = turn.Now + turn.Content.Settings["errands"].getInt("pause") * Minute;
+
+    static bool Bring(Turn turn)
+    {
+        var settings = turn.Content.Settings["errands"];
+        if (!settings.isObject || Tutorials.IsBeginner(turn)) return false;
+        turn.Farm.Part("errands")[Next] = turn.Now + Minute; // until then there is no use in looking again
+        var quests = new PlayerQuests(turn);
+        var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
+        var open = quests.Active.Where(quest => quest.record.isAvailableForCurrentLocation("0")).ToList(); // who is asked for something far away has time at home
+        if (open.Count >= settings.getInt("most_open") || open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return false;
+        var pace = new QuestPace(turn, quests);
+        var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
+            .Select(quest => quests.Find(quest.id)!).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
+            .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
+        if (next == null) return false;
+        quests.Start(next);
+        turn.Farm.Part("errands")[Last] = next.record.id;
+        return true;
+    }
+
+    /// <summary>On every farm in another order.</summary>
+    static int Shuffled(Turn turn, int quest) => SharedRoll.value(turn.Farm.Id, "errands", quest, 0, 1000);
+}

@@ -1,0 +1,64 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// What was cleared comes back while the farmer is away, slowly and not beside what he has put up: there is always wood and
+/// stone to be had, and something to find after a night.
+/// </summary>
+public sealed class Meadow : Feature
+{
+    const string Name = "meadow", Grown = "meadow_grown";
+    const long Minute = 60_000;
+    const int Tries = 40;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Begin += turn => turn.Farm.Player[Grown] = turn.Now;
+        book.CatchUp += Grow;
+    }
+
+    static void Grow(Turn turn)
+    {
+        var settings = turn.Content.Settings[Name];
+        if (WildBeds.AwayFor(turn, Name) < settings.getInt("away") * Minute || turn.Farm.Location != 0 || !settings.isObject) return;
+        long minutes = (turn.Now - turn.Farm.Player.getLong(Grown)) / Minute;
+        int count = (int)Math.Min(minutes / settings.getInt("minutes"), settings.getInt("most_at_once"));
+        turn.Farm.Player[Grown] = turn.Now;
+        var random = new Random(turn.Farm.Rolls + (int)minutes);
+        var inUse = InUse(turn);
+        for (; count > 0; count--)
+        {
+            var (name, share) = settings["grows"].members.Select(kind => (kind.Key, turn.placedByName(kind.Key) / kind.Value.asDouble())).MinBy(kind => kind.Item2);
+            if (share >= 1) return;
+            Sprout(turn, turn.Item(name), inUse, random);
+        }
+    }
+
+    /// <summary>The tiles of everything that isn't wild, and those around them.</summary>
+    static HashSet<(int x, int y)> InUse(Turn turn)
+    {
+        var tiles = new HashSet<(int, int)>();
+        foreach (var it in turn.Farm.Map.On(0).Where(it => it.Item.superClass != "wild_object_base"))
+        {
+            var area = it.Area;
+            for (int x = area.x - 1; x <= area.x + area.width; x++)
+                for (int y = area.y - 1; y <= area.y + area.height; y++) tiles.Add((x, y));
+        }
+        return tiles;
+    }
+
+    static void Sprout(Turn turn, ItemRecord item, HashSet<(int x, int y)> inUse, Random random)
+    {
+        var it = Field.New(turn, item, 0);
+        var land = HomeLand.farm;
+        for (int i = 0; i < Tries; i++)
+        {
+            var (x, y) = (land.x + random.Next(land.width), land.y + random.Next(land.height));
+            if (inUse.Contains((x, y)) || !turn.CanPlace(it, x, y, 0)) continue;
+            (it.X, it.Y) = (x, y);
+            turn.Farm.Map.Add(it);
+            return;
+        }
+    }
+}
