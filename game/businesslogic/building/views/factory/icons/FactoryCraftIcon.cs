@@ -1,3 +1,4 @@
+using engine.core.ui.controls.pointarrow;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.factory.models;
 
@@ -45,6 +46,9 @@ public sealed class FactoryCraftIcon : GameItemIconBase
 
     public override string resourceClass => "FactoryCraftItemIcon";
     public override IZephObject imageHolder => ImageAnchor;
+
+    /// <summary>On the other side the list ends.</summary>
+    protected override AlignPointArrow helpArrowSide => AlignPointArrow.Right;
     public override IZephObject onMouseOverObject => ImageAnchor;
 
     /// <summary>What the player gets; some recipes only stand for another product.</summary>
