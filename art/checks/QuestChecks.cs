@@ -20,5 +20,18 @@ static class QuestChecks
         }
     }
 
+    /// <summary>The map that a campaign has of its own holds a place for each quest and one for what they bring.</summary>
+    public static IEnumerable<Fault> Maps(Known known)
+    {
+        foreach (var campaign in TaskEventRecord.of(known.Content.Configuration.Document["game_settings"]["task_events_config"]))
+        {
+            if (campaign.customTaskEventMap is not { } path) continue;
+            var map = known.Content.Layouts.FirstOrDefault(layout => layout.Name == Path.GetFileNameWithoutExtension(path));
+            int steps = campaign.taskIds.Split(',').Length;
+            foreach (string place in Enumerable.Range(0, steps - 1).Select(i => $"task{i}").Append("RewardPanel"))
+                if (map?.Root.Children.Exists(node => node.Name == place) != true) yield return At("The map \"{0}\" has no \"{1}\" for the campaign \"{2}\".", path, place, campaign.name);
+        }
+    }
+
     static Fault At(string message, params object[] names) => new("resources/config/quests.json", 1, string.Format(System.Globalization.CultureInfo.InvariantCulture, message, names));
 }

@@ -31,7 +31,7 @@ static class Descriptions
         ("factories/kitchen", "work", "busy_smoke", [-.45f, 2.3f, .42f]), ("factories/jam_house", "work", "busy_smoke", [.52f, .6f, -.42f]),
         ("factories/", "work", "busy", null), ("factories/mill", "work", "busy_flour", null), ("factories/weaving_room", "work", "busy_wool", null), ("factories/juice_press", "work", "busy_juice", null),
         ("factories/chandlery", "work", "busy_wax", null), ("factories/sweet_shop", "work", "busy_sugar", null), ("factories/toy_workshop", "work", "busy_paint", null), ("factories/hamper_house", "work", "busy_straw", null),
-        ("factories/drawing_office", "work", "busy_ideas", null),
+        ("factories/drawing_office", "work", "busy_ideas", null), ("wild_objects/", "work", "busy_leaves", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];

@@ -103,6 +103,7 @@ static class Effects
         ["busy_sugar"] = Busy("FF86BC FFFFFF 80E0D8"),
         ["busy_paint"] = Busy("FF5A4A 4AA8FF FFD23C"),
         ["busy_straw"] = Busy("F8D880 90D860"),
+        ["busy_leaves"] = [new(leaf with { Count = 9, Loops = true, Duration = 2, Life = new(1.5f, 2.1f), Speed = new(.2f, .6f), Gravity = new(0, -.8f, 0), Area = new(.8f, .3f, .8f), Size = new(.17f, .26f) }, default)],
         ["busy_ideas"] = [new(spark with { Count = 14, Duration = 2.4f, Loops = true, Life = new(1.4f, 2), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.6f, .9f), Size = new(.36f, .56f) }, default)],
 
         // Summer nights

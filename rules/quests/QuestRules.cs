@@ -162,7 +162,7 @@ public sealed class QuestRules(IFarmFacts farm, IQuestBook quests)
     }
 
     public long barnCost(IQuest quest, int index, Func<ItemRecord, long> priceOf) =>
-        (uint)index < (uint)quest.currentGoals.Count && quest.currentGoals[index] is { hasBarnType: true } goal && itemOf(goal) is { } item
+        (uint)index < (uint)quest.currentGoals.Count && quest.currentGoals[index] is { hasBarnType: true } goal && itemOf(goal) is { shoppable: true } item
             ? priceWith(goal.unlockCostMultiplier, priceOf(item) * Math.Max(required(goal) - count(quest, index), 0)) : 0;
 
     /// <summary>The price that is shown is the one that is tested and charged.</summary>

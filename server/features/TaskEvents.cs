@@ -66,7 +66,7 @@ public sealed class TaskEvents : Feature
     {
         var campaign = turn.Content.Campaigns.FirstOrDefault(it => it.name == command.Text("event_name")) ?? throw new Refused($"{command.Name}: there is no such campaign.");
         var state = StateOf(turn, campaign);
-        state.remove("iejs");
+        foreach (var (_, known) in Known(turn)) known.remove("iejs"); // what has begun before has been seen
         if (isSo(state)) step(turn, command, campaign, state);
         else turn.TellAll();
         turn.Tell(Element);

@@ -60,6 +60,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
+            // What only the server can begin, the player may not have heard of.
+            if (trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.rules;
+using engine.core.gameobject.generates;
 using engine.core.timers;
 using larkmoor.businesslogic.factory.models;
 using larkmoor.gameobjects.objects;
@@ -67,5 +68,18 @@ public sealed class FactoryTests : IDisposable
     {
         game.Manager.userManager.player.level = level;
         Assert.Equal(expected.Split(' ').Order(), Mill("[]").factoryCraftItemsData.Select(recipe => recipe.itemMeta!.itemName).Order());
+    }
+
+    /// <summary>Only what the relic still lacks, and only what is made here.</summary>
+    [Fact]
+    public void MakesTheMissingPartsOfARelic()
+    {
+        var relic = new ItemMeta(Json.parse("""
+            { "id": 999999, "objectStates": [{ "drop": { "create": [{ "items": [{ "product_flour": { "min_quantity": -3 } }, { "product_cow_feed": { "min_quantity": -2 } }, { "product_bread": { "min_quantity": -1 } }] }] } }] }
+            """));
+        foreach (string part in (string[])["product_flour", "product_cow_feed", "product_bread"]) ObjectManager.getMetaByName(part)!.allowedToCraft = true;
+        game.Manager.userManager.player.level = 5;
+        game.Manager.storageManager.addItemToStorage(ObjectManager.getMetaByName("product_cow_feed")!, 2);
+        Assert.Equal(["product_flour"], Mill("[]").getRelicsCraftData(relic).Select(recipe => recipe.itemMeta!.itemName));
     }
 }

@@ -2,12 +2,13 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects.tasks;
 using engine.core.rules;
+using engine.core.rules.quests;
 using engine.core.tasks;
 using engine.core.ui;
 using engine.core.utils;
-using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
+using larkmoor.gameobjects.objects;
 using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;
@@ -25,13 +26,8 @@ public sealed class GoalHelpTests : IDisposable
     [InlineData("full")]
     public void EveryGoalOfTheGameHasHelp(string kind)
     {
-        var farm = windows.Farm;
-        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
-        GameContext.dynamicConfig.translateMetaData();
-        farm.GoHome();
-        farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });
+        BeOn(kind);
         var quests = LarkmoorTaskManager.instance;
-        quests.recreateTaskClasses();
         var goals = quests.allTasks.Values.Where(quest => quest.taskId < TriedContent.FirstId).SelectMany(quest => quest.goalsTaskData)
             .DistinctBy(goal => (goal.type, goal.action, goal.className, goal.minState, goal.customTaskHelpHandlerName)).ToList();
         Assert.True(goals.Count > 50);
@@ -56,6 +52,86 @@ public sealed class GoalHelpTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Who asks first while another help still runs, and later when all is done, is led on, and the help comes to its end.</summary>
+    [Fact]
+    public void TheOldMillIsLedToStepByStep()
+    {
+        BeOn("new");
+        var quest = LarkmoorTaskManager.instance.getTaskByName("what_mill_says")!;
+        quest.taskModel.isActiveTask = true;
+        var help = LarkmoorTaskHelpController.instance;
+        help.onHelpRunned();
+        Ask(0);
+        Assert.True(HasArrow);
+        Reach(0);
+        Assert.True(help.isHelpRunned);
+        Reach(1);
+        Assert.Equal((false, false), (help.isHelpRunned, HasArrow));
+        Ask(2);
+        Assert.Equal((true, true), (help.isHelpRunned, HasArrow));
+        Reach(2);
+        Assert.Equal((false, false), (help.isHelpRunned, HasArrow));
+        Ask(1);
+        Assert.False(help.isHelpRunned);
+
+        void Ask(int goal)
+        {
+            help.process(quest.goal(goal)!);
+            Wait(4);
+        }
+
+        void Reach(int goal)
+        {
+            QuestRules.setCounter(quest, goal, 1);
+            Wait(1);
+        }
+    }
+
+    [Fact]
+    public void AHelperClearsWhatIsTooMuchForThePlayer()
+    {
+        BeOn("empty");
+        windows.Farm.Answer("<field><woodman_1 id='1' x='30' y='24' state='1'/><tree_1 id='2' x='36' y='24' state='1'/></field>");
+        LarkmoorTaskHelper.instance.startFactoryHelperRemove(GameContext.world.objects.getById(2) as WildObjectBase);
+        Wait(3);
+        Assert.Contains("FactoryHelperWindow", windows.Manager.openedOrOpeningWindowNames);
+        windows.Farm.Answer("<field><tree_1 id='2' x='36' y='24' state='1'/></field>");
+        LarkmoorTaskHelper.instance.startFactoryHelperRemove(GameContext.world.objects.getById(2) as WildObjectBase);
+        Wait(3);
+        Assert.True(IsShown);
+    }
+
+    /// <summary>Whoever has seen a long way finds nothing of it on the map of a short one.</summary>
+    [Fact]
+    public void AMapShowsOnlyItsOwnSteps()
+    {
+        BeOn("empty");
+        var quests = LarkmoorTaskManager.instance;
+        Show("nowhere");
+        Wait(1); // the first command makes all quests anew
+        foreach (var (group, count, id) in new[] { ("long way", 7, 800_100), ("short way", 5, 800_200) })
+        {
+            for (int i = 0; i < count; i++)
+            {
+                quests.addTask(new(Json.parse($$"""{ "id": {{id + i}}, "qname": "{{group}} {{i}}", "superClass": "dynamic_task_base", "taskGroup": "{{group}}", "goal": [] }""")));
+                quests.getTaskById(id + i)!.taskModel.completedTaskTime = 1;
+            }
+        }
+        Assert.Equal((true, true, false), Show("long way"));
+        Assert.Equal((true, false, true), Show("short way"));
+
+        (bool fifthIsDone, bool sixthIsDone, bool sixthIsLocked) Show(string group)
+        {
+            windows.Open("TaskEventMapWindow", new() { ["taskGroup"] = group });
+            var seen = (Is("Step5/DoneImage"), Is("Step6/DoneImage"), Is("Step6/LockImage"));
+            windows.Manager.closeAll();
+            windows.Rest();
+            return seen;
+        }
+
+        bool Is(string element) => windows.Find("MapContainer/" + element).active;
+    }
+
     private static IEnumerable<ObjectBase> Objects => GameContext.world.objects.objects.Values;
 
     private static bool HasArrow => UIContext.staticsScene.findChildByName("PointArrowRoot") != null;
@@ -68,6 +144,16 @@ public sealed class GoalHelpTests : IDisposable
         : GameContext.world.controller.camera.zooming ? "the camera doesn't arrive"
         : UIContext.inputLock.isHeld ? "the interface stays locked"
         : null;
+
+    private void BeOn(string kind)
+    {
+        var farm = windows.Farm;
+        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
+        GameContext.dynamicConfig.translateMetaData();
+        farm.GoHome();
+        farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });
+        LarkmoorTaskManager.instance.recreateTaskClasses();
+    }
 
     private void Wait(double seconds)
     {

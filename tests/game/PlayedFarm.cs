@@ -1,11 +1,14 @@
 using engine.core;
 using engine.core.actionProcessor;
+using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
 using engine.core.managers.random;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.timers;
+using engine.core.ui.utils;
+using engine.core.ui.windows;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
@@ -32,6 +35,12 @@ public sealed class PlayedFarm : IDisposable
         FarmFacts.instance.figures.add(EnergyRules.LIMIT, farm => farm.level);
         FarmFacts.instance.figures.multiply(EnergyRules.STEP, _ => 2);
         line.Connect(Farm.Network!);
+        // Who reads that the server refuses presses the button.
+        GameEventManager.instance.OnWindowOpened += (_, window) =>
+        {
+            if (window.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor message && message.button1Text == GameContext.text["btnReload"])
+                message.button1Action?.Invoke();
+        };
         Farm.Load();
         Begin();
     }
@@ -72,7 +81,7 @@ public sealed class PlayedFarm : IDisposable
     public void RunUntil(Func<bool> isSo, int most = 4000)
     {
         for (int i = 0; i < most && !isSo(); i++) Frame();
-        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.Select(record => record.message).Where(message => !message.Contains("oad")).TakeLast(12)));
     }
 
     private string Unfinished() => string.Join(", ", Farm.World.objects.objects.Values.Where(obj => obj.inProcessRemoving).Select(obj => $"{obj.itemName}#{obj.objectDBID} is still leaving")

@@ -44,6 +44,7 @@ public sealed class FarmMeasures : IDisposable
             Until(() => farm.HasFarm);
         });
         Take(Large);
+        QuestCheckUs = QuestMeasure.CheckUs();
         Lay(Few); // what these leave to do would slow down the frames after them
         Until(() => farm.HasFarm);
         Shop = new(app);
@@ -54,6 +55,7 @@ public sealed class FarmMeasures : IDisposable
 
     public Figures Small { get; } = new();
     public Figures Large { get; } = new();
+    public double QuestCheckUs { get; }
     public double SwipeRatio { get; }
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
@@ -129,14 +131,18 @@ public sealed class FarmMeasures : IDisposable
         GameContext.world.destroyObjects();
         GameContext.gameManager.locationManager.loadState(answer);
         GameContext.world.loadState(answer);
+        GameContext.world.map.updateWorldFog();
+        GameContext.world.map.addFogSpawnPoint(new(0, 0)); // nothing of it lies under fog
+        GameContext.world.map.updateWorldFog();
     }
+}
 
-    sealed class Answer : GameAction
+/// <summary>A command that does nothing of its own.</summary>
+sealed class Answer : GameAction
+{
+    public override string name => "answer";
+
+    public override void processLocal()
     {
-        public override string name => "answer";
-
-        public override void processLocal()
-        {
-        }
     }
 }

@@ -1,3 +1,4 @@
+using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.random;
 using engine.core.resources;
 using engine.core.rewardmanager;
@@ -216,6 +217,8 @@ public partial class ObjectBase
 
     public virtual void updateUI()
     {
+        if (getSpecialTooltipDescriptor(null) != null)
+            objectUI?.showSpecialTooltip(null);
     }
 
     public virtual void cleanUp()
@@ -283,6 +286,11 @@ public partial class ObjectBase
     public virtual void playCurrentStateAnimation() => model?.AnimationPlayer?.playRandomWithPattern(IDLE, AnimationPlayer.REPEAT_INFINITE);
 
     protected void onFinishPlayUserActionAnimation(string name) => playCurrentStateAnimation();
+
+    /// <summary>For things that open or empty themselves before the player's eyes when something is taken out; then it goes on.</summary>
+    public virtual void playPickAnimation(GameAction action, Action? onComplete)
+    {
+    }
 
     public void playClickAnimation(bool bounce = true, bool withSound = true, bool reset = false)
     {

@@ -2,6 +2,7 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
 using engine.core.managers.shop;
+using engine.core.managers.specialtooltipmanager;
 using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.ui.controls.objectbasetooltips;
@@ -10,6 +11,7 @@ using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.buildingleveltooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconswithstatestooltip;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.specialtooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.timerstooltip;
 using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;
@@ -39,6 +41,11 @@ public partial class ObjectBase
     public virtual ObjectBaseIconsWithStatesTooltipDescriptor? getIconsWithStatesTooltipDescriptor(UserActionBase? userAction) => null;
     public virtual ObjectBaseTimersTooltipDescriptor? getTimersTooltipDescriptor(UserActionBase? userAction) => null;
     public virtual ObjectBaseBuildingLevelTooltipDescriptor? getBuildingLevelTooltipDescriptor(UserActionBase? userAction) => null;
+
+    /// <summary>What the shop offers over things of this kind.</summary>
+    public virtual ObjectBaseSpecialTooltipDescriptor? getSpecialTooltipDescriptor(UserActionBase? userAction) =>
+        SpecialTooltipManager.instance.tooltipForObjects.GetValueOrDefault(itemName) is { Count: > 0 } offers ? new(offers, isFrozen: true) : null;
+
     public virtual List<ObjectBaseBuildingClickTooltipItemInfo>? getBuildingClickTooltipData() => null;
 
     /// <summary>An icon over the object was tapped.</summary>

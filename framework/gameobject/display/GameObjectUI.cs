@@ -1,6 +1,7 @@
 using engine.core.gameobject.core;
 using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
+using engine.core.world.useractions;
 
 namespace engine.core.gameobject.display;
 
@@ -66,6 +67,18 @@ public class GameObjectUI(ObjectBase owner)
     protected virtual bool alignAll() => updatePointArrowPosition();
 
     protected bool canUpdate(IZephObject? element) => element?.parent != null && _gameObject?.view != null;
+
+    // ---- offers of the shop: the shop itself tells of them, and over the object there is nothing to see ----
+
+    public virtual void showSpecialTooltip(UserActionBase? userAction)
+    {
+    }
+
+    public virtual void hideSpecialTooltip()
+    {
+    }
+
+    public virtual bool updateSpecialTooltipPosition() => false;
 
     // ---- the outline ----
 

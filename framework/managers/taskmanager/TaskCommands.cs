@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using engine.core.managers.clustermanager;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.objects;
 
@@ -50,6 +51,7 @@ public static class TaskCommands
     {
         (action.clientParams.GetValueOrDefault("targetManager") as ITaskFakeEvent)?.fakeEventProcessLocal(action);
         tasks.loadState(action);
+        ClusterManager.instance.loadState(action);
         action.skip();
     }
 

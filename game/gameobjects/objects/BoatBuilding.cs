@@ -29,12 +29,8 @@ public class BoatBuilding(int typeId) : BuildingBase(YML_ID)
 
     // ---- a larger hold ----
 
-    private ResourceRequirements price => GameContext.gameManager.rewardManager.collectAllRequirements(upgrades[barnLevel], "produce_build");
-
-    public override List<RewardItem> materialsData =>
-        [.. price.getNegativeRewardsArray().Where(material => material.meta?.itemName != "level" || !material.isEnoughForApply)];
-    public override List<RewardItem> rewardsData => price.getPositiveRewardsArray();
-    public override bool isReadyToBuild => base.isReadyToBuild && price.errors.Count == 0;
+    /// <summary>It grows by the list of its upgrades, not by its own record.</summary>
+    public override Json buildRewardRoot => upgrades[barnLevel];
 
     public override string getBuildinfWindowStepString() => StringHelper.TryFormat(GameContext.text["boatBuildingWindowTitle"], $"{nextBarnSize}");
 

@@ -1,5 +1,6 @@
 using engine.core.rules.craft;
 using larkmoor.businesslogic.factory.models;
+using larkmoor.businesslogic.relics.models;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -44,6 +45,20 @@ public partial class FactoryBase
             products.Sort(sortFactoryRecipeHelper);
             return getItemsDataArray(products);
         }
+    }
+
+    /// <summary>The parts of a relic that are made here and are still missing.</summary>
+    public List<FactoryBaseRecipeData> getRelicsCraftData(ItemMeta relic)
+    {
+        List<ItemMeta> parts =
+        [
+            .. rewards.collectAllRequirements(relic.dropRoot(), Command.CREATE).getNegativeRewardsArray()
+                .Where(part => new RelicItem(part.meta!.itemName, (long)-part.requiredQuantity).isActive)
+                .Select(part => part.meta!)
+                .Where(part => part.dropRoot().has(get_craft_name) && !isItemLimitReached(part) && GameContext.gameShopUtils.getShowIfResult(part)),
+        ];
+        parts.Sort(sortFactoryRecipeHelper);
+        return getItemsDataArray(parts);
     }
 
     /// <summary>All that the player may make, and what the next level opens.</summary>

@@ -69,6 +69,9 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
         base.loadObjectInfo(element);
         register();
         updateStatus();
+        // What he is at may be read after him.
+        if (hasObjectForRemoving && removingObject == null)
+            GameContext.gameManager.whenAllHaveRead(addCurrentStateEffects);
     }
 
     public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)

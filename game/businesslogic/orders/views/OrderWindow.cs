@@ -20,6 +20,9 @@ public sealed partial class OrderWindow : UIWindow
     private const float LIST_PADDING = 92;
     private const float VIDEO_ICON_IMAGE_WIDTH = 113;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 100;
+
+    /// <summary>Persian begins at the right.</summary>
+    private const float PERSIAN_LANGUAGE_REWARDS_TEXT_CORRECTION = 262;
     private const float CHARACTER_IMAGE_WIDTH = 290;
     private const float CHARACTER_IMAGE_HEIGHT = 628;
 
@@ -66,6 +69,7 @@ public sealed partial class OrderWindow : UIWindow
         _goods.attachArrows(_goodsLeft, _goodsRight);
         initTexts();
         initButtons();
+        screenFrame.dress();
     }
 
     private InfiniteScrollablePanelBase rewardList(int inView, IZephObject anchor)
@@ -80,6 +84,7 @@ public sealed partial class OrderWindow : UIWindow
     {
         var text = GameContext.text;
         _rewardText.text = text["UIRewadWord"];
+        UIAlignHelper.swapObjectPositionForPersianLanguage(_rewardText, PERSIAN_LANGUAGE_REWARDS_TEXT_CORRECTION);
         _waitText.text = text["UIOrderBoardWaitOrder"];
         _waitDescription.text = text["UIOrderBoardRefreshingOrder"];
         _speedUpText.text = text["UISpeedUpOrder"];

@@ -43,6 +43,7 @@ public sealed class FactoryWindow : UIWindow
     [Element] private readonly IZephObject BrushButton = null!;
 
     private FactoryBase? _factory;
+    private ItemMeta? _openedForRelic;
     private ItemMeta? _executedForClass;
     private int _slotCount;
     private InfiniteScrollablePanelBase _panelRecipes = null!;
@@ -79,6 +80,7 @@ public sealed class FactoryWindow : UIWindow
         base.initBeforeShow();
         _panelRecipes.scrollAtDataIndex(0);
         _factory = parameters?.GetValueOrDefault("target") as FactoryBase;
+        _openedForRelic = parameters?.GetValueOrDefault("opened_for_relic") as ItemMeta;
         _executedForClass = ObjectManager.getMetaByName(parameters?.GetValueOrDefault("executedForClass")?.ToString());
         TextWindowTitle.text = _factory?.description ?? "";
         _slotCount = _factory?.factoryQueueItems.Count ?? 0;
@@ -91,7 +93,7 @@ public sealed class FactoryWindow : UIWindow
         base.onRefreshWindow();
         if (_factory is not { destroyed: false } factory)
             return;
-        _panelRecipes.reloadPanelData(factory.factoryCraftItemsData);
+        _panelRecipes.reloadPanelData(_openedForRelic is { } relic ? factory.getRelicsCraftData(relic) : factory.factoryCraftItemsData);
         _panelQueue.reloadPanelData(factory.factoryQueueItems);
         _panelQueue.refreshPageContent();
         _panelRecipes.refreshPageContent();

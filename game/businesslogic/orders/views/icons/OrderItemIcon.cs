@@ -33,6 +33,7 @@ public sealed class OrderItemIcon : GameItemIconBase
     [Element("SlotTimeLifePanel/TimerText")] private readonly ITextFieldZephObject _placeTimer = null!;
 
     private ScrollablePanelBase _rewards = null!;
+    private DeadlineCountDown? _quickly;
     private float _doneHeight;
     private float _clockHeight;
 
@@ -60,6 +61,8 @@ public sealed class OrderItemIcon : GameItemIconBase
         foreach (var piece in (IZephObject[])[_waitingIcon, _picture, _circle, _selected, _unselected, _done, _waitingBack, _timer, _clock, ButtonAddSlot, VideoButton, SlotTimeLifePanel])
             piece.active = false;
         RewardsAnchor.active = false;
+        _quickly?.clear();
+        (_done.y, _clock.y) = (_doneHeight, _clockHeight);
         if (orderDetailsData is { } order)
             show(order);
         base.onRefresh();
@@ -96,10 +99,30 @@ public sealed class OrderItemIcon : GameItemIconBase
         _rewards.reloadPanelData(order.rewards);
         _rewards.refreshPageContent();
         _done.active = order.isReady;
-        _clock.active = order.tickerAdditionalReward is { isUndefined: false, evalSecondsToFinish: >= 0 };
-        bool both = _done.active && _clock.active;
-        _done.y = _doneHeight + (both ? APART : 0);
-        _clock.y = _clockHeight - (both ? APART : 0);
+        watchClock(order);
+    }
+
+    /// <summary>The clock stands there for as long as being quick pays.</summary>
+    private void watchClock(OrderDetailBase order)
+    {
+        if (order.tickerAdditionalReward is not { isUndefined: false } ticker)
+            return;
+        _quickly = new DeadlineCountDown(ticker);
+        _quickly.start(seconds =>
+        {
+            _clock.active = orderDetailsData == order && !ticker.isUndefined && seconds > 0;
+            bool both = _done.active && _clock.active;
+            _done.y = _doneHeight + (both ? APART : 0);
+            _clock.y = _clockHeight - (both ? APART : 0);
+            if (!_clock.active)
+                _quickly?.stop();
+        });
+    }
+
+    public override void onRemoveFromScene()
+    {
+        base.onRemoveFromScene();
+        _quickly?.clear();
     }
 
     private void showWaiting(OrderDetailBase order)
@@ -116,7 +139,7 @@ public sealed class OrderItemIcon : GameItemIconBase
     private void countPlaceDown(OrderDetailBase order)
     {
         SlotTimeLifePanel.active = true;
-        long end = GameRoot.current.clock.milliseconds + (order.placeOrderLifeTime - TimeManager.instance.currentServerTimeInSeconds()) * 1000;
+        long end = GameRoot.current.clock.milliseconds + (order.placeOrderLifeTime - 1 - TimeManager.instance.currentServerTimeInSeconds()) * 1000; // the second that runs isn't counted
         CountDown.start(_placeTimer, new Moment(end), DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => SlotTimeLifePanel.active = false);
     }
 

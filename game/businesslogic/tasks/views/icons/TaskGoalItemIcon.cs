@@ -11,6 +11,8 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
     public const string ACTIVE_GOAL_COUNTER_COLOR = "#f31c06ff";
 
     private const float PICTURE_SIZE = 100;
+    private const float PERSIAN_TEXT_X = 60;
+    private const float PERSIAN_TEXT_WIDTH = 350;
 
     [Element] private readonly IZephObject GoalItemIconAnchor = null!;
     [Element] private readonly IZephObject GoalCompleteIcon = null!;
@@ -41,6 +43,8 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
         ButtonHelper.setupButton(FindButton, (_, _, _) => help(), GameContext.text["btnHelp"]);
         ButtonHelper.setupButton(GoToButton, (_, _, _) => GameContext.gameManager.taskManager!.goToButtonClick(_goal), GameContext.text["btnGoTo"]);
         ButtonHelper.setupButton(BuyButton, (_, _, _) => askToBuy());
+        UIAlignHelper.swapObjectPositionForPersianLanguage(GoalDescriptionLabel, PERSIAN_TEXT_X - GoalDescriptionLabel.x);
+        UIAlignHelper.changeObjectSizeForPersianLanguage(GoalDescriptionLabel, GoalDescriptionLabel.height, PERSIAN_TEXT_WIDTH);
     }
 
     public override void setup(object? data)
