@@ -29,7 +29,7 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
     private DailyGiftIconStatus dailyGiftIconStatus = DailyGiftIconStatus.LOCK;
 
     public override IZephObject imageHolder => ImageAnchor;
-    public override IZephObject onMouseOverObject => view;
+    public override IZephObject? onMouseOverObject => loadedView;
     public EveryDailyGiftItemData? giftItemData => IconDataEntity as EveryDailyGiftItemData;
     public bool canTakeReward => dailyGiftIconStatus == DailyGiftIconStatus.CAN_TAKE_REWARD;
 
