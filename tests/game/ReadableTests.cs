@@ -54,6 +54,22 @@ public sealed class ReadableTests : IAsyncLifetime
             if (WindowsManager.instance.activeWindow?.view.findChildByName("TaskDescriptionText") is ITextFieldZephObject speech) speech.text = quest.finishText;
             Rest(quest.taskName + " done");
         }
+        foreach (var campaign in GameContext.gameManager.taskEventManager!.taskEvents.Values)
+        {
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.PromoTaskEventWindow, new() { ["taskEvent"] = campaign });
+            game.Run(1.5);
+            Read(game, campaign.eventName);
+            foreach (string end in (string[])["done", "missed"])
+            {
+                if (WindowsManager.instance.activeWindow?.view.findChildByName("DescriptionLabel") is ITextFieldZephObject speech) speech.text = GameContext.text[$"{campaign.eventName}:{end}"];
+                game.Run(.1);
+                Read(game, $"{campaign.eventName} {end}");
+            }
+            WindowsManager.instance.closeAll();
+            string map = string.IsNullOrEmpty(campaign.customTaskEventMap) ? LarkmoorWindowProvider.TaskEventMapWindow : LarkmoorWindowProvider.CustomTaskEventMapWindow;
+            LarkmoorWindowProvider.instance.showWindow(map, new() { ["taskEvent"] = campaign });
+            Rest(campaign.eventName + " map");
+        }
         LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.GameShopWnd);
         game.Run(2);
         foreach (var (department, shelf) in GameContext.gameManager.gameShopManager!.shopItems.Values.Select(item => (item.shopDepartment, item.shopSubDepartment)).Distinct())

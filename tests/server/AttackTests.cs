@@ -56,6 +56,21 @@ public sealed class AttackTests
             cheat.play("remove_build", null, ("itemID", $"{cheat.look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "farmhouse").Id)}"));
             cheat.isRefused("stays");
         }),
+        ["ends a campaign as soon as it has begun, and buys time for it without gold"] = (0, cheat =>
+        {
+            long before = cheat.look(turn => turn.Farm.Amount("coins"));
+            cheat.look(turn => turn.Farm.Purse["gold"] = 2);
+            cheat.play("get_user_data");
+            for (int i = 0; i < 20; i++)
+            {
+                foreach (string command in (string[])["task_event_start", "task_event_finish", "task_event_tick"])
+                    cheat.play(command, null, ("event_name", "fair_in_boxes"));
+            }
+            cheat.play("task_event_add_time", null, ("event_name", "fair_in_boxes"), ("cost_index", "0"));
+            Assert.Equal((before, 2), (cheat.look(turn => turn.Farm.Amount("coins")), cheat.look(turn => turn.Farm.Amount("gold"))));
+            cheat.play("task_event_add_time", null, ("event_name", "fair_in_boxes"), ("cost_index", "-1"));
+            cheat.isRefused("isn't sold");
+        }),
         ["fills the disk with names"] = (0, cheat =>
         {
             string long_ = new('x', 1_000_000);

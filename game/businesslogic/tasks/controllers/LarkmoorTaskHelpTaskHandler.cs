@@ -29,8 +29,6 @@ public class LarkmoorTaskHelpTaskHandler : ITaskHelpHandler
 
     private static void openMap(TaskBase quest)
     {
-        if (!LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.TaskEventMapWindow))
-            return;
         TaskHelper.hasGuided = true;
         quest.openMapWindow();
     }

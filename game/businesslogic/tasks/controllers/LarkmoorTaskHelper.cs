@@ -1,6 +1,7 @@
 using engine.core.gameobject.support;
 using engine.core.tasks;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.businesslogic.tasks.controllers;
@@ -11,9 +12,6 @@ public partial class LarkmoorTaskHelper : TaskHelper
     private const float BOAT_TIME = 1;
 
     public static LarkmoorTaskHelper instance => GameRoot.single<LarkmoorTaskHelper>();
-
-    /// <summary>The boat in which the player travels, when he has one.</summary>
-    public Func<ObjectBase?> findBoat { get; set; } = static () => null;
 
     public override ObjectBase? getTargetObject => AvatarManager.instance.currentAvatar;
 
@@ -152,14 +150,19 @@ public partial class LarkmoorTaskHelper : TaskHelper
         if (meta == null)
             return;
         if (objects.getFirstByItemName("landing_pier") is { } pier)
+        {
             say(GameContext.text["msgLandingPierNotBuilded"], () => activateObject(pier, true));
+        }
         else
-            open(LarkmoorWindowProvider.LocationMapWindow, new() { ["location_id"] = meta.locationId });
+        {
+            hasGuided = true;
+            GameContext.gameManager.locationManager.showLocationOnMap(meta.locationId);
+        }
     }
 
     /// <param name="locationNumber">Where the boat is to go; 0 when only the boat is meant.</param>
     public static void showBoatBuilding(int locationNumber) => pointAt(
-        instance.findBoat(), BOAT_TIME,
+        BoatManager.instance.boatBuilding, BOAT_TIME,
         then: () =>
         {
             if (locationNumber != 0 && GameContext.gameManager.locationManager.inHomeLocation)

@@ -43,6 +43,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
         base.initResourcesIcon();
         _separator.text = "/";
         _timeIsUp.text = GameContext.text["completed"];
+        UIAlignHelper.changeTextAlignForPersianLanguage(_required, Align.LowerLeft);
     }
 
     public override void setup(object? data)
