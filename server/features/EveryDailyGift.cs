@@ -17,9 +17,7 @@ public sealed class EveryDailyGift : Feature
 
     public override void Fill(FeatureBook book)
     {
-        book.Element(Element, turn => Json.obj(
-            ("wgt", State(turn).getBool("taken")), ("mgt", State(turn).getBool("main_taken")), ("gda", Number(turn)), ("dgs", IsMain(turn) ? Main : Daily),
-            ("cgs", State(turn).has("next") ? Waits : CanTake)) is var told && State(turn).has("next") ? told.set("udt", State(turn)["next"]) : told);
+        book.Element(Element, turn => Gifts(turn).count == 0 ? null : Tell(turn));
         book.CatchUp += turn => Look(turn, 0);
         book.Command("every_daily_gift_tick", (turn, _) =>
         {
@@ -53,6 +51,14 @@ public sealed class EveryDailyGift : Feature
     static Json State(Turn turn) => turn.Farm.Part("daily_gifts");
     static int Number(Turn turn) => Math.Clamp(State(turn).getInt("day", 1), 1, Gifts(turn).count);
     static bool IsMain(Turn turn) => State(turn).getBool("main");
+
+    static Json Tell(Turn turn)
+    {
+        var state = State(turn);
+        var told = Json.obj(
+            ("wgt", state.getBool("taken")), ("mgt", state.getBool("main_taken")), ("gda", Number(turn)), ("dgs", IsMain(turn) ? Main : Daily), ("cgs", state.has("next") ? Waits : CanTake));
+        return state.has("next") ? told.set("udt", state["next"]) : told;
+    }
 
     /// <summary>Until midnight.</summary>
     static void Wait(Turn turn) => State(turn).set("taken", true).set("next", (turn.Now / 1000 / Day + 1) * Day);
