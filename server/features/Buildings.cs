@@ -37,7 +37,8 @@ public sealed class Buildings : Feature
     static MapObject Place(Turn turn, Command command)
     {
         if (turn.item(command.Int("typeID")) is not { buildingPlace: true, produceBuild.Length: > 0 } place || !place.isAvailableForCurrentLocation($"{turn.Farm.Location}")
-            || Limits.countWithFutureStages(turn, place) > 0 || (place.requiredTask > 0 && !turn.isQuestCompleted(place.requiredTask)))
+            || Limits.countWithFutureStages(turn, place) > 0 || (place.requiredTask > 0 && !turn.isQuestCompleted(place.requiredTask))
+            || !IsOpen(turn, place))
             throw new Refused($"{command.Name}: there is no such place.");
         return new MapObject
         {
@@ -46,6 +47,14 @@ public sealed class Buildings : Feature
         };
 
         int At(string? places) => (int)float.Parse(ItemRecord.valueAt(places, turn.Farm.Location) ?? "0", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Some places wait until another one has closed for good, or until the player has the key.</summary>
+    static bool IsOpen(Turn turn, ItemRecord place)
+    {
+        if (place.requiredLocation <= 0 && string.IsNullOrEmpty(place.requiredUnlock)) return true;
+        var closing = turn.Farm.Part("closing")[place.requiredLocation.ToString(CultureInfo.InvariantCulture)];
+        return (closing.exists && closing.asLong() * 1000 < turn.Now) || (turn.item(place.requiredUnlock ?? "") is { } key && turn.isUnlocked(key.id));
     }
 
     /// <summary>What grows or lives isn't built, and doesn't go for nothing.</summary>

@@ -38,7 +38,8 @@ public sealed class Errands : Feature
         turn.Farm.Part("errands")[Next] = turn.Now + Minute; // until then there is no use in looking again
         var quests = new PlayerQuests(turn);
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
-        var open = quests.Active.Where(quest => quest.record.isAvailableForCurrentLocation("0")).ToList(); // who is asked for something far away has time at home
+        // Achievements run by themselves, and who is asked for something far away has time at home.
+        var open = quests.Active.Where(quest => quest.record.achievement == null && quest.record.isAvailableForCurrentLocation("0")).ToList();
         if (open.Count >= settings.getInt("most_open") || open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return false;
         var pace = new QuestPace(turn, quests);
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)

@@ -26,10 +26,16 @@ public sealed class TripMeasure : IDisposable
     {
         gl = app.Graphics.Gl!;
         server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, static _ => { }, static () => { });
+        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
         while (!farm.HasFarm) app.Step();
         var player = GameContext.gameManager.userManager.player;
-        server.Farms.Work(player.farmID!, turn => turn.Farm.Purse["level"] = Grown);
+        server.Farms.Work(player.farmID!, turn =>
+        {
+            // Nobody welcomes the player, and no campaign wants him.
+            turn.Farm.Part("tutor")["altt"] = "tutor_arch_step3_remove_grass";
+            foreach (var campaign in turn.Content.Campaigns) turn.Farm.Part("campaigns").objectAt(campaign.name)["again"] = int.MaxValue;
+            return turn.Farm.Purse["level"] = Grown;
+        });
         player.level = Grown;
 
         double atHome = Frame();

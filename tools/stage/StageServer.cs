@@ -27,7 +27,7 @@ public sealed class StageServer : IDisposable
     {
         this.folder = folder;
         clock.moveBy(Morning - clock.GetUtcNow());
-        Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there
+        Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there, for a server of its own
         Start();
     }
 

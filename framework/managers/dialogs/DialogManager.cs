@@ -125,6 +125,7 @@ public abstract class DialogManager : StateManager, IReloadable
         // A talk may come again; what it gives is given once.
         if (isNew && dialog.meta.rewards.has("complete"))
             GameContext.gameManager.rewardManager.processActionRewards(dialog.meta, dialog.meta.rewards, "complete", action);
+        GameContext.gameManager.locationManager.tryShowCompleteWindowByNextLocationId(dialog.meta.showCompleteWindowByNextLocationId);
     }
 
     // ---- the window ----

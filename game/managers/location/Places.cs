@@ -16,7 +16,11 @@ public sealed class Places : GameFeature
         book.command<LarkmoorGetUserData>();
         book.command<LarkmoorChangeUserField>();
         book.listener(ChangeOrder.cluster, action => ClusterManager.instance.loadState(action));
-        book.start(game => game.onAllHaveRead += ClusterManager.instance.update);
+        book.start(game =>
+        {
+            game.onAllHaveRead += ClusterManager.instance.update;
+            game.taskManager!.completed += (quest, _) => game.locationManager.tryShowCompleteWindow(quest.taskId);
+        });
         book.commands(new CommandRow(Command.CHANGE_USER_COMBO, action => GameContext.gameManager.locationManager.processLocalChangeUserCombo(action))
         {
             changes = ["location_data"],

@@ -39,8 +39,10 @@ public sealed partial class OrderWindow
     [Element("HeaderContainer/BrushContainer")] private readonly IZephObject _brushContainer = null!;
     [Element("HeaderContainer/BrushContainer/BrushButton")] private readonly IZephObject _brushButton = null!;
     [Element] private readonly IZephObject OrdersAnchor = null!;
-    [Element("tab_bar_arrow_button_yellow_up1")] private readonly IZephObject _ordersUp = null!;
-    [Element("tab_bar_arrow_button_yellow_down1")] private readonly IZephObject _ordersDown = null!;
+    [Element] private readonly IZephObject TopArrow = null!;
+    [Element] private readonly IZephObject BottomArrow = null!;
+    [Element("TopArrow/tab_bar_arrow_button_yellow_up1")] private readonly IZephObject _ordersUp = null!;
+    [Element("BottomArrow/tab_bar_arrow_button_yellow_down1")] private readonly IZephObject _ordersDown = null!;
     [Element("reward_arrow_left")] private readonly IZephObject _rewardsLeft = null!;
     [Element("reward_arrow_right")] private readonly IZephObject _rewardsRight = null!;
     [Element("arrow_left")] private readonly IZephObject _goodsLeft = null!;
@@ -77,8 +79,8 @@ public sealed partial class OrderWindow
         UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
         UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
         float besideOrders = OrdersAnchor.width + 32 + UiLayoutHelper.leftSafeScreenShift;
-        UiLayoutHelper.alignElementPosition(_ordersUp, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, besideOrders, 56);
-        UiLayoutHelper.alignElementPosition(_ordersDown, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, besideOrders, 56);
+        UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, besideOrders, 56);
+        UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, besideOrders, 56);
 
         static void corner(IZephObject piece, ElementHorizontalPosition side, ElementVerticalPosition edge)
         {

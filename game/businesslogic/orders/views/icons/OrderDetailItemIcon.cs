@@ -32,7 +32,7 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
         if (good is { itemMeta: { } item } asked)
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(view, $"{item.description}\n{item.descriptionText}", 0.4f, align: Align.LowerLeft);
+            setTooltip(_picture, $"{item.description}\n{item.descriptionText}", 0.4f, align: Align.LowerLeft);
             _required.text = $"/{asked.count}";
             _available.text = asked.isReady && asked.userCount > MOST_SHOWN ? $"{MOST_SHOWN}+" : $"{asked.userCount}";
             _available.color = asked.isReady ? COLOR_BROWN : COLOR_RED;

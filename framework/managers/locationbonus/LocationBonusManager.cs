@@ -1,0 +1,113 @@
+using System.Globalization;
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.actionProcessor.interfaces;
+using engine.core.rewardmanager;
+using engine.core.timers;
+
+namespace engine.core.managers.locationbonus;
+
+/// <summary>A character greets who comes to a place for the first time, and has something for him.</summary>
+public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
+{
+    public const int STATE_EMPTY = LocationBonus.EMPTY;
+    public const int STATE_CAN_GIVE_REWARD = LocationBonus.DUE;
+    public const int STATE_REWARD_COMPLETE = LocationBonus.GIVEN;
+
+    public const int TYPE_DIALOG_WINDOW_REWARD = 0;
+    public const int TYPE_DIALOG_WINDOW_COMPLETE = 1;
+
+    private const float CLOSING_WORDS_AFTER = 1.5f;
+    private const int NOBODY = -1;
+
+    private bool _isWaiting;
+
+    public int currentBonusState { get; private set; }
+
+    /// <summary>Somebody talks, or his present hasn't been taken yet.</summary>
+    public bool isDialogActive { get; protected set; }
+
+    public bool isStateEmpty => currentBonusState == STATE_EMPTY;
+    public bool isStateCanGiveReward => currentBonusState == STATE_CAN_GIVE_REWARD;
+    public bool isStateRewardComplete => currentBonusState == STATE_REWARD_COMPLETE;
+
+    protected static string here => GameContext.gameManager.locationManager.currentLocation?.idAsString ?? "";
+
+    public Json config => GameContext.dynamicConfig.LocationBonusSettings;
+    public bool isDisabled => !config.getBool("enabled") || SocialNetworksHelper.isDisabledOnNetworks(config["disabled_on_networks"]);
+    public bool isVideoEnable => GameContext.gameManager.rewardedVideoManager?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
+
+    public Json? configByLocationId(string id) => config["locations"][id] is { exists: true } place ? place : null;
+
+    public int getCharacterIdByLocationId(string id) => configByLocationId(id) is not { } place
+        ? NOBODY
+        : (place.getText("character") is { Length: > 0 } name ? GameContext.charactersHelper.getCharacterByName(name) : GameContext.charactersHelper.taskSupplier)?.id ?? NOBODY;
+
+    public bool isEnabledByLocationId(string id) =>
+        !isDisabled && configByLocationId(id) is { } place && !SocialNetworksHelper.isDisabledOnNetworks(place["disabled_on_networks"])
+        && LocationBonus.isOpen(FarmFacts.instance, place);
+
+    public abstract void giveReward();
+
+    public void loadState(GameAction action)
+    {
+        if (isDisabled)
+            return;
+        if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has("cbs"))
+            currentBonusState = value.getInt("cbs");
+        if (isStateCanGiveReward && !_isWaiting)
+        {
+            _isWaiting = true;
+            GameContext.framesListener.onUpdate += greet;
+        }
+    }
+
+    /// <summary>Not on the way, and not into somebody's words.</summary>
+    private void greet(float seconds)
+    {
+        if (GameContext.windowsManager.openedWindows.Count > 0)
+            return;
+        stopWaiting();
+        if (isStateCanGiveReward)
+            showDialogWindow(TYPE_DIALOG_WINDOW_REWARD);
+    }
+
+    private void stopWaiting()
+    {
+        _isWaiting = false;
+        GameContext.framesListener.onUpdate -= greet;
+    }
+
+    public void showDialogWindow(int type)
+    {
+        if (isDialogActive || !isEnabledByLocationId(here) || GameContext.windowsManager.getOpenedWindowInstance("AvatarMessageWindow") != null)
+            return;
+        isDialogActive = true;
+        bool isGreeting = type == TYPE_DIALOG_WINDOW_REWARD;
+        string keys = configByLocationId(here)!.getText(isGreeting ? "start_dialog_keys" : "complete_dialog_keys");
+        GameContext.windowsManager.windowProvider.showCharacterDialogWindow(
+            getCharacterIdByLocationId(here), [.. keys.Split(',').Select(key => GameContext.text[key])], isGreeting ? giveReward : () => isDialogActive = false);
+    }
+
+    public void processLocalGiveReward(GameAction action)
+    {
+        if (!isStateCanGiveReward || configByLocationId(here)?["rewards"] is not { exists: true } rewards)
+        {
+            action.skip();
+            return;
+        }
+        currentBonusState = STATE_REWARD_COMPLETE;
+        GameContext.gameManager.rewardManager.processActionRewards(null, rewards, LocationBonus.LIST, action);
+        TimerHelper.setTimeout(() =>
+        {
+            GameContext.windowsManager.closeAll();
+            showDialogWindow(TYPE_DIALOG_WINDOW_COMPLETE);
+        }, CLOSING_WORDS_AFTER, 1);
+    }
+
+    public void onReload()
+    {
+        stopWaiting();
+        (currentBonusState, isDialogActive) = (STATE_EMPTY, false);
+    }
+}
