@@ -1,0 +1,52 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.timers;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>Research: one thing at a time, and what is known is no longer asked.</summary>
+public sealed class DraftsmanTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public DraftsmanTests()
+    {
+        GameTicker.instance.isActive = true;
+        game.Manager.initManagers();
+        GameFeatures.instance.registerCommands();
+        game.GoHome();
+        game.Manager.userManager.player.level = 20;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private FactoryDraftsman Office(string line)
+    {
+        game.Answer($"<field><drawing_office_1 id='7' x='30' y='50' state='0' craft_line='{line}'/></field>");
+        return (FactoryDraftsman)game.World.objects.getById(7)!;
+    }
+
+    private static string[] Listed(FactoryDraftsman office) => [.. office.factoryCraftItemsData.Select(entry => entry.itemMeta!.itemName)];
+
+    [Fact]
+    public void NobodyThinksAboutTwoThings()
+    {
+        var questions = Office("[]").factoryCraftItemsData;
+        var (first, second) = (questions[0].itemMeta!, questions[1].itemMeta!);
+        var office = Office($$"""[{"id":{{first.id}},"q":1,"t":{{GameRoot.current.clock.milliseconds / 1000 + 600}}}]""");
+        Assert.True(office.isSlotCrafting);
+        Assert.DoesNotContain(first.itemName, Listed(office));
+        foreach (var cost in questions[1].ingredientsData) game.Manager.storageManager.addItemToStorage(cost.itemMeta!, 999);
+        office.startCreateProduct(second, []);
+        Assert.Equal(first.id, Assert.Single(office.items).itemMeta!.id);
+
+        GameRoot.current.clock.moveBy(TimeSpan.FromMinutes(11));
+        game.Frame();
+        Assert.True(office.isSlotFinished);
+        office.executeSmartAction();
+        Assert.Empty(office.items);
+        Assert.DoesNotContain(first.itemName, Listed(office));
+        Assert.Contains(second.itemName, Listed(office));
+    }
+}
