@@ -40,13 +40,12 @@ public sealed partial class FarmScene : WindowHooks
     readonly Action<Uri> openAddress;
     float time;
 
-    public FarmScene(App app, Package package, string home, Uri server, string rollSalt, Action<Uri> openAddress, Action restart)
+    public FarmScene(App app, Package package, string home, Uri server, Action<Uri> openAddress, Action restart)
     {
         (this.app, this.openAddress) = (app, openAddress);
         renderer = new(app.Graphics) { Background = Sky };
         pointer = new(app);
         StaticConfig.LOADER_PARAMS.startFrom(server);
-        RandomManager.instance.salt = rollSalt;
         var router = new EventRouter(TamvikContext.canvas, app);
         var services = TamvikServices.make(
             app, router, home, package, () => throw new NotSupportedException("The farm has no flat world."), () => new Tamvik3DCameraManager(),

@@ -55,8 +55,7 @@ public static class Game
     }
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(
-        app, Assets(), options.Home, options.Server ?? server!.Address, server?.RollSalt ?? Environment.GetEnvironmentVariable(ServerSettings.SaltVariable) ?? "",
-        OpenAddress, () => Restart(app));
+        app, Assets(), options.Home, options.Server ?? server!.Address, OpenAddress, () => Restart(app));
 
     /// <summary>With the system's own program for pages and mails.</summary>
     static void OpenAddress(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
@@ -21,6 +22,9 @@ public static class TamvikServices
     public const string SETTINGS_FILE = "settings.json";
 
     private const string FALLBACK_FONT = "TAHOMA.ttf";
+
+    /// <summary>They are large, and all games on one package share them.</summary>
+    private static readonly ConditionalWeakTable<Package, List<(string file, SKTypeface typeface)>> typefaces = [];
 
     /// <param name="home">Where the player's data lies.</param>
     /// <param name="package">What ships with the game.</param>
@@ -61,9 +65,14 @@ public static class TamvikServices
     /// <summary>Whatever a player writes can be read by all others, and where a font fails another one stands in.</summary>
     private static void addFonts(Package package, PackageReader reader)
     {
-        var files = package.Entries.Select(entry => entry.Name).Where(name => Path.GetExtension(name) is ".ttf" or ".otf");
-        foreach (string file in files.OrderBy(name => name != FALLBACK_FONT))
-            TamvikContext.fonts.Add(file, (SKTypeface)reader.read(file)[0]);
+        foreach (var (file, typeface) in typefaces.GetValue(package, _ => [.. read()]))
+            TamvikContext.fonts.Add(file, typeface);
+
+        IEnumerable<(string, SKTypeface)> read() =>
+            from name in package.Entries.Select(entry => entry.Name)
+            where Path.GetExtension(name) is ".ttf" or ".otf"
+            orderby name != FALLBACK_FONT
+            select (name, (SKTypeface)reader.read(name)[0]);
     }
 
     private static Json settingsIn(string home)

@@ -45,7 +45,7 @@ public sealed class GameServer : IAsyncDisposable
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
         Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
-        desk = new LoginDesk(store, Farms);
+        desk = new LoginDesk(store, Farms, RollSalt);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();

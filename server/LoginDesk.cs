@@ -6,7 +6,7 @@ namespace larkmoor.server;
 /// Turns an identity into a farm and a key to it. Guests prove themselves by a secret that their device made; networks
 /// that would vouch for somebody can't be asked from here.
 /// </summary>
-public sealed class LoginDesk(FarmStore store, Farms farms)
+public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
 {
     /// <summary>Guests, and the player that developers share.</summary>
     static readonly string[] OwnSecrets = ["device_id", "local_auth"];
@@ -59,7 +59,8 @@ public sealed class LoginDesk(FarmStore store, Farms farms)
             foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform, most: 100);
             return turn.Farm.Player["language"];
         });
-        return Json.obj(("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language));
+        return Json.obj(
+            ("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language), ("roll_salt", rollSalt));
     }
 
     async Task<Json> Check(Command fields)

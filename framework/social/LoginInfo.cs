@@ -1,3 +1,5 @@
+using engine.core.managers.random;
+
 namespace engine.core.social;
 
 /// <summary>The login server's answer.</summary>
@@ -9,11 +11,13 @@ public sealed class LoginInfo
     /// <summary>The farm was made by this login.</summary>
     public bool isNewRegistration { get; set; }
 
-    /// <summary>The server's word on the player's language is kept before anything else is read.</summary>
+    /// <summary>What the server says for every session is kept before anything else is read: the player's language, and the secret of their shared rolls.</summary>
     public static LoginInfo fromJSON(Json answer)
     {
         if (answer.getTextOrNull("user_lang") is { Length: > 0 } language)
             GameContext.localStorageProvider.userLocale = language;
+        if (answer.getTextOrNull("roll_salt") is { } salt)
+            RandomManager.instance.salt = salt;
         return new()
         {
             farmID = answer.getTextOrNull("farm_id"),

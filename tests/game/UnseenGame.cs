@@ -28,7 +28,7 @@ public sealed class UnseenGame : IDisposable
         this.clock = clock;
         leave = new GameRoot { clock = new GameClock(clock) }.enter();
         app = new App(clock: clock) { Watched = false };
-        scene = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, _ => { }, () => IsOver = true);
+        scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true);
         hand = new(app, scene);
         Load();
     }

@@ -33,7 +33,7 @@ public sealed class FarmMeasures : IDisposable
     {
         gl = app.Graphics.Gl!;
         server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, static _ => { }, static () => { });
+        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
         Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
         Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
         WindowFirstFrames = WindowsMeasure.FirstFrames(app);

@@ -26,7 +26,7 @@ public sealed class TripMeasure : IDisposable
     {
         gl = app.Graphics.Gl!;
         server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, server.RollSalt, static _ => { }, static () => { });
+        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
         while (!farm.HasFarm) app.Step();
         var player = GameContext.gameManager.userManager.player;
         server.Farms.Work(player.farmID!, turn =>

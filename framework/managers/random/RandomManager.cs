@@ -13,7 +13,7 @@ public class RandomManager : IGameUpdatePipeline
 
     public static RandomManager instance => GameRoot.single<RandomManager>();
 
-    /// <summary>The text that client and server mix into every roll. A setting of the installation, and never shown.</summary>
+    /// <summary>The text that client and server mix into every roll. It comes with the login, and is never shown.</summary>
     public string salt { private get; set; } = "";
 
     /// <summary>How many rolls were made.</summary>

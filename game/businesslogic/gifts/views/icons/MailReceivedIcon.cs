@@ -101,13 +101,13 @@ public sealed class MailReceivedIcon : GameItemIconBase
         long now = GameRoot.current.clock.milliseconds;
         if (now - oldNotificationTime > NOTIFICATION_TIME_COOLDOWN_MS)
         {
-            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"], 0, 0, giftImageAnchor.view);
+            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"]);
             oldNotificationTime = now;
         }
         TimerHelper.clearTimeout(pointArrowTimerID);
         pointArrow ??= new PointArrow(name: "MailReceivedIcon");
         pointArrow.hide();
-        pointArrow.showOnToDisplayElement(giftImageAnchor.view, AlignPointArrow.Bottom);
+        pointArrow.showOnToDisplayElement(additionalGiftIconBig, AlignPointArrow.Bottom);
         pointArrowTimerID = TimerHelper.setTimeout(pointArrow.hide, ARROW_TIME, 1);
     }
 
@@ -118,7 +118,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         if (!doesUserNeedGift)
             return;
         gifts.shouldShowUnionPlayers = isFromOneUnion;
-        gifts.openSendGiftFreeWindow(null, null, isFromOneUnion);
+        gifts.openSendGiftFreeWindow(null, user, isFromOneUnion);
     }
 
     public override void onRemoveFromScene()

@@ -100,10 +100,12 @@ public sealed class SearchTab : WindowPart
 
     private void show(IReadOnlyList<GameUser> suggested)
     {
-        _searchPanel.reloadPanelData(suggested);
+        // The list has only their numbers. Who they are comes with the next answer.
+        var known = suggested.Where(user => user.level > 0).ToList();
+        _searchPanel.reloadPanelData(known);
         _searchPanel.refreshPageContent();
-        TextNothing.active = suggested.Count == 0;
-        TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitables"];
+        TextNothing.active = known.Count == 0;
+        TextNothing.text = GameContext.text[manager.isWaitServerData || suggested.Count > 0 ? "uiLoadingGameData" : "have_no_invitables"];
         setTimer();
     }
 

@@ -1,0 +1,149 @@
+using engine.core.rules;
+using larkmoor.server;
+using Microsoft.Data.Sqlite;
+
+namespace larkmoor.tests;
+
+/// <summary>What two farms can be to each other, and what neither can do to the other.</summary>
+public sealed class NeighbourTests : IDisposable
+{
+    private const int MINUTE = 60;
+
+    /// <summary>Someone may ask to be a neighbour. That, and that there is something to tell, is all that he leaves.</summary>
+    private static readonly string[] whatAStrangerLeaves = ["neighbours", "answer"];
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("neighbours").FullName;
+    private readonly ManualClock _clock = new();
+    private readonly Dictionary<string, int> _batches = [];
+    private readonly FarmStore _store;
+    private readonly Farms _farms;
+    private readonly string _ann, _bob;
+    private string? _refusal;
+
+    public NeighbourTests()
+    {
+        _store = new(file);
+        _farms = new(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms.Received += (_, _, refusal) => _refusal = refusal;
+        (_ann, _bob) = (_farms.Found(), _farms.Found());
+    }
+
+    private string file => Path.Combine(_folder, "farms.db");
+
+    public void Dispose()
+    {
+        _store.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    private void play(string farm, string command, params (string name, string value)[] fields)
+    {
+        int number = _batches[farm] = _batches.GetValueOrDefault(farm) + 1;
+        var all = fields.DistinctBy(field => field.name).ToDictionary(field => field.name, field => field.value);
+        (all["command"], all["batch"]) = (command, $"test.{number}");
+        _farms.Play(farm, new Batch(all));
+    }
+
+    private int between(string farm, string other) => _farms.Work(farm, turn => turn.Farm.Part("neighbours")["with"][other].getInt("s"));
+
+    private void makeNeighbours()
+    {
+        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
+        settle();
+        play(_bob, "accept_neighbourhood_request", ("short_id", _ann));
+        settle();
+        Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
+    }
+
+    private void settle() => _farms.Delivered().GetAwaiter().GetResult();
+
+    private Dictionary<string, string> everythingOf(string farm)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "SELECT name, value FROM parts WHERE farm = $farm UNION ALL SELECT 'object ' || id, value FROM objects WHERE farm = $farm";
+        command.Parameters.AddWithValue("$farm", long.Parse(farm));
+        using var reader = command.ExecuteReader();
+        var all = new Dictionary<string, string>();
+        while (reader.Read())
+            all[reader.GetString(0)] = reader.GetString(1);
+        return all;
+    }
+
+    /// <summary>Every command there is, with the other farm's numbers wherever a number fits.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoCommandTouchesAnotherFarm(bool areNeighbours)
+    {
+        if (areNeighbours)
+            makeNeighbours();
+        string thing = _farms.Work(_ann, turn =>
+        {
+            turn.Farm.Part("mail").objectAt("box")["77"] = Json.obj(("item", turn.Item("wheat").id), ("count", 5), ("from", _bob));
+            return $"{turn.Farm.Map.All.First(it => it.Item.itemName == "garden_bed").Id}";
+        });
+        _farms.Work(_bob, turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "garden_bed").ToList().ForEach(turn.Farm.Map.Remove));
+        settle();
+        var before = everythingOf(_ann);
+        (string, string)[] people = [.. ((string[])["short_id", "friendID", "friendIDs", "selected_ids", "view_friend_id", "farm_id", "user_id", "id"]).Select(name => (name, _ann))];
+        (string, string)[] things = [.. ((string[])["itemID", "item_id", "giftItemId", "id", "gift_ids", "giftID"]).Select(name => (name, name.StartsWith("gift") ? "77" : thing))];
+        foreach (string command in new FeatureBook().Commands.Except(["remove_neighbour", "send_free_gift_to_user", "send_gift_from_barn", "send_request"]))
+        {
+            _clock.Move(MINUTE);
+            play(_bob, command, [.. people, .. things]);
+            play(_bob, command, [.. things, .. people]);
+        }
+        settle();
+        var after = everythingOf(_ann);
+        Assert.Equal([], after.Keys.Union(before.Keys).Where(name => before.GetValueOrDefault(name) != after.GetValueOrDefault(name)).Except(whatAStrangerLeaves));
+    }
+
+    /// <summary>However their questions and answers cross, both end with the same word for each other.</summary>
+    [Fact]
+    public void BothKnowTheSameOfEachOther()
+    {
+        string[] commands = ["send_neighbourhood_request", "accept_neighbourhood_request", "reject_neighbourhood_request", "cancel_neighbourhood_request", "remove_neighbour"];
+        var chance = new Random(7);
+        var seen = new HashSet<(int, int)>();
+        for (int i = 0; i < 400; i++)
+        {
+            // Some at the same moment, from two threads.
+            var both = new[] { (_ann, _bob), (_bob, _ann) }.Select(pair => (pair, command: commands[chance.Next(commands.Length)], plays: chance.Next(3) > 0)).Where(one => one.plays).ToArray();
+            lock (_batches)
+                foreach (var (pair, _, _) in both)
+                    _batches.TryAdd(pair.Item1, 0);
+            Parallel.ForEach(both, one => play(one.pair.Item1, one.command, ("short_id", one.pair.Item2)));
+            settle();
+            var (here, there) = (between(_ann, _bob), between(_bob, _ann));
+            seen.Add((here, there));
+            Assert.Contains((here, there), ((int, int)[])[(0, 0), (1, 1), (2, 3), (3, 2)]);
+        }
+        Assert.Equal(4, seen.Count);
+    }
+
+    [Fact]
+    public void ParcelsAreForNeighbours()
+    {
+        int wheat = _farms.Work(_bob, turn =>
+        {
+            turn.Farm.Part("storage")["wheat"] = 9;
+            return turn.Item("wheat").id;
+        });
+        send(2);
+        Assert.Equal(9, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
+        makeNeighbours();
+        send(-2);
+        Assert.NotNull(_refusal);
+        send(10);
+        Assert.NotNull(_refusal);
+        send(2);
+        Assert.Null(_refusal);
+        settle();
+        Assert.Equal(7, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
+        Assert.Equal(1, _farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _bob)));
+
+        void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
+    }
+}
