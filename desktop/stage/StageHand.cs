@@ -111,8 +111,11 @@ public sealed class StageHand(App app, StageHooks game)
             if (node == element) return null;
         for (Node? node = element; node != null; node = node.Parent)
             if (node == met) return null; // a picture or text within a button
-        return met == null ? "nothing that takes the pointer" : $"\"{met.Name}\" in front of it";
+        return met == null ? "nothing that takes the pointer" : $"\"{Path(met)}\" in front of it";
     }
+
+    /// <summary>With the names above it, since half of all elements are called alike.</summary>
+    static string Path(Node node) => node.Parent is { Parent: not null } parent ? $"{Path(parent)}/{node.Name}" : node.Name;
 
     IEnumerable<string?> GoTo(Vector2 to)
     {

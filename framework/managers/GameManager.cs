@@ -7,6 +7,7 @@ using engine.core.managers.analytics;
 using engine.core.managers.cheats;
 using engine.core.managers.credits;
 using engine.core.managers.dialogs;
+using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
@@ -70,6 +71,7 @@ public class GameManager : IGameUpdatePipeline
     public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
     public AchievementManager? achievementManager { get; set; }
+    public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

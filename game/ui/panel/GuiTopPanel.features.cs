@@ -28,6 +28,8 @@ public sealed partial class GuiTopPanel
         _buttons.addFeature(_questBook, Align.UpperRight);
         _buttons.addFeature(_chat, Align.UpperRight);
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
+        _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
+        managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
     }
 
     // ---- quests ----
