@@ -15,7 +15,7 @@ public static class Game
     {
         using var app = new App(OpenWindow(options));
         FolderTrouble? trouble = null;
-        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options.Home, out trouble) : null;
+        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options, out trouble) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -55,7 +55,10 @@ public static class Game
     }
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(
-        app, Assets(), options.Home, options.Server ?? server!.Address, OpenAddress, () => Restart(app));
+        app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+
+    /// <summary>Also when it listens to everybody, which is no address that one could call.</summary>
+    static Uri OwnAddress(GameServer server) => new($"http://127.0.0.1:{server.Address.Port}/");
 
     /// <summary>With the system's own program for pages and mails.</summary>
     static void OpenAddress(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
@@ -71,17 +74,27 @@ public static class Game
     public static Package Assets() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
-    static GameServer? StartServer(string home, out FolderTrouble? trouble)
+    static GameServer? StartServer(Options options, out FolderTrouble? trouble)
     {
         trouble = null;
+        var settings = ServerOf(options.Home);
+        if (options.Open > 0)
+        {
+            settings = settings with { Address = "0.0.0.0", Port = options.Open };
+            Console.WriteLine($"Friends come with: ./play --server http://{Environment.MachineName}:{options.Open}");
+        }
         try
         {
-            return GameServer.Start(ServerOf(home)).GetAwaiter().GetResult();
+            return GameServer.Start(settings).GetAwaiter().GetResult();
         }
         catch (FolderTrouble found)
         {
             trouble = found;
             return null;
+        }
+        catch (IOException error)
+        {
+            throw new UserError(error.Message); // somebody else has the port
         }
     }
 

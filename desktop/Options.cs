@@ -11,6 +11,7 @@ public sealed record Options
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
           --server ADDRESS      plays on another server instead of the one in the program
+          --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
@@ -23,6 +24,9 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
+
+    /// <summary>Where others reach the server in this program; 0 when they can't.</summary>
+    public int Open { get; init; }
 
     /// <summary>Where others find their farms here.</summary>
     public Uri? Serve { get; init; }
@@ -58,6 +62,7 @@ public sealed record Options
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
                 case "--server": options = options with { Server = Address(value()) }; break;
+                case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
@@ -77,6 +82,9 @@ public sealed record Options
             && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
     }
+
+    static int Port(string text) =>
+        int.TryParse(text, NumberStyles.None, null, out int port) && port is > 0 and < 65536 ? port : throw Refuse($"\"{text}\" is no port. Take one such as 8080.");
 
     static Uri Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : throw Refuse($"\"{text}\" is no address.");
 

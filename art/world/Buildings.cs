@@ -222,7 +222,7 @@ static class Buildings
         foreach (int side in new[] { -1, 1 })
             foreach (float x in new[] { -.5f, .5f }) s.Box(Bark, new(x, -.03f, side * .42f), new(.1f, .5f, .1f), .03f);
         s.Gable(Gold with { Shine = .2f }, new(0, .36f, 0), [new(-.52f, 0), new(-.52f, .52f), new(0, .98f), new(.52f, .52f), new(.52f, 0)], 1.2f);
-        foreach (int side in new[] { -1, 1 }) Shingles(s, Comb, new(side * .74f, .8f), new(0, 1.46f), 1.5f, 2);
+        foreach (int side in new[] { -1, 1 }) Shingles(s, Comb.Mix(RoofRed, .6f), new(side * .74f, .8f), new(0, 1.46f), 1.5f, 3);
         s.Lathe(Ink, new(.55f, .66f, 0), [new(0, 0), new(.17f, 0), new(.17f, .09f), new(0, .09f)], .02f, new(0, 0, -90));
         s.Box(Plank, new(.76f, -.04f, 0), new(.62f, .06f, .3f), .02f, new(0, 0, -45));
         for (int i = 0; i < 3; i++) s.Box(Bark, new(.68f + i * .12f, .3f - i * .12f, 0), new(.04f, .04f, .32f), .01f, new(0, 0, -45));

@@ -24,6 +24,14 @@ public sealed partial class Shapes
         }
     }
 
+    /// <summary>A part of a crown: leaves all over, and the shade between them.</summary>
+    /// <param name="size">Of a leaf, as a part of the radius.</param>
+    public void Clump(Paint paint, Vector3 centre, float radius, int count = 38, float size = .66f)
+    {
+        Ball(paint.Lit(.92f), centre, new Vector3(radius), default, radius < .2f ? 8 : 11);
+        Leaves(paint.Lit(1.04f), centre, radius, count, radius * size);
+    }
+
     /// <summary>Pointed ends that hang from the rim of a cone.</summary>
     public void Fringe(Paint paint, Vector3 centre, float radius, int count, float size)
     {

@@ -85,10 +85,9 @@ static class Plants
     /// <summary>A round crown of a few large balls around its middle.</summary>
     static void Crown(Shapes s, Paint leaves, Vector3 middle, float size)
     {
-        for (int i = 0; i < 5; i++) s.Ball(leaves.Lit(i % 2 == 0 ? 1 : .95f), middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)));
-        s.Ball(leaves, middle + new Vector3(0, size * .35f, 0), size * .86f);
-        s.Leaves(leaves.Lit(1.05f), middle + new Vector3(0, size * .35f, 0), size * .86f, 22, .19f);
-        for (int i = 0; i < 5; i++) s.Leaves(leaves, middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)), 8, .18f);
+        for (int i = 0; i < 5; i++)
+            s.Clump(leaves.Lit(i % 2 == 0 ? 1 : .95f), middle + (Around(i + .3f, 5) * .62f + new Vector3(0, -.28f + .1f * (i % 2), 0)) * size, size * (.66f + .06f * (i % 3)), 30);
+        s.Clump(leaves.Lit(1.04f), middle + new Vector3(0, size * .35f, 0), size * .86f, 36, .55f);
     }
 
     static Shapes Seedling()
@@ -152,12 +151,10 @@ static class Plants
     {
         var s = new Shapes();
         float r = .2f + .055f * size;
-        s.Ball(Bush, new(0, r * .7f, 0), new Vector3(r, r * .95f, r));
-        s.Ball(Bush.Lit(.96f), new(r * .5f, r * .4f, -r * .8f), new Vector3(r * .75f, r * .68f, r * .75f));
-        s.Ball(Bush.Lit(1.04f), new(r * .4f, r * .4f, r * .75f), new Vector3(r * .7f, r * .64f, r * .7f));
-        s.Ball(Bush, new(-r * .7f, r * .4f, r * .3f), new Vector3(r * .8f, r * .74f, r * .8f));
-        s.Leaves(Bush.Lit(1.05f), new(0, r * .7f, 0), r, 16, .14f);
-        s.Leaves(Bush, new(r * .45f, r * .45f, 0), r * .85f, 16, .14f);
+        s.Clump(Bush, new(0, r * .7f, 0), r, 30);
+        s.Clump(Bush.Lit(.96f), new(r * .5f, r * .4f, -r * .8f), r * .72f, 20, .75f);
+        s.Clump(Bush.Lit(1.04f), new(r * .4f, r * .4f, r * .75f), r * .68f, 20, .75f);
+        s.Ball(Bush.Lit(.92f), new(-r * .7f, r * .4f, r * .3f), new Vector3(r * .8f, r * .74f, r * .8f), default, 8);
         if (size > 1)
             for (int i = 0; i < 5; i++)
             {
@@ -171,14 +168,12 @@ static class Plants
     static Shapes Hedgerow()
     {
         var s = new Shapes { OneShadow = true };
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 8; i++)
         {
-            float high = .3f + .09f * (i * .618f * 4 % 1), x = i * .86f - 2.15f, z = .05f - i % 2 * .1f;
-            s.Ball(CherryGreen.Lit(1 + i % 3 * .07f) with { Sway = .3f }, new(x, high * .7f, z), new Vector3(.56f, high, .36f), new(0, i * 50 % 30 - 15, 0), 12);
-            s.Leaves(CherryGreen.Lit(1.12f + i % 3 * .07f) with { Sway = .3f }, new(x, high * .62f, z), MathF.Max(high, .38f), 18, .2f);
-            for (int rose = 0; rose < 2; rose++)
-                s.Ball((i + rose) % 3 == 0 ? Petal : Pink, new(x + rose * .36f - .2f, high * (1.15f + .3f * rose), z - .31f + .14f * rose), new Vector3(.07f, .05f, .07f), new(-40, 0, 0), 4);
-            if (i % 2 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .4f, .05f, -.36f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
+            float wide = .38f + .07f * (i * .618f * 4 % 1), x = i * .61f - 2.14f, z = .05f - i % 2 * .1f;
+            s.Clump(CherryGreen.Lit(1.06f + i % 3 * .07f) with { Sway = .3f }, new(x, wide * .42f, z), wide, 26, .62f);
+            if (i % 4 != 3) s.Ball(i % 3 == 0 ? Petal : Pink, new(x + .08f, wide * 1.22f, z - .26f), new Vector3(.075f, .055f, .075f), new(-40, 0, 0), 4);
+            if (i % 3 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .3f, .05f, -.38f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
         }
         return s.Bake(.4f);
     }
@@ -258,10 +253,7 @@ static class Plants
         s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .85f, 0) * r]);
         if (size == 3) foreach (int side in new[] { -1, 1 }) s.Tube(Bark, .09f * r, .06f * r, [new Vector3(0, .45f, 0) * r, new Vector3(.38f * side, .9f, 0) * r], 6);
         foreach (var (i, (at, radius)) in crown.Index())
-        {
-            s.Ball(green.Lit(1 - i % 2 * .05f), at * r, radius * r);
-            s.Leaves(green.Lit(1.04f - i % 2 * .05f), at * r, radius * r, 20, .2f);
-        }
+            s.Clump(green.Lit(1 - i % 2 * .05f), at * r, radius * r);
         return s.Bake();
     }
 
@@ -276,8 +268,7 @@ static class Plants
         {
             var at = ((i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f)) + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r;
             float wide = .27f * (i == 6 ? .88f : 1) * r;
-            s.Ball(green.Lit(1 - i % 2 * .05f), at, new Vector3(wide, wide * 1.15f, wide));
-            s.Leaves(green.Lit(1.05f), at, wide * 1.05f, 14, .15f);
+            s.Clump(green.Lit(1 - i % 2 * .05f), at, wide * 1.06f, 26, .68f);
         }
         return s.Bake();
     }

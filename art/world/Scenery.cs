@@ -229,9 +229,17 @@ static class Scenery
         }
     }
 
+    /// <summary>Three leaves from one point, broad towards their ends.</summary>
     static void Clover(Shapes s, Vector3 at, Vector3 color, bool blossom)
     {
-        for (int i = 0; i < 3; i++) Flat(s, at + Shapes.Around(i + at.X, 3) * .072f, .075f, color, 4);
+        for (int i = 0; i < 3; i++)
+        {
+            var way = Shapes.Around(i + at.X, 3) * .17f;
+            var aside = new Vector3(way.Z, 0, -way.X) * .46f;
+            int first = s.Corners.Count;
+            foreach (var (point, tint) in new[] { (at, .9f), (at + way * .66f + aside, 1), (at + way, 1.08f), (at + way * .66f - aside, 1) }) s.Corners.Add(new(point, Vector3.UnitY, color * tint, 0, 0));
+            s.Triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
+        }
         if (blossom) Flat(s, at + new Vector3(-.1f, .003f, .1f), .05f, Paint.Cream.High, 4);
     }
 

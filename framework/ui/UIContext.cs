@@ -90,7 +90,8 @@ public abstract partial class UIContext
         right = provider.createRightHUDPanel();
         left = provider.createLeftHUDPanel();
         taskHelpHudPanel = provider.createTaskHelpHudPanel();
-        foreach (var panel in (ReadOnlySpan<HUDPanel>)[top, home, friend, location, right, left, taskHelpHudPanel])
+        // The friends unfold over the offers.
+        foreach (var panel in (ReadOnlySpan<HUDPanel>)[top, right, home, friend, location, left, taskHelpHudPanel])
             gui.addChild(panel.view);
         foreach (var panel in (ReadOnlySpan<HUDPanel>)[top, left, home, friend, location, right, taskHelpHudPanel])
             panel.load();

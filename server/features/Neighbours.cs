@@ -63,6 +63,9 @@ public sealed class Neighbours : Feature
 
     public static bool Are(Farm farm, string id) => StatusOf(farm.Part(Letter + "s"), id) == Status.Friends;
 
+    /// <summary>They are neighbours, or were until lately: the player's program may not have heard of the end.</summary>
+    public static bool Know(Farm farm, string id) => Are(farm, id) || farm.Part(Letter + "s")["ended"].has(id);
+
     internal static bool CanBeInvited(Json part) => !part.getBool("hidden");
 
     static Json Part(Turn turn) => turn.Farm.Part(Letter + "s");

@@ -65,7 +65,7 @@ public sealed class Trips : Feature
         {
             string friend = command.Text("view_friend_id");
             // One sees the farms of people whom one knows.
-            if (friend != Person.Guide && !Neighbours.Are(turn.Farm, friend) && !turn.IsOfOurClan(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
+            if (friend != Person.Guide && !Neighbours.Know(turn.Farm, friend) && !turn.IsOfOurClan(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
             turn.Farm.Player[Visits] = friend;
             turn.Events.Add((command.Name, Key(Home), 0, 1));
             return;

@@ -2,10 +2,14 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.rules;
+using engine.core.utils;
 using engine.core.world;
 using larkmoor.gameobjects.support;
 using larkmoor.world;
 using tamvikwrapper.providers;
+using tamvikwrapper.world;
+using tamvikwrapper.world.camera;
+using tamvikwrapper.world.camera2d;
 using tamvikwrapper.world.camera3d;
 
 namespace larkmoor.tests;
@@ -37,7 +41,7 @@ public sealed class FlatWorldTests : IDisposable
     public FlatWorldTests()
     {
         game.GoHome();
-        GameContext.classProvider = new TamvikClassProvider(() => new Tamvik3DCameraManager(), () => new Tamvik3DCameraManager());
+        GameContext.classProvider = new TamvikClassProvider(() => new Tamvik2DCameraManager(), () => new Tamvik3DCameraManager());
         GameContext.world = world;
         world.init();
         var home = game.Manager.locationManager.currentLocation;
@@ -62,5 +66,48 @@ public sealed class FlatWorldTests : IDisposable
         world.registerObject(thing);
         world.removeObjectViewFromField(thing, hideOnly: true);
         Assert.Equal((false, null), (thing.active, world.getFirstObjectAtPosition(30, 20)));
+    }
+
+    private Tamvik2DCameraManager Camera => (Tamvik2DCameraManager)world.controller.camera;
+
+    private Vec3 Middle => Camera.getCurrentWorldCenterPosition();
+
+    [Fact]
+    public void TheFlatCameraShowsAPlaceAndMoreOrLessOfIt()
+    {
+        Assert.Equal((5, 10), (TamvikCameraManager.ZOOM_STEPS[TamvikCameraManager.minZoomStep].orthographicSize, TamvikCameraManager.ZOOM_STEPS[TamvikCameraManager.maxZoomStep].orthographicSize));
+        Camera.centerCameraOnPos(Camera.worldToScreenPoint(new Vec3(45, 40, 0)), 0);
+        Assert.Equal((45, 40), (MathF.Round(Middle.x, 3), MathF.Round(Middle.y, 3)));
+
+        float before = Camera.curCameraInfo.orthographicSize;
+        Camera.cheatZoomDuration = -1; // at once
+        Camera.zoomOutToScreenCenter();
+        Assert.Equal(before + 1, Camera.curCameraInfo.orthographicSize);
+        Assert.True(Camera.isCameraOnBuildingsViewHeight);
+        Assert.InRange(Camera.zoomFactor, 1, 2);
+        Assert.Equal((45, 40), (MathF.Round(Middle.x, 2), MathF.Round(Middle.y, 2)));
+    }
+
+    /// <summary>Fingers that draw together show more, from where they are.</summary>
+    [Fact]
+    public void AHundredPixelsAsideMoveTheViewByTen()
+    {
+        Camera.baseTouchZoomSpeed = 0.5f;
+        var middle = Camera.getScreenCenterPosition();
+        Camera.zoomTo(TamvikCameraManager.ZOOM_STEPS[4], Camera.worldToScreenPoint(new Vec3(45, 40, 0)), 0);
+        float before = Camera.curCameraInfo.orthographicSize;
+        var aim = Camera.screenToCameraView(middle.x + 10, middle.y);
+        Camera.touchZoom(-1, new Vec3(middle.x + 100, middle.y, 0), middle);
+        Assert.Equal(before - 0.5f, Camera.curCameraInfo.orthographicSize, 3);
+        Assert.Equal(aim.x, Middle.x, 2);
+    }
+
+    [Fact]
+    public void AnIsometricDrawingLeansPlaces()
+    {
+        Assert.Equal((4, 1), Told(IsometricHelper.twoDToIso(3, 1, 200, 100)));
+        Assert.Equal((4, -1), Told(IsometricHelper.twoDToIso(new Vec2(1, 3), 200, 100)));
+
+        static (float, float) Told(Vec2 place) => (place.x, place.y);
     }
 }

@@ -132,6 +132,8 @@ public sealed class PlayedFarm : IDisposable
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
+        foreach (var entry in Farm.Manager.boatManager.itemsStored.Values)
+            all["hold " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.shedManager!.itemsStored.Values)
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))

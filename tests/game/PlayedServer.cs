@@ -91,7 +91,7 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>New orders, how campaigns go, and what neighbours do: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data)( [^>]*)?(/>|>.*?</\\1>)")]
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>

@@ -46,6 +46,26 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void ASmallRequestComesWhileThePlayerPlays()
+    {
+        int Request(int former = 0) => farm.Farm.Manager.taskManager!.activeTasks.Values.FirstOrDefault(quest => quest.isActiveTask && quest.taskId is > 300 and < 340 && quest.taskId != former)?.taskId ?? 0;
+        farm.RunUntil(() => Request() != 0);
+        int first = Request();
+        // Somebody was served long ago, and nobody has come since.
+        server.Look(turn =>
+        {
+            turn.Farm.Part("quests").remove($"{first}");
+            turn.Farm.Part("quests_done")[$"{first}"] = turn.Now;
+            return turn.Farm.Part("errands")["next"] = 0;
+        });
+        farm.Queue.enqueueAction("save_game");
+        farm.RunUntil(() => Request(first) != 0);
+        int second = Request(first);
+        StartAgain();
+        Assert.Equal(second, Request());
+    }
+
+    [Fact]
     public void AnOrderAgainstTheClockCountsAsOneAlsoWhenItIsLate()
     {
         server.Look(turn =>

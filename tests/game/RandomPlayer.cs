@@ -54,6 +54,11 @@ public sealed class RandomPlayer(Random random)
             done("travel", () => travel(farm.Farm.Manager));
             return;
         }
+        if (random.Next(20) == 0)
+        {
+            done("cargo", () => load(farm.Farm.Manager));
+            return;
+        }
         if (random.Next(8) == 0 && pick(objects.Where(obj => obj is FactoryDraftsman or ExchangePostBase or PresentFactory)) is { } house)
         {
             visit(house);
@@ -207,6 +212,16 @@ public sealed class RandomPlayer(Random random)
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
 
     /// <summary>To the island, home, somewhere that is too far, or to where he is.</summary>
+    private void load(LarkmoorGameManager game)
+    {
+        if (random.Next(2) == 0 && pick(game.boatManager.itemsStored.Values) is { } aboard)
+            game.boatManager.removeItemsFromBoat(new() { [aboard.itemID] = random.Next((int)aboard.quantity) + 1 });
+        else if (pick(game.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { canTrip: true })) is { } goods)
+            game.boatManager.addItemsToBoat(new() { [goods.itemID] = random.Next(5) + 1 });
+        if (random.Next(3) == 0)
+            game.places.changeUserCombo($"{1 + 2 * random.Next(3)}");
+    }
+
     private void travel(LarkmoorGameManager game)
     {
         game.places.choose(GameLocations.getLocationById(pick(Places)), game.userManager.player);

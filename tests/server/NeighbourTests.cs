@@ -123,6 +123,24 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(4, seen.Count);
     }
 
+    /// <summary>The button is still there when the other has just left.</summary>
+    [Fact]
+    public void NeighboursAreLetIn()
+    {
+        visit();
+        Assert.NotNull(_refusal);
+        makeNeighbours();
+        visit();
+        Assert.Null(_refusal);
+        play(_ann, "remove_neighbour", ("short_id", _bob));
+        settle();
+        Assert.Equal(0, between(_bob, _ann));
+        visit();
+        Assert.Null(_refusal);
+
+        void visit() => play(_bob, "change_user_field", ("view_friend_id", _ann), ("view_location_id", "0"));
+    }
+
     [Fact]
     public void ParcelsAreForNeighbours()
     {

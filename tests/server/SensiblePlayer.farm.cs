@@ -8,7 +8,7 @@ namespace larkmoor.tests;
 public sealed partial class SensiblePlayer
 {
     /// <summary>So many of a kind are enough for him, and after so many deeds he looks up again.</summary>
-    private const int ENOUGH = 5, DEEDS = 15;
+    private const int ENOUGH = 5, DEEDS = 15, GREAT = 5000;
 
     private readonly HashSet<string> _owned = [];
 
@@ -92,7 +92,7 @@ public sealed partial class SensiblePlayer
             double next = open.Where(it => usefulness(turn, it.item) <= 1).Select(it => it.price).DefaultIfEmpty(0).Min();
             return open.Select(it => (it.item, it.price, use: usefulness(turn, it.item)))
                 // He saves for the great things, and buys the small ones beside them.
-                .Where(it => it.use < 4 && it.price <= it.use switch { <= 1 => coins, 2 => coins / (next > coins ? 4 : 2), _ => next > coins ? 0 : coins / 4 })
+                .Where(it => it.use < 4 && it.price <= it.use switch { <= 1 => coins, 2 => coins / (next > coins ? 4 : 2), _ => next > coins ? 0 : it.price > GREAT ? coins * .8 : coins / 4 })
                 .OrderBy(it => it.use).ThenBy(it => it.price).Select(it => it.item).FirstOrDefault();
         });
         if (wanted == null || place(wanted) is not { } at || !act(12, "create", ("className", wanted.itemName), ("x", $"{at.x}"), ("y", $"{at.y}")))

@@ -1,4 +1,5 @@
 using engine.core.gameobject.objects;
+using engine.core.managers.clustermanager;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
@@ -265,7 +266,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         int x = (int)MathF.Floor(worldX), y = (int)MathF.Floor(worldZ);
         if (_world.map.isFreeForWalk(x, y))
             moveAvatarToSelectedPosition(x, y);
-        else if (over == null)
+        else if (over == null && !ClusterManager.instance.tryShowDialogAndTaskWindow(worldX, worldZ))
         {
             // It belongs to the map: windows cover it, and who taps on reads it once.
             GameContext.uiContext.showSingleNotification(

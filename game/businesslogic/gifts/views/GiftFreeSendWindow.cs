@@ -176,9 +176,12 @@ public sealed class GiftFreeSendWindow : UIWindow
             gifts.sendFreeGiftToUser(gift, [.. friendsData.OfType<GameUser>().Select(friend => friend.farmID).Distinct()], isOpenFromUnion);
     }
 
+    /// <summary>There they lie side by side, and the one that is chosen comes back here.</summary>
     private void allGiftsButtonHandler()
     {
         closeWindow();
-        gifts.openSendGiftFreeWindow(null, user, isOpenFromUnion);
+        gifts.shouldShowUnionPlayers = isOpenFromUnion;
+        LarkmoorWindowProvider.instance.showWindow(
+            LarkmoorWindowProvider.GiftFreeWindow, new ParametersCollection { ["user"] = user, ["needShowUnionGifts"] = isOpenFromUnion });
     }
 }

@@ -2,6 +2,7 @@ using engine.core.ui.controls.tab;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.parts;
+using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.tabs;
 
 namespace larkmoor.businesslogic.neighbors.views;
@@ -94,7 +95,9 @@ public sealed class NeighboursWindow : UIWindow
     /// <summary>The club house makes room for more neighbours. Without one the player is led to where he can build it.</summary>
     private void onImproveClick()
     {
-        if (manager.getFriendsClubBuildsite is { } site)
+        if (manager.friendsClubBuilding is FriendsClub club)
+            club.improve();
+        else if (manager.getFriendsClubBuildsite is { } site)
             site.executeSmartAction();
         else if (ObjectManager.getMetaByName(CLUB) is { } item)
             GameContext.gameManager.taskManager?.taskHelper.handleCreate(CLUB, $"{item.description}\n{item.descriptionText}");

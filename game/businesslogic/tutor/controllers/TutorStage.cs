@@ -234,7 +234,11 @@ public sealed class TutorStage : IReloadable
         if (_askedFor == 0)
             overlay.hidePointArrow();
         _askedFor += seconds;
-        if (_askedFor > _handAfter && !overlay.isHandHelpToolActive)
+        if (_askedFor > _handAfter && canShowHandToolOnObject(_marked))
             overlay.showHandHelpTool();
     }
+
+    /// <summary>Its buttons wait, and no hand leads to them yet.</summary>
+    public static bool canShowHandToolOnObject(ObjectBase? obj) =>
+        obj?.objectUI is LarkmoorGameObjectUI { isClickTooltipDisplayed: true, isHandHelpToolActive: false };
 }

@@ -36,8 +36,8 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
         setup(ButtonRedSmall, () => atHome(manager.rejectNeighbourhoodRequest), "btnReject");
-        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
-        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnBeNeighbours");
+        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnBeNeighbours");
         setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
         setup(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!));
 

@@ -1,4 +1,5 @@
 using engine.core.ui.controls.pointarrow;
+using larkmoor.actionprocessor;
 using larkmoor.businesslogic.tasks.views;
 using larkmoor.businesslogic.tutor.controllers;
 
@@ -18,6 +19,8 @@ public sealed class TutorStartStep16Finish : GuidedStep
         until(() => TutorStartStep15Bed.quest is not { canCompleteTask: true } && window == null, 0.5f);
         when(() => window != null, () =>
         {
+            // Whatever still hung in the queue must not keep the thanks waiting.
+            GameActionProcessor.instance.initCommandsQueue(new LarkmoorActionsQueue { enable = true });
             var shown = window!;
             shown.ButtonComplete.enable = true;
             stage.allowOnly(() => shown.view, () => shown.ButtonComplete);
