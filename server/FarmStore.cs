@@ -71,11 +71,12 @@ public sealed class FarmStore : IDisposable
         writing.Run("UPDATE sqlite_sequence SET seq = seq WHERE name = 'farms'");
     }
 
+    /// <summary>One that is only just being founded has a number and nothing else.</summary>
     public bool HasFarms
     {
         get
         {
-            lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM farms)") == 1;
+            lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM parts)") == 1;
         }
     }
 
