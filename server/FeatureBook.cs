@@ -67,6 +67,9 @@ public sealed class FeatureBook
     /// </summary>
     public event Action<Turn>? Passed;
 
+    /// <summary>The player is about to do something.</summary>
+    public event Action<Turn, Command>? Before;
+
     public Dictionary<string, Resource> Resources { get; } = [];
 
     /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
@@ -129,6 +132,7 @@ public sealed class FeatureBook
     {
         var apply = Find(turn, command) ?? throw new Refused($"There is no command \"{command.Name}\" for that.");
         Passed?.Invoke(turn);
+        Before?.Invoke(turn, command);
         apply(turn, command);
         turn.Finish();
     }

@@ -18,6 +18,7 @@ public sealed class Trips : Feature
             ("opl", Json.array(Seen(turn).keys, id => int.Parse(id, CultureInfo.InvariantCulture))),
             ("lc", turn.Farm.Part("closing").clone())));
         book.Command("change_user_field", Travel);
+        book.Before += StayWhereHeIs;
         book.Command("close_location", Close);
         book.Command("change_user_combo", (turn, command) =>
         {
@@ -82,6 +83,18 @@ public sealed class Trips : Feature
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
         if (target != Home) Seen(turn).objectAt(Key(target));
+    }
+
+    /// <summary>
+    /// On a bad line a trip may have ended for the player before it began here: he has given up waiting, and works on where he was.
+    /// What he touches tells where that is. To refuse it would throw away all that came with it.
+    /// </summary>
+    static void StayWhereHeIs(Turn turn, Command command)
+    {
+        int place = command.Int("command_location_number", -1);
+        if (place == turn.Farm.Location || !(command.Has("itemID") ? turn.Farm.Map.Find(command.Int("itemID"))?.Location == place : command.Has("className") && command.Has("x"))) return;
+        if (place != Home && !Seen(turn).has(Key(place))) return;
+        turn.Farm.Location = place;
     }
 
     static void Eat(Turn turn, Command command, int needed)

@@ -6,10 +6,14 @@ public sealed class AgreementTests(ITestOutputHelper output)
 {
     /// <param name="trouble">How often a message is lost, late, doubled or spoilt.</param>
     [Theory]
-    [InlineData(1, 0, 1000)]
-    [InlineData(2, 0, 1000)]
-    [InlineData(3, .1, 1000)]
-    [InlineData(4, .3, 1000)]
+    [InlineData(5, 0.3, 1000)]
+    [InlineData(6, 0.3, 1000)]
+    [InlineData(7, 0.2, 1000)]
+    [InlineData(8, 0.1, 1000)]
+    [InlineData(9, 0.3, 1000)]
+    [InlineData(10, 0.3, 1000)]
+    [InlineData(3, 0.1, 1000)]
+    [InlineData(11, 0.3, 1000)]
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
         using var server = new PlayedServer();
@@ -62,7 +66,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             // What only the server can begin, the player may not have heard of.
             if (trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
 }

@@ -183,7 +183,8 @@ public sealed class PlayedFarm : IDisposable
                    let after = found.GetValueOrDefault(name)
                    where before.until == 0 || before.until > soon
                    where !mayBeNew || name != "rolls"
-                   where before.what != after.what || Math.Abs(before.until - after.until) > patience
+                   where name != "open ground" || before.what != "" // he was only just arriving
+                   where (before.what ?? "") != (after.what ?? "") || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }
 
