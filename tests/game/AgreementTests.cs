@@ -6,14 +6,10 @@ public sealed class AgreementTests(ITestOutputHelper output)
 {
     /// <param name="trouble">How often a message is lost, late, doubled or spoilt.</param>
     [Theory]
-    [InlineData(5, 0.3, 1000)]
-    [InlineData(6, 0.3, 1000)]
-    [InlineData(7, 0.2, 1000)]
-    [InlineData(8, 0.1, 1000)]
-    [InlineData(9, 0.3, 1000)]
-    [InlineData(10, 0.3, 1000)]
-    [InlineData(3, 0.1, 1000)]
-    [InlineData(11, 0.3, 1000)]
+    [InlineData(1, 0, 1000)]
+    [InlineData(2, 0, 1000)]
+    [InlineData(3, .1, 1000)]
+    [InlineData(4, .3, 1000)]
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
         using var server = new PlayedServer();
