@@ -121,9 +121,14 @@ public sealed class Gifts : Feature
     {
         var part = Part(turn);
         bool forClan = bool.TryParse(command.Text("is_union_gift"), out bool said) && said;
-        if (turn.item(command.Int("giftItemId")) is not { } item
-            || !GiftRules.offer(Offered(turn), turn.item, SurpriseOf(turn), turn.Farm.Location, forClan).Contains(item.id))
-            throw new Refused($"{command.Name}: that is no gift.");
+        if (turn.item(command.Int("giftItemId")) is not { } item || !Offered(turn).Contains(item.id)) throw new Refused($"{command.Name}: that is no gift.");
+        if (!GiftRules.offer(Offered(turn), turn.item, SurpriseOf(turn), turn.Farm.Location, forClan).Contains(item.id))
+        {
+            // The surprise changes at midnight, while somebody may have yesterday's before him.
+            if (!GiftRules.isRandom(item)) throw new Refused($"{command.Name}: that is no gift.");
+            turn.TellAll();
+            return;
+        }
         // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
         string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !part["gifted"].has(id) && IsFriend(turn, id))];
         int sent = part["sent"].getInt($"{item.id}");
@@ -234,7 +239,9 @@ public sealed class Gifts : Feature
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
-        foreach (string counted in new[] { "gifted", "sent", "mail", "coming", "thanks" }) part.remove(counted);
+        foreach (string counted in new[] { "gifted", "sent", "mail", "thanks" }) part.remove(counted);
+        // What somebody had wished for still comes, also to those who play once a day.
+        part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
         if (today % 2 == 0) part.remove("granted"); // with their wishes
         foreach (string old in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).Select(gift => gift.Key).ToArray()) part["box"].remove(old);
         part["day"] = today;

@@ -164,4 +164,37 @@ public sealed class NeighbourTests : IDisposable
 
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
     }
+
+    /// <summary>Also to somebody who only looks in once a day.</summary>
+    [Fact]
+    public void WhatWasWishedForComesOvernight()
+    {
+        int wheat = _farms.Work(_ann, turn =>
+        {
+            var mail = turn.Farm.Part("mail");
+            mail["day"] = 0;
+            mail["wishes"] = Json.array(turn.Item("wheat").id, -1, -1, -1);
+            return turn.Item("wheat").id;
+        });
+        play(_ann, "save_game");
+        _clock.Move(24 * 60 * MINUTE);
+        play(_ann, "save_game");
+        Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Select(gift => gift.Value.clone()).ToArray()), gift => gift.getInt("item") == wheat && !gift.getBool("free"));
+    }
+
+    /// <summary>The surprise of the day changes at midnight, also while somebody is just giving it away.</summary>
+    [Fact]
+    public void YesterdaysSurpriseIsNoFault()
+    {
+        makeNeighbours();
+        int[] surprises = _farms.Work(_ann, turn => turn.Content.Document["free_gift_items"].Select(id => id.asInt()).Where(id => GiftRules.isRandom(turn.item(id)!)).ToArray());
+        Assert.True(surprises.Length > 1);
+        foreach (int surprise in surprises)
+        {
+            play(_ann, "send_free_gift_to_user", ("giftItemId", $"{surprise}"), ("friendIDs", _bob));
+            Assert.Null(_refusal);
+        }
+        settle();
+        Assert.Equal(1, _farms.Work(_bob, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _ann)));
+    }
 }

@@ -8,12 +8,16 @@ namespace tamvikwrapper.zephobjects.planes;
 public abstract class TamvikDrawingPlane : Tamvik3DZephObject, ISelection
 {
     private const string SHADER = "Quellmark/Unlit/AlphaShader";
+    private const string FAINT = "planeBack";
     private const float SEEN_THROUGH = 0.4f;
 
     protected TamvikDrawingPlane(string name, Texture lines, float repeatX, float repeatY) : base(withPlanes(name, lines, new(repeatX, repeatY)))
     {
         World3DLayers.tmpInactive3DRoot?.addChild(this);
         active = false;
+        // Not before: a look puts its materials back to their usual place. Mist must not hide where something can't stand.
+        if (getChild(FAINT) is TamvikWorldZephObject faint)
+            faint.sourceFilter!.layer = World3DLayers.SELECTION;
     }
 
     public long key { get; set; }
@@ -26,9 +30,8 @@ public abstract class TamvikDrawingPlane : Tamvik3DZephObject, ISelection
         var front = material(1, 2);
         var back = material(5, 8);
         back.Set("_Alpha", SEEN_THROUGH);
-        back.Queue += World3DLayers.SELECTION;
         root.Add(new Part("front") { Mesh = Primitives.Plane(1, 1), Materials = [front] });
-        root.Add(new Part("planeBack") { Mesh = Primitives.Plane(1, 1), Materials = [back] });
+        root.Add(new Part(FAINT) { Mesh = Primitives.Plane(1, 1), Materials = [back] });
         return root;
 
         Material material(float source, float depthTest)
