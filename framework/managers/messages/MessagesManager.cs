@@ -100,7 +100,7 @@ public class MessagesManager : IGameUpdatePipeline
         {
             (text, window) = (getTextMessage(message.attributes), getWindowParams(message.attributes));
         }
-        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException)
+        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or System.Text.Json.JsonException)
         {
             Log.e($"Invalid message from server, code={code} ({message.innerText})", LogTag.SYSTEM);
             return;

@@ -39,7 +39,8 @@ public sealed partial class GuiTopPanel
         if (!isInitialized)
             return;
         var campaigns = managers.taskEventManager;
-        count(_questBadge, _questCount, (managers.taskManager?.getTasksCountRequiredAttention() ?? 0) + (int)(campaigns?.getTaskEventsCountRequiredAttention() ?? 0));
+        long medals = managers.achievementManager?.getAchievementsCountRequiredAttention() ?? 0;
+        count(_questBadge, _questCount, (managers.taskManager?.getTasksCountRequiredAttention() ?? 0) + (int)(campaigns?.getTaskEventsCountRequiredAttention() ?? 0) + (int)medals);
         _timedTasks.active = campaigns?.activeEvents.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();

@@ -39,7 +39,7 @@ public sealed class LocationProductLoadWindow : UIWindow
     // ---- what would be ----
 
     private long remainAtStorageQuantity => _openedForItem is { } item
-        ? barn.hasItemInStorage(item.id) ? barn.getItemQuantity(item.id) - _quantityDifference : GameContext.gameManager.shedManager!.countObjectInShed(item.id)
+        ? (barn.hasItemInStorage(item.id) ? barn.getItemQuantity(item.id) : GameContext.gameManager.shedManager!.countObjectInShed(item.id)) - _quantityDifference
         : 0;
 
     private long remainAtBoatQuantity => _openedForItem is { } item ? boat.getItemQuantity(item.id) + _quantityDifference : 0;

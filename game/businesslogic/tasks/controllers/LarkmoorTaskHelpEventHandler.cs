@@ -1,6 +1,7 @@
 using engine.core.gameobject.support;
 using engine.core.tasks;
 using engine.core.ui.panel.bases;
+using engine.core.ui.windows.tutorial;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
@@ -23,7 +24,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, -1, -1, goal.textHelpBlocked), "factory_start_create", "exchange_create");
         add(handleCollectProduct, "factory_collect_product");
         add(goal => help.handleObject(goal.className ?? "", goal.tip, goal.textHelpBlocked), "receive_item_from_shed");
-        add(_ => TaskHelper.open(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = 0 }), "move", "add_item_to_shed");
+        add(_ => TaskHelper.open(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = ToolsHelpWindowType.MOVE_OBJECTS_TYPE }), "move", "add_item_to_shed");
         add(goal => LarkmoorTaskHelper.askFriends(goal.className), "ask_request");
         add(_ => accent(UIContext.home, panel => panel.accentOnFriendsButton()), "visit");
         add(_ => TaskHelper.open(LarkmoorWindowProvider.NeighboursWindow), "send_neighbourhood_request");

@@ -58,6 +58,8 @@ public sealed class TasksListWindow : UIWindow
         base.alignWindowPosition();
         UiLayoutHelper.alignElementPosition(TabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, 0, 0);
         _tasksPart.align();
+        if (_currentPart != _tasksPart)
+            _currentPart.refresh(); // the other pages align themselves then
     }
 
     protected override void initBeforeShow()
