@@ -132,7 +132,7 @@ public abstract class TaskEventManager : IGameUpdatePipeline
         {
             pay(action, ended.finishRewardsRoot, "complete_event");
             if (ended.autoOpenRewardWindow)
-                GameContext.windowsManager?.windowProvider.showWindow(STORAGE_WINDOW, new() { ["search_element"] = ended.rewardItem?.descriptionText });
+                GameContext.windowsManager?.windowProvider.showWindow(STORAGE_WINDOW, new() { ["search_element"] = ended.rewardItem?.description });
         }
         ended.resetEventData();
         GameContext.gameManager.taskManager!.removeTasksFromActive(ended.eventTasks);

@@ -163,6 +163,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     {
         if (!isInitialized || places.inHomeLocation)
             return;
+        setupCombo();
         updateLocationInfo();
         updateTickTime();
     }
