@@ -59,6 +59,7 @@ public sealed class FogFlood(IFogMap map)
     /// <param name="paths">Where fog can clear, and the walls in between.</param>
     public void reset(IReadOnlyCollection<(Footprint area, bool passable)> paths)
     {
+        _pending.Clear();
         foreach (var (area, passable) in paths)
         {
             for (int x = area.x - 1; x <= area.x + area.width; x++)
