@@ -96,6 +96,8 @@ public sealed partial class Clans : Feature
         var question = Part(turn)["open"][$"{reply.Answers}"];
         Part(turn)["open"].remove($"{reply.Answers}");
         Changed(turn);
+        // The player's program decides on nobody else before it has heard what came of this.
+        if (question.getText("do") is "leave" or "decide" or "remove") Part(turn)["announce"] = true;
         if (reply.Refusal is { } refusal) HearNo(turn, question, refusal);
         else HearYes(turn, question, reply);
     }
@@ -170,7 +172,7 @@ public sealed partial class Clans : Feature
         var part = Part(turn);
         // His program hears of it a little later, and may have bought what only the clan made room for.
         if (part["skills"].exists) part["former"] = Json.obj(("skills", part["skills"]), ("until", turn.Now + 10 * Minute));
-        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "skills", "announce" }) part.remove(over);
+        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "skills" }) part.remove(over);
         Changed(turn);
     }
 

@@ -51,13 +51,13 @@ public sealed partial class Clans
         var part = Part(turn);
         var told = Json.obj(("union_spend_improve_point", part.getInt("spent")), ("improvement_points_update_per_day_counter", part.getInt("bought")),
             ("union_likes", Json.array(part["likes"], one => one)), ("union_dislikes", Json.array(part["dislikes"], one => one)));
+        if (part.getBool("announce")) told["need_update_pending_update_user"] = true;
+        part.remove("announce");
         if (Own(turn) is not { } clan) return told;
         part["skills"] = clan.Points;
         told["union_info"] = clan.Describe();
         told["union_improves"] = Json.obj(("imprd", Json.obj([.. clan.Points.members.Select(one => (one.Key, Json.obj(("p", one.Value))))])));
         told["next_refresh_day_time"] = ((turn.Now - ClanRules.LATE) / Day + 1) * Day / 1000;
-        if (part.getBool("announce")) told["need_update_pending_update_user"] = true;
-        part.remove("announce");
         return told;
     }
 
