@@ -114,6 +114,10 @@ public class BoatManager : LarkmoorStorageManager
             addItemsToBoat(new() { [item.id] = count });
     }
 
+    /// <summary>Asks how many of it go aboard, or ashore.</summary>
+    public void openLoadWindowForItem(int itemID) => LarkmoorWindowProvider.instance.showWindow(
+        LarkmoorWindowProvider.LocationProductLoadWindow, new ParametersCollection { ["itemMeta"] = ObjectManager.getMetaById(itemID) });
+
     private long freeWeight => storageMaxCapacity - storageCurrentWeight;
 
     public void removeAllItems()
