@@ -6,6 +6,7 @@ using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.buffs;
 using engine.core.managers.cheats;
+using engine.core.managers.collections;
 using engine.core.managers.credits;
 using engine.core.managers.dialogs;
 using engine.core.managers.everydailygiftmanager;
@@ -96,6 +97,9 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>None as long as there are no clans.</summary>
     public UnionManager? unionManager { get; set; }
+
+    /// <summary>None as long as nobody can talk.</summary>
+    public ChatManager? chatManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 
