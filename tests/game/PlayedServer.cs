@@ -30,6 +30,7 @@ public sealed partial class PlayedServer : IDisposable
         {
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
             foreach (string kind in turn.Content.Items.byName.Values.Where(item => item.isBuff).Select(item => item.itemName)) turn.Farm.Part("storage")[kind] = 2;
+            turn.Farm.Part("storage")["product_bread"] = 60;
         });
         farms.Received += (_, batch, error) =>
         {
