@@ -128,6 +128,7 @@ public sealed class PlayedFarm : IDisposable
             ["keys"] = ($"{Farm.Manager.unlocksManager.getUnlocksWithTaskTag("unlock")}", 0),
             ["wishes"] = (string.Join(' ', LarkmoorGiftManager.instance.wishItems), 0),
             ["post"] = ($"{LarkmoorGiftManager.instance.currentMailCount}", 0),
+            ["films"] = ($"{Farm.Manager.rewardedVideoManager.successCounter}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)

@@ -34,6 +34,8 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
 
+    private static readonly string[] Triggers = ["hud", "level_up", "daily_gift", "nothing"];
+
     private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
 
     public const string Talk = "dialog_first_morning";
@@ -77,6 +79,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(15) == 0)
         {
             meetNeighbours(farm);
+            return;
+        }
+        if (random.Next(40) == 0)
+        {
+            watch(farm);
             return;
         }
         switch (random.Next(100))
@@ -198,6 +205,14 @@ public sealed class RandomPlayer(Random random)
                 else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
                 break;
         }
+    }
+
+    private void watch(PlayedFarm farm)
+    {
+        var films = farm.Farm.Manager.rewardedVideoManager;
+        if (random.Next(2) == 0) done("take what a film pays", films.rewardsController.onRewardAccept);
+        else if (films.nowGtNextViewTime)
+            done("film", () => Queue.enqueueAction(Command.REGISTER_AD_VIEW, new URLVariables("trigger", pick(Triggers)!) { ["success"] = random.Next(5) == 0 ? "0" : "1" }));
     }
 
     private T? pick<T>(IEnumerable<T> from) => from.ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : default;

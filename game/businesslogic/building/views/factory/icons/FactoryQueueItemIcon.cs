@@ -255,7 +255,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         ImageItem.show(ref _imageVideoIcon, ResourcePaths.getItemBundleSpecificUrl(earned.iconName), VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoIcon);
         string count = Math.Abs(price.requiredQuantity * _missingCount).ToString(CultureInfo.InvariantCulture);
         ButtonHelper.setupButton(
-            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewAd(_triggerName, null, null), $"{price.currentQuantity}/{count}");
+            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewInterstitialAd(_triggerName, true), $"{price.currentQuantity}/{count}");
     }
 
     private void onAddVideoSlotHandler()
