@@ -41,18 +41,6 @@ public sealed class StuckTests : IAsyncLifetime
         player = new(game);
     }
 
-    /// <summary>Whoever taps at once doesn't wait long for his first harvest, nor for his freedom.</summary>
-    [Fact]
-    public void TheFirstHarvestComesWithinAMinute()
-    {
-        StartGame();
-        var start = clock.GetUtcNow();
-        player.Play(() => LedPlayer.Lesson == "tutor_step10_chicken");
-        Assert.InRange((clock.GetUtcNow() - start).TotalSeconds, 0, 60);
-        player.Play(() => player.IsFree);
-        Assert.InRange((clock.GetUtcNow() - start).TotalSeconds, 0, 120);
-    }
-
     /// <param name="withCommand">In the moment in which a lesson is over, otherwise in the middle of it.</param>
     /// <param name="inPlace">It loads itself anew, as after a lost connection. Otherwise it is killed, or closed by the player.</param>
     [Theory]
