@@ -15,6 +15,7 @@ public sealed class TasksWindowPart : CardsWindowPart
     [Element("TasksList/LeftArrow")] private readonly IZephObject _leftArrow = null!;
     [Element("TasksList/TasksAnchor")] private readonly IZephObject _anchor = null!;
     [Element("TasksList/RightArrow")] private readonly IZephObject _rightArrow = null!;
+    [Element("TasksList/NothingToDo")] private readonly Plate _nothingToDo = null!;
     [Element] private readonly IZephObject TopLeftBackground = null!;
     [Element] private readonly IZephObject TopRightBackground = null!;
     [Element] private readonly IZephObject BottomLeftBackground = null!;
@@ -32,5 +33,10 @@ public sealed class TasksWindowPart : CardsWindowPart
 
     public static TaskManager windowManager => GameContext.gameManager.taskManager!;
 
-    public override void onRefresh() => show(windowManager.getTasksListWindowData());
+    public override void onRefresh()
+    {
+        var rows = windowManager.getTasksListWindowData();
+        show(rows);
+        _nothingToDo.show(rows.Count == 0 ? GameContext.text["tasksListEmpty"] : null);
+    }
 }
