@@ -33,6 +33,11 @@ static class Characters
         ("bramble", "male", 1, 2, 4, 4, "", "idle", .5f),
         ("pauline", "female", 3, 4, 4, 4, "", "idle", .6f),
         ("bandmaster", "male", 3, 1, 3, 2, "", "idle", .7f),
+
+        // Who shows films in the barn: before one, when it has torn, and after it.
+        ("cinema_ready", "female", 2, 3, 2, 2, "", "idle_look", .5f),
+        ("cinema_sorry", "female", 2, 3, 2, 2, "", "search", 1.1f),
+        ("cinema_glad", "female", 2, 3, 2, 2, "", "like", .6f),
     ];
 
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
