@@ -42,6 +42,11 @@ static class Characters
         ("skerry_skipper", "female", 1, 3, 3, 0, "costume_skerry", "idle", .4f),
         ("skerry_elder", "male", 4, 2, 1, 0, "costume_skerry", "idle", .7f),
         ("captain_crumb", "male", 2, 4, 2, 0, "costume_pirate", "idle", .4f),
+
+        // Who shows films in the barn: before one, when it has torn, and after it.
+        ("cinema_ready", "female", 2, 3, 2, 2, "", "idle_look", .5f),
+        ("cinema_sorry", "female", 2, 3, 2, 2, "", "search", 1.1f),
+        ("cinema_glad", "female", 2, 3, 2, 2, "", "like", .6f),
     ];
 
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
