@@ -6,12 +6,13 @@ namespace larkmoor.server.features;
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
 public sealed class Rates : Feature
 {
-    const string PartName = "rates", Ever = "ever", Best = "_best", Taken = "taken";
+    const string PartName = "rates", Ever = "ever", Best = "_best", Taken = "taken", Told = "told", Element = "rate_data";
     const int MostPlayers = 10_000;
     const long Day = 86_400_000, Fresh = 30_000;
 
     /// <summary>Scores that the client reads from the player's record.</summary>
-    static readonly string[] attributes = ["earned_game_coins", "contest_earned_game_coins", "earned_game_coins_season", "earned_game_coins_season_best", "contest_crop_points"];
+    static readonly string[] attributes = ["earned_game_coins", "contest_earned_game_coins", "earned_game_coins_season", "earned_game_coins_season_best", "contest_crop_points",
+        "contest_shipment_points", "shipment_points_season", "shipment_points_season_best"];
 
     /// <summary>Many look at one list at a time, and nobody minds half a minute.</summary>
     readonly ConcurrentDictionary<string, (long until, List<Line> lines)> lists = [];
@@ -22,7 +23,8 @@ public sealed class Rates : Feature
     {
         foreach (string name in attributes) book.Attribute(name, turn => $"{ScoreUnder(turn, name)}");
         book.Listeners.Add(Count);
-        book.Element("rate_data", turn => Json.obj(("r", Tell(turn))));
+        book.Passed += TellChanges;
+        book.Element(Element, turn => Json.obj(("r", Tell(turn))));
         book.Lists(".xml", Write);
         book.Command("receive_contest_reward", TakeReward);
     }
@@ -47,7 +49,17 @@ public sealed class Rates : Feature
             var scores = Part(turn).objectAt(key);
             scores[Ever] = scores.getLong(Ever) + gain;
             foreach (var contest in Contests(rate, turn.Now).Where(contest => contest.StateAt(turn.Now).state == Contest.Active)) Add(scores, contest, gain);
+            foreach (string name in attributes.Where(name => IsOf(rate, key, name))) turn.Tell(name);
         }
+    }
+
+    /// <summary>Contests begin, end and are counted while players are at work.</summary>
+    static void TellChanges(Turn turn)
+    {
+        string now = string.Join(' ', All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => $"{contest.Number}:{contest.StateAt(turn.Now).state}"));
+        if (Part(turn).getText(Told) == now) return;
+        Part(turn)[Told] = now;
+        turn.Tell(Element);
     }
 
     /// <summary>The present contest and the one before are kept, and the best of all.</summary>
@@ -69,12 +81,15 @@ public sealed class Rates : Feature
         return number == contest.Number ? score.getLong("score") : number == contest.Number + 1 ? score.getLong("last") : 0;
     }
 
+    static bool IsOf(Json rate, string key, string attribute) =>
+        attribute == key || rate["contests"].members.Any(contest => attribute.StartsWith(contest.Value.getText("cka"), StringComparison.Ordinal));
+
     static long ScoreUnder(Turn turn, string attribute)
     {
         foreach (var (key, rate) in All(turn.Content).members)
         {
             var scores = turn.Farm.Part(PartName)[key];
-            if (key == attribute) return scores.getLong(Ever);
+            if (attribute == key) return scores.getLong(Ever);
             foreach (var contest in Contests(rate, turn.Now))
             {
                 if (contest.Settings.getText("cka") == attribute) return ScoreIn(scores, contest);

@@ -2,7 +2,6 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.resources;
 using engine.core.social;
-using engine.core.timers;
 using engine.core.ui.controls.tab;
 using engine.core.xml;
 
@@ -23,9 +22,6 @@ public abstract class RateItem
 
     private const string TOP_FILES = "assets/kelvarn/top_data/top_";
     private const string USERS = "game_users";
-
-    /// <summary>Seconds after which a list that couldn't be had is asked for again.</summary>
-    private const float PAUSE = 10;
 
     private static readonly string[] IDENTITY = ["farm_id", "social_id", "social_platform"];
 
@@ -119,16 +115,10 @@ public abstract class RateItem
         GameContext.windowsManager.refreshOpened();
     }
 
-    /// <summary>The refresh would ask again at once, so that it may do so only later.</summary>
     private void onFailed(string error)
     {
         _rateLoadStatus = RATE_LOADED_ERROR;
         GameContext.windowsManager.refreshOpened();
-        TimerHelper.setTimeout(() =>
-        {
-            (_isAsking, _rateLoadStatus) = (false, RATE_NOT_LOADED);
-            GameContext.windowsManager.refreshOpened();
-        }, PAUSE, 1);
     }
 
     private List<RateUserItem> read(XmlDocument? document)

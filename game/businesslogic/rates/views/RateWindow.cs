@@ -79,12 +79,12 @@ public sealed class RateWindow : UIWindow
         _topTabs.setupCorrection(TOP_TAB_SIZE, TOP_TABS_OFFSET);
         _topTabs.attachPanel(resourceView!);
         _topTabs.attachArrows(TabLeftArrow, TabRightArrow);
-        _topTabs.onScrollAtDataFilterCallback += static (tab, rate) => (tab as WindowTabData)?.data == ((rate as WindowTabData)?.data ?? rate);
+        _topTabs.onScrollAtDataFilterCallback += static (wanted, tab) => ((wanted as WindowTabData)?.data ?? wanted) == (tab as WindowTabData)?.data;
         _topTabs.selectedIconHandlerCallback += icon => selectTab((icon.IconDataEntity as WindowTabData)?.data);
         _topTabs.createPanelPage<WindowTabIcon>();
 
         _topSubTabs.selectedIconHandlerCallback += icon => selectSubTab((icon.IconDataEntity as WindowSubTabData)?.data as RateWindowSubTabData);
-        _topSubTabs.onScrollAtDataFilterCallback += static (tab, wanted) => isSame((tab as WindowSubTabData)?.data as RateWindowSubTabData, wanted as RateWindowSubTabData);
+        _topSubTabs.onScrollAtDataFilterCallback += static (wanted, tab) => isSame(wanted as RateWindowSubTabData, (tab as WindowSubTabData)?.data as RateWindowSubTabData);
         _topSubTabs.init(SubTabAnchor, new Table(1, CONTEST_SUBTABS_COUNT_PER_PAGE));
         _topSubTabs.setupCorrection(CONTEST_SUBTAB_SIZE);
         _topSubTabs.attachArrows(SubTabLeftArrow, SubTabRightArrow);
@@ -94,7 +94,7 @@ public sealed class RateWindow : UIWindow
         _topItems.attachPanel(ItemsAnchor);
         _topItems.attachArrows(LeftArrowButton, RightArrowButton);
         _topItems.attachArrowsBackgrounds(LeftArrowBackground, RightArrowBackground);
-        _topItems.onScrollAtDataFilterCallback += static (line, user) => (line as RateUserItem)?.user == user;
+        _topItems.onScrollAtDataFilterCallback += static (user, line) => (line as RateUserItem)?.user == user;
     }
 
     private static bool isSame(RateWindowSubTabData? one, RateWindowSubTabData? other) =>
