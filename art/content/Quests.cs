@@ -28,6 +28,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             Default(quest, "availableOnLocations", "0");
             Default(quest, "autoStart", true);
             Default(quest, "videoSettings", Json.obj(("video_enable", true)));
+            Default(quest, "showCounter", quest["goal"].count > 1);
             if (quest.has("level")) quest.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", quest["level"])));
             foreach (string before in Before(quest))
             {
@@ -51,6 +52,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         Default(quest, "illustrationPath", $"events/{quest.getText("announced")}.png");
         foreach (string when in new[] { "needShowStartPromoWindow", "needShowFinalPromoWindow" }) Default(quest, when, true);
         foreach (var (key, text) in new[] { ("titleEventKey", "name"), ("descEventKey", "descriptionText"), ("finalSuccessfulEventKey", "completeText") }) quest[key] = $"{name}:{text}";
+        Default(quest, "important", true);
         quest.remove("announced");
     }
 
