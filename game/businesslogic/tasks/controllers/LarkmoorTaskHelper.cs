@@ -10,6 +10,7 @@ namespace larkmoor.businesslogic.tasks.controllers;
 public partial class LarkmoorTaskHelper : TaskHelper
 {
     private const float BOAT_TIME = 1;
+    private const float PIER_TIME = 1.5f;
 
     public static LarkmoorTaskHelper instance => GameRoot.single<LarkmoorTaskHelper>();
 
@@ -47,13 +48,14 @@ public partial class LarkmoorTaskHelper : TaskHelper
             say(createTip);
     }
 
-    /// <returns>False for what nobody can be asked for.</returns>
+    /// <returns>False for what nobody can be asked for, and when everybody was asked today.</returns>
     public static bool askFriends(string? itemName, URLVariables? parameters = null)
     {
         string request = "ask_" + itemName;
-        if (GameContext.gameManager.notifyManager is not { } letters || !letters.gameRequests.has(request))
+        if (GameContext.gameManager.notifyManager is not { } letters || letters.gameRequests[request] is not { exists: true } entry
+            || !GameContext.gameManager.neighborsManager.realNeighbours.Any(friend => letters.isAvailableForRequest(friend.profile, entry)))
             return false;
-        letters.sendGameRequest(request, parameters: parameters);
+        letters.sendGameRequest(request, onPost: static () => GameContext.uiContext.showNotification(GameContext.text["friends_asked"]), parameters: parameters);
         return hasGuided = true;
     }
 
@@ -151,7 +153,9 @@ public partial class LarkmoorTaskHelper : TaskHelper
             return;
         if (objects.getFirstByItemName("landing_pier") is { } pier)
         {
-            say(GameContext.text["msgLandingPierNotBuilded"], () => activateObject(pier, true));
+            say(
+                GameContext.text["msgLandingPierNotBuilded"],
+                () => GameContext.world.controller.camera.centerCameraOnObject(pier, PIER_TIME, () => pier.executeSmartAction()));
         }
         else
         {
