@@ -56,6 +56,7 @@ public sealed class Rates : Feature
     /// <summary>Contests begin, end and are counted while players are at work.</summary>
     static void TellChanges(Turn turn)
     {
+        if (turn.level < Level) return;
         string now = string.Join(' ', All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => $"{contest.Number}:{contest.StateAt(turn.Now).state}"));
         if (Part(turn).getText(Told) == now) return;
         Part(turn)[Told] = now;
@@ -165,9 +166,13 @@ public sealed class Rates : Feature
 
     // ---- contests ----
 
+    /// <summary>Before that nobody has anything to show, and no contest disturbs his first days.</summary>
+    const int Level = 7;
+
     Json Tell(Turn turn)
     {
         var told = Json.obj();
+        if (turn.level < Level) return told;
         foreach (var (key, rate) in All(turn.Content).members)
         {
             var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, key, rate, contest)))])));

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.managers.rates;
+using engine.core.timers;
 using engine.core.managers;
 using larkmoor.businesslogic.rates.controllers;
 
@@ -14,6 +15,7 @@ public sealed class RateTests : IDisposable
     {
         game.Manager.initManagers();
         game.GoHome();
+        GameTicker.instance.isActive = true;
     }
 
     public void Dispose() => game.Dispose();

@@ -16,7 +16,7 @@ public sealed class Rates : GameFeature
         book.window<BestSeasonRateWindow>(LarkmoorWindowProvider.BestSeasonRateWindow);
         book.button(new HudButton("dp_fp_cup_icon", static () => LarkmoorRateManager.instance.openRateWindow())
         {
-            label = "hudRates", hint = "uiGameTopTitle", level = LarkmoorRateManager.LEVEL, isUseful = static () => LarkmoorRateManager.instance.rateItems.Count > 0,
+            label = "hudRates", hint = "uiGameTopTitle", isUseful = static () => LarkmoorRateManager.instance.rateItems.Count > 0,
         });
     }
 }

@@ -5,9 +5,6 @@ namespace larkmoor.businesslogic.rates.controllers;
 
 public sealed class LarkmoorRateManager : RateManager
 {
-    /// <summary>Before that nobody has anything to show.</summary>
-    public const int LEVEL = 7;
-
     private const string STATE = "rate_data";
 
     public LarkmoorRateManager()
