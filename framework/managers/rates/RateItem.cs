@@ -2,6 +2,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.resources;
 using engine.core.social;
+using engine.core.timers;
 using engine.core.ui.controls.tab;
 using engine.core.xml;
 
@@ -22,6 +23,9 @@ public abstract class RateItem
 
     private const string TOP_FILES = "assets/kelvarn/top_data/top_";
     private const string USERS = "game_users";
+
+    /// <summary>Seconds after which a list that couldn't be had is asked for again.</summary>
+    private const float PAUSE = 10;
 
     private static readonly string[] IDENTITY = ["farm_id", "social_id", "social_platform"];
 
@@ -56,8 +60,8 @@ public abstract class RateItem
 
     public string rateName => _rateName;
     public virtual string rateKey => _rateName;
-    public string rateNameText => GameContext.text["tab_top_" + rateName];
-    public string rateTabIcon => "icon_" + rateName;
+    public string rateNameText => GameContext.text[$"tab_top_{rateName}"];
+    public string rateTabIcon => $"icon_{rateName}";
     public string rateDescriptionText => GameContext.text[$"top_{rateKey}_description_text"];
     public string rateTooltipText => GameContext.text[$"top_{rateKey}_tooltip_text"];
     public string rateTopXmlFileUrl => $"{StaticConfig.LOADER_PARAMS.topUrl}{TOP_FILES}{rateName}.xml";
@@ -115,10 +119,16 @@ public abstract class RateItem
         GameContext.windowsManager.refreshOpened();
     }
 
+    /// <summary>The refresh would ask again at once, so that it may do so only later.</summary>
     private void onFailed(string error)
     {
         _rateLoadStatus = RATE_LOADED_ERROR;
         GameContext.windowsManager.refreshOpened();
+        TimerHelper.setTimeout(() =>
+        {
+            (_isAsking, _rateLoadStatus) = (false, RATE_NOT_LOADED);
+            GameContext.windowsManager.refreshOpened();
+        }, PAUSE, 1);
     }
 
     private List<RateUserItem> read(XmlDocument? document)
