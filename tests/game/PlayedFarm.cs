@@ -56,6 +56,9 @@ public sealed class PlayedFarm : IDisposable
     /// <summary>It has given up and asks to be started anew.</summary>
     public bool IsOver => program.Asked;
 
+    /// <summary>What is on the screen belongs to somebody else.</summary>
+    public bool IsVisiting => Farm.Manager.userManager.sceneOwner is { isPlayer: false };
+
     public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
 
     /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
@@ -131,6 +134,9 @@ public sealed class PlayedFarm : IDisposable
             ["films"] = ($"{Farm.Manager.rewardedVideoManager.successCounter}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
+        foreach (var buff in Farm.Manager.buffManager!.buffItems.Values)
+            // For how long a finished one says so depends on who noticed it first.
+            all["little helper " + buff.buffTypeName] = ($"{buff.buffItemName} {(buff.isCompletedState ? BuffRules.INACTIVE : buff.buffState)} {buff.offerCallbackStep}", buff.getTimeToFinish > 0 && !buff.isCompletedState ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.boatManager.itemsStored.Values)

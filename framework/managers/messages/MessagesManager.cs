@@ -1,6 +1,7 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.localization;
+using engine.core.managers.location;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.xml;
@@ -146,7 +147,7 @@ public class MessagesManager : IGameUpdatePipeline
             return;
         }
         if (window != null)
-            GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window);
+            LocationManager.whenAshore(() => GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window));
         else if (text != null)
             MessageBoxUtil.showMessage(text);
         else if (GameContext.gameManager.userManager.player.isDeveloper)
