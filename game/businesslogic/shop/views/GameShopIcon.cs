@@ -31,6 +31,10 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly PriceLabel premium_button_with_icon = null!;
     [Element] private readonly PriceLabel wood_button_with_icon = null!;
     [Element] private readonly Plate green_button = null!;
+    [Element] private readonly Plate premium_button = null!;
+    [Element] private readonly Plate DiscountLabel = null!;
+    [Element("DiscountLabel/BeforeDiscountCount")] private readonly ITextFieldZephObject BeforeDiscountCount = null!;
+    [Element("DiscountLabel/DiscountLine")] private readonly IZephObject DiscountLine = null!;
     [Element] private readonly Plate store_level_paper_bg = null!;
     [Element] private readonly Plate store_level_paper_bg2 = null!;
     [Element("store_level_paper_bg2/level_star_icon_store")] private readonly IZephObject levelStar = null!;
@@ -52,7 +56,7 @@ public class GameShopIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button])
+        foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button, premium_button])
             ButtonHelper.setupButton(button.view, (_, _, _) => processBuyItem(false), externalAction: true);
         ButtonHelper.setupButton(btn_search, (_, _, _) => findOut());
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
@@ -110,7 +114,10 @@ public class GameShopIcon : GameItemIconBase
 
     private void showCounts(ShopCardFace face)
     {
-        TextItemCount.show(face.count);
+        TextItemCount.show(face.countInSale is null ? face.count : null);
+        DiscountLabel.show(face.countInSale);
+        BeforeDiscountCount.text = face.count ?? "";
+        DiscountLine.width = BeforeDiscountCount.boundsMaxSize.x + 8;
         TextItemCountLimited.show(face.countAtLimit);
         store_product_small_icon_bg.active = face.harvest != null;
         if (face.harvest is { } harvest)
@@ -143,6 +150,7 @@ public class GameShopIcon : GameItemIconBase
     {
         btn_search.active = face.canSearch;
         green_button.show(face.freeButton);
+        premium_button.show(face.money);
         var shown = face.price?.meta?.itemName switch
         {
             null => null,
