@@ -157,10 +157,5 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
         }
     }
 
-    /// <summary>The shop itself, at the item on offer.</summary>
-    public void openWindow(object? data)
-    {
-        if (data is IShopItem item)
-            GameContext.enoughResourceInfoHelper.showShopWindow(null, null, item.name);
-    }
+    public void openWindow(object? data) => (data as IShopItem)?.openSpecificShopWindow();
 }
