@@ -22,6 +22,7 @@ using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
+using engine.core.managers.timerewardmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
 using engine.core.managers.unions;
@@ -72,6 +73,7 @@ public class GameManager : IGameUpdatePipeline
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
     public AchievementManager? achievementManager { get; set; }
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
+    public TimeRewardManager? timeRewardManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

@@ -97,6 +97,7 @@ public sealed partial class GuiTopPanel
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
         _buttons.show(_chat, _tasksVisible);
+        arrangeColumn();
     }
 
     public override void updateGuiOnChangeLocation()

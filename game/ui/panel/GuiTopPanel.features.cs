@@ -6,6 +6,7 @@ namespace larkmoor.ui.panel;
 public sealed partial class GuiTopPanel
 {
     private const int MIN_TASKS_SHAKE_DELAY_SEC = 45;
+    private const float COLUMN_STEP = 78;
     private const int MAX_TASKS_SHAKE_DELAY_SEC = 120;
 
     [Element("hud_quest_book_icon")] private readonly IZephObject _questBook = null!;
@@ -15,11 +16,18 @@ public sealed partial class GuiTopPanel
     [Element("hud_daily_window_icon")] private readonly IZephObject _dailyDeeds = null!;
     [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
     [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
+    [Element("hud_time_reward_icon/reward_time_icon_anchor")] private readonly IZephObject _timeRewardIcon = null!;
+    [Element("hud_time_reward_icon/hud_time_reward_timer_text_back")] private readonly IZephObject _timeRewardTimerBack = null!;
+    [Element("hud_time_reward_timer_text")] private readonly ITextFieldZephObject _timeRewardTimer = null!;
+    [Element("hud_red_badge_time_reward")] private readonly IZephObject _timeRewardBadge = null!;
+    [Element("hud_red_badge_time_reward_text")] private readonly ITextFieldZephObject _timeRewardMark = null!;
     [Element("ChatButton")] private readonly IZephObject _chat = null!;
     [Element("hud_red_badge_buffs")] private readonly IZephObject _buffsBadge = null!;
     [Element("hud_red_badge_buffs_text")] private readonly ITextFieldZephObject _buffsMark = null!;
 
     private EntityTick? _taskIconTicker;
+    private float _columnTop;
+    private float _buffsBadgeLift;
 
     private void initFeatures()
     {
@@ -30,6 +38,29 @@ public sealed partial class GuiTopPanel
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
         _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
         managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
+        _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
+        _timeRewardMark.text = "!";
+        managers.timeRewardManager?.onHUDUpdated(new()
+        {
+            _element = _timeReward, TimeReward = _timeRewardTimerBack, Icon = _timeRewardIcon, TimerText = _timeRewardTimer, RedBadgeTimeReward = _timeRewardBadge,
+            NotificationText = _timeRewardMark,
+        });
+    }
+
+    private void measureColumn() => (_columnTop, _buffsBadgeLift) = (_questBook.y, _buffsBadge.y - _buffGroup.y);
+
+    /// <summary>They stand one below the other, and one that is away leaves no gap.</summary>
+    private void arrangeColumn()
+    {
+        float y = _columnTop;
+        foreach (var button in (IZephObject[])[_questBook, _dailyDeeds, _dailyGift, _timeReward, _chat, _buffGroup])
+        {
+            if (!button.active)
+                continue;
+            button.y = y;
+            y -= COLUMN_STEP;
+        }
+        _buffsBadge.y = _buffGroup.y + _buffsBadgeLift;
     }
 
     // ---- quests ----
