@@ -6,11 +6,13 @@ using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
 using engine.core.managers.credits;
+using engine.core.managers.dailydeeds;
 using engine.core.managers.dialogs;
 using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
+using engine.core.managers.hiddendecor;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -74,6 +76,10 @@ public class GameManager : IGameUpdatePipeline
     public AchievementManager? achievementManager { get; set; }
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
+    public DailyDeedsManager? dailyDeedsManager { get; set; }
+
+    /// <summary>None as long as there is no such game.</summary>
+    public HiddenDecorGameManager? hiddenDecorManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

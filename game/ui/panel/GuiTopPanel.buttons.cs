@@ -105,6 +105,7 @@ public sealed partial class GuiTopPanel
         if (GameUpdateController.instance.updateIsComing)
             setupUpdatingTimer();
         _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        refreshDailyIcon();
         chooseButtons();
     }
 

@@ -14,6 +14,8 @@ public sealed partial class GuiTopPanel
     [Element("hud_red_badge_quest_book")] private readonly IZephObject _questBadge = null!;
     [Element("hud_red_badge_quest_icon_text")] private readonly ITextFieldZephObject _questCount = null!;
     [Element("hud_daily_window_icon")] private readonly IZephObject _dailyDeeds = null!;
+    [Element("hud_red_badge_daily_window")] private readonly IZephObject _deedsBadge = null!;
+    [Element("hud_red_badge_daily_window_text")] private readonly ITextFieldZephObject _deedsCount = null!;
     [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
     [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
     [Element("hud_time_reward_icon/reward_time_icon_anchor")] private readonly IZephObject _timeRewardIcon = null!;
@@ -38,6 +40,7 @@ public sealed partial class GuiTopPanel
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
         _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
         managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
+        _buttons.add(_dailyDeeds, "new_cares", Align.UpperRight, () => managers.dailyDeedsManager?.openDailyDeedsWindow());
         _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
         _timeRewardMark.text = "!";
         managers.timeRewardManager?.onHUDUpdated(new()
@@ -75,6 +78,20 @@ public sealed partial class GuiTopPanel
         _timedTasks.active = campaigns?.activeEvents.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();
+    }
+
+    /// <summary>Deeds are for home.</summary>
+    public override void refreshDailyIcon()
+    {
+        if (!isInitialized || managers.dailyDeedsManager is not { } deeds)
+            return;
+        var hidden = managers.hiddenDecorManager;
+        bool wasShown = _dailyDeeds.active;
+        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden?.isEnoughLevelToPlay == true) && managers.locationManager.inHomeLocation && isOwnFarm;
+        if (_dailyDeeds.active)
+            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + (hidden?.countWaitingTasks ?? 0));
+        if (wasShown != _dailyDeeds.active)
+            arrangeColumn();
     }
 
     private static void count(IZephObject badge, ITextFieldZephObject label, int news)
