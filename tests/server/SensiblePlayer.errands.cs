@@ -55,7 +55,7 @@ public sealed partial class SensiblePlayer
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
         foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))
             didSomething |= act(0, "goal_inc_counter", ("task_id", $"{id}"), ("counter", $"{goal}"), ("count", $"{count}"));
-        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quests.Rules.canComplete).Select(quest => quest.record.id).ToList() : []))
+        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quest => isForHim(turn.Content, quest.record) && quests.Rules.canComplete(quest)).Select(quest => quest.record.id).ToList() : []))
         {
             if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
                 continue;
