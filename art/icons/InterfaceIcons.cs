@@ -7,7 +7,8 @@ static class InterfaceIcons
     [
         // Tabs of windows
         ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "🏆"),
-        ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"),  ("tabs/icon_materials", "🪵"),
+        ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
+        ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
 
@@ -25,6 +26,14 @@ static class InterfaceIcons
 
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
+
+        // Clans
+        ("gui/unions_tabs/create_union_tab_icon", "🏕️"), ("gui/unions_tabs/my_union_tab_icon", "🏡"), ("gui/unions_tabs/union_skills_tab_icon", "💡"), ("gui/unions_tabs/union_help_tab_icon", "🤝"),
+        ("gui/unions_tabs/union_candidate_enter_tab_icon", "🗳️"), ("gui/unions_tabs/union_chat_tab_icon", "💬"), ("gui/unions_tabs/search_union_tab_icon", "🔍"), ("gui/unions_tabs/union_mail_tab_icon", "📬"),
+        ("gui/unions_tabs/union_top_tab_icon", "🏅"), ("gui/unions_tabs/union_settings_tab_icon", "@gear"), ("gui/unions_tabs/win_cup", "🏆"),
+        ("gui/unions/owner", "👑"), ("gui/unions/ceo", "🎩"), ("gui/unions/member", "🧑‍🌾"), ("gui/unions/beginner", "🌱"), ("gui/unions/icon_open_union", "🔓"), ("gui/unions/icon_close_union", "🔒"),
+        ("gui/unions/place_1", "🥇"), ("gui/unions/place_2", "🥈"), ("gui/unions/place_3", "🥉"), ("gui/unions/icon_like", "👍"), ("gui/unions/icon_dislike", "👎"), ("gui/unions/icon_clan_points", "🎖️"), ("gui/unions/icon_members", "🧑‍🤝‍🧑"), ("gui/unions/icon_edit", "✏️"),
+        ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"),
 
         // In shops
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),

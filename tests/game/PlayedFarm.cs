@@ -56,6 +56,9 @@ public sealed class PlayedFarm : IDisposable
     /// <summary>It has given up and asks to be started anew.</summary>
     public bool IsOver => program.Asked;
 
+    /// <summary>What is on the screen belongs to somebody else.</summary>
+    public bool IsVisiting => Farm.Manager.userManager.sceneOwner is { isPlayer: false };
+
     public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
 
     /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>

@@ -29,6 +29,7 @@ public sealed partial class PlayedServer : IDisposable
         farms.Work(Farm, turn =>
         {
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
+            turn.Farm.Part("storage")["product_bread"] = 60;
         });
         farms.Received += (_, batch, error) =>
         {

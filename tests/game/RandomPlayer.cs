@@ -51,6 +51,11 @@ public sealed class RandomPlayer(Random random)
         var player = farm.Farm.Manager.userManager.player;
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
+        if (farm.IsVisiting)
+        {
+            if (random.Next(3) == 0) done("come home", () => sail(farm.Farm.Manager, null, player));
+            return;
+        }
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
         if (random.Next(farm.Farm.Manager.places.inHomeLocation ? 60 : 25) == 0)
         {
@@ -234,7 +239,6 @@ public sealed class RandomPlayer(Random random)
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
 
-    /// <summary>To the island, home, somewhere that is too far, or to where he is.</summary>
     private void load(LarkmoorGameManager game)
     {
         if (random.Next(2) == 0 && pick(game.boatManager.itemsStored.Values) is { } aboard)
@@ -245,10 +249,23 @@ public sealed class RandomPlayer(Random random)
             game.places.changeUserCombo($"{1 + 2 * random.Next(3)}");
     }
 
+    /// <summary>To a neighbour, to the island, home, somewhere that is too far, or to where he is.</summary>
     private void travel(LarkmoorGameManager game)
     {
-        game.places.choose(GameLocations.getLocationById(pick(Places)), game.userManager.player);
-        game.places.onLoaderFarmFriendsWndCompleted(null);
+        if (random.Next(4) == 0 && pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
+            sail(game, GameLocations.HOME, friend);
+        else
+            sail(game, GameLocations.getLocationById(pick(Places)), game.userManager.player, random.Next(3) == 0 ? provisions(game) : null);
+    }
+
+    /// <summary>Perhaps enough.</summary>
+    private Dictionary<int, int> provisions(LarkmoorGameManager game) => game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true })
+        .ToDictionary(entry => entry.itemID, entry => random.Next((int)Math.Min(entry.quantity, 9)) + 1);
+
+    private static void sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
+    {
+        game.places.choose(where, whose);
+        game.places.onLoaderFarmFriendsWndCompleted(new() { ["foodData"] = food });
     }
 
     private void craft(FactoryBase factory)
