@@ -1,9 +1,11 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
 using engine.core.managers.dailydeeds;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.hiddendecor;
 
-/// <summary>What the deeds window shows of the game in which one looks for things on other farms.</summary>
+/// <summary>The game in which one looks for decorations on the farms of neighbours, as far as the deeds window, visits and gifts have to do with it.</summary>
 public abstract class HiddenDecorGameManager
 {
     public const int WAITS_FOR_REWARD = 1;
@@ -23,6 +25,15 @@ public abstract class HiddenDecorGameManager
     public abstract string getLockedMessage();
     public abstract void getCommonTaskReward();
     public abstract void resetTasks();
+
+    /// <summary>The player taps something on a neighbour's farm.</summary>
+    public abstract void clikOnDecor(ObjectBase obj, string farmID);
+
+    /// <summary>It is one of those that are looked for.</summary>
+    public abstract bool connectedTaskWithObject(ObjectBase obj);
+
+    /// <summary>A present stays with a neighbour whose decoration was found: once.</summary>
+    public abstract void processLocalGiveGiftToUser(GameAction action);
 }
 
 public abstract class HiddenDecorTask : IDailyTask
