@@ -2,6 +2,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.managers.dailydeeds;
 using engine.core.rewardmanager;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 namespace engine.core.managers.hiddendecor;
 
@@ -31,6 +32,9 @@ public abstract class HiddenDecorGameManager
 
     /// <summary>It is one of those that are looked for.</summary>
     public abstract bool connectedTaskWithObject(ObjectBase obj);
+
+    /// <summary>How far the search for it is; none when nobody looks for it.</summary>
+    public abstract ObjectBaseClickTooltipDescriptor? getDecorClickTooltipDescriptor(ObjectBase obj);
 
     /// <summary>A present stays with a neighbour whose decoration was found: once.</summary>
     public abstract void processLocalGiveGiftToUser(GameAction action);
