@@ -92,6 +92,11 @@ public sealed class RandomPlayer(Random random)
             watch(farm);
             return;
         }
+        if (random.Next(40) == 0 && pick(farm.Farm.Manager.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { isBuff: true })) is { itemMeta: { } potion })
+        {
+            done("use a little helper", () => farm.Farm.Manager.buffManager!.tryBuffActivate(potion));
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
