@@ -23,6 +23,7 @@ using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.payments;
 using engine.core.managers.random;
+using engine.core.managers.rvmonetization.controllers;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskeventmanager;
@@ -76,6 +77,7 @@ public class GameManager : IGameUpdatePipeline
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
+    public RVMonetizationManager rvMonetizationManager => RVMonetizationManager.instance;
     public AchievementManager? achievementManager { get; set; }
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }

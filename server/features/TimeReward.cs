@@ -44,6 +44,7 @@ public sealed class TimeReward : Feature
 
     static void Count(Turn turn)
     {
+        if (!Chests(turn).Any()) return;
         var state = State(turn);
         long most = StageLength.toMilliseconds(Settings(turn).getText("ping_interval")) + Tolerance * 1000;
         if (state.has("seen")) state["played"] = state.getLong("played") + Math.Clamp(turn.Now - state.getLong("seen"), 0, most);
