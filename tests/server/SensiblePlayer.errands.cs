@@ -38,9 +38,11 @@ public sealed partial class SensiblePlayer
 
     /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and deeds come beside the story, and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) =>
-        quest is { achievement: null, window: null, dailyRefresh: false, weeklyRefresh: false } && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
+        quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
+
+    private static bool isDeed(TaskRecord quest) => quest.window != null || quest.dailyRefresh || quest.weeklyRefresh;
 
     private bool quests()
     {
@@ -55,7 +57,7 @@ public sealed partial class SensiblePlayer
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
         foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))
             didSomething |= act(0, "goal_inc_counter", ("task_id", $"{id}"), ("counter", $"{goal}"), ("count", $"{count}"));
-        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quest => isForHim(turn.Content, quest.record) && quests.Rules.canComplete(quest)).Select(quest => quest.record.id).ToList() : []))
+        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quest => !isDeed(quest.record) && quests.Rules.canComplete(quest)).Select(quest => quest.record.id).ToList() : []))
         {
             if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
                 continue;
