@@ -36,11 +36,14 @@ public sealed partial class SensiblePlayer
 
     // ---- quests ----
 
-    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and deeds come beside the story, and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
+    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor finds things out, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) =>
         quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
-        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
+        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
+        && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest")
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
+
+    private int _deeds;
 
     private static bool isDeed(TaskRecord quest) => quest.window != null || quest.dailyRefresh || quest.weeklyRefresh;
 
@@ -66,6 +69,11 @@ public sealed partial class SensiblePlayer
             didSomething = true;
             _sinceQuest = 0;
         }
+        // A deed that is done makes content, too; what it brings is left out, for not everybody does them.
+        int deeds = look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Count(quest => isDeed(quest.record) && quests.Rules.canComplete(quest)) : 0);
+        if (deeds > _deeds)
+            _sinceQuest = 0;
+        _deeds = deeds;
         Diary.LongestWithoutQuest = Math.Max(Diary.LongestWithoutQuest, _sinceQuest);
         return didSomething;
     }
