@@ -29,7 +29,8 @@ public sealed class OfferShowManager
     /// <summary>Windows that tried to open by themselves since the game began or woke up.</summary>
     public int countShowed { get; private set; }
 
-    private static bool isStoreReady => GameContext.apiManager.payments?.initialized == true;
+    /// <summary>Where nobody sells anything, nothing presses itself on the player.</summary>
+    private static bool isStoreReady => GameContext.apiManager is { isStoreAvailable: true, payments.initialized: true };
     private bool isOneLeft => countShowed < MAX_FORCE_SHOWED_WINDOWS;
 
     // ---- what is on offer ----

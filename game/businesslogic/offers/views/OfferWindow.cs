@@ -1,7 +1,9 @@
 using engine.core.analytics;
+using engine.core.managers.rvmonetization.controllers;
 using engine.core.ui.managers;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.views.parts;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -15,6 +17,8 @@ public abstract class OfferWindow : UIWindow
 
     public override int windowDisplayPriority => PRIORITY;
     public override bool cacheable => false;
+
+    [Element] private readonly FilmButton RVMonetizationButton = null!;
 
     protected IShopItem? _shopItem { get; private set; }
     protected static int buyQuantity => 1;
@@ -47,6 +51,7 @@ public abstract class OfferWindow : UIWindow
         base.initWindowResources();
         ButtonHelper.setupButton(closeButton, (_, _, _) => leave());
         ButtonHelper.setupButton(buyButton, (_, _, _) => buy(), externalAction: true);
+        ButtonHelper.setupButton(RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true);
     }
 
     protected override void initBeforeShow()
@@ -66,9 +71,15 @@ public abstract class OfferWindow : UIWindow
         vipPoints.show(string.IsNullOrEmpty(offer.vipSplash) ? null : $"+{NumberHelper.IntParse(offer.vipSplash)}");
         oldPrice?.show(string.IsNullOrEmpty(offer.saleOfferText) ? null : oldPriceText(offer));
         price.show(offer);
+        RVMonetizationButton.show(isForFilms(offer) ? $"{films.currentViewedAdQuantityForOffer(offer.meta)}/{films.requiredViewedAdQuantityForOffer(offer.meta)}" : null);
         title?.text = offer.lastChanceToBuy ? GameContext.text["lastChanceToBuy"] : titleText(offer);
         showTime(offer);
     }
+
+    private static RVMonetizationManager films => GameContext.gameManager.rvMonetizationManager;
+
+    /// <summary>So many films pay for it, too. Where money is taken, what is sold for money costs money.</summary>
+    private static bool isForFilms(IShopItem offer) => offer.rvCostAvailable && (!offer.paymentItem || StaticConfig.monetizationType != MonetizationType.IAP);
 
     private void showTime(IShopItem offer)
     {

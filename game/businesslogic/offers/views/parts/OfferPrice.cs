@@ -11,6 +11,9 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
     private const float CORRECTION = 1.09f;
     private const float CURRENCY_SIZE = 56;
 
+    /// <summary>A blank at the end of a part has no width.</summary>
+    private const string GAP = "\u00A0";
+
     private readonly MultipartTextField _text = new(texts, PARTS, CORRECTION);
     private ImageItem? _currency;
 
@@ -38,7 +41,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
         if (currencyAnchor.active)
             ImageItem.show(ref _currency, icon, CURRENCY_SIZE, CURRENCY_SIZE, currencyAnchor);
         if (amount > 0)
-            _text.setText([GameContext.text["msgBuyForVerySimple"] + " ", .. price, " "]);
+            _text.setText([GameContext.text["msgBuyForVerySimple"], GAP + price[0], price[1], ""]);
         else
             _text.setTextSimple(GameContext.text["btnFree"]);
     }
