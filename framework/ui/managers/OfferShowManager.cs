@@ -8,7 +8,7 @@ namespace engine.core.ui.managers;
 /// Which offers open their window by themselves: at the start one of them, later those that are new, and each a last time when it
 /// ends.
 /// </summary>
-public sealed class OfferShowManager
+public sealed class OfferShowManager : IReloadable
 {
     public const int MAX_FORCE_SHOWED_WINDOWS = 1;
 
@@ -93,9 +93,11 @@ public sealed class OfferShowManager
         countShowed = 0;
     }
 
+    public void onReload() => resetShowedOffers();
+
     private void onGameWakeUp(long pauseLengthMs)
     {
-        if (pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
+        if (!isStoreReady || pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
             return;
         resetShowedOffers();
         _offers.ToList().ForEach(showAgain);

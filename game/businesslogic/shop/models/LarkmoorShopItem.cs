@@ -75,7 +75,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 ? StringHelper.TryFormat(text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.showIfTask) ?? "")
                 : text[meta.conditionReceivingItem];
         }
-        if (meta.shoppable && !canViewInShopNow)
+        if (meta.shoppable && !canViewInShopNow && !lastChanceToBuy)
             return text["offerIsOver"];
         if (meta.paymentItem && !GameContext.apiManager.isStoreAvailable)
             return text["shop_no_packs"];
