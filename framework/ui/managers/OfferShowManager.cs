@@ -53,8 +53,15 @@ public sealed class OfferShowManager : IReloadable
         if (_offers.RemoveAll(one => one.uniqItemID == offer.uniqItemID) == 0)
             return;
         _showedOffers.Remove(offer.uniqItemID);
-        if (withLastChance)
+        if (withLastChance && GameContext.apiManager.isStoreAvailable)
             showOffer(offer);
+    }
+
+    /// <summary>Its time is over, whichever of its cards stands here.</summary>
+    public void endOffer(string uniqItemID)
+    {
+        if (_offers.Find(one => one.uniqItemID == uniqItemID) is { } offer)
+            removeOffer(offer, withLastChance: true);
     }
 
     /// <summary>The server has told of these anew. What it doesn't name any more can't be had.</summary>

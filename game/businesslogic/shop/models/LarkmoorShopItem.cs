@@ -28,7 +28,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     {
         // Since the card was drawn, money may be gone and limits reached.
         getBuyInfo(this.buyQuantity, tryVideoCreate ? BuyInfoType.VIDEO : BuyInfoType.DEFAULT);
-        if (whyNot() is { } reason)
+        if (whyNot(processActionWindow) is { } reason)
         {
             GameContext.uiContext.showErrorMessage(reason);
             GameContext.windowsManager.refreshOpened();
@@ -65,8 +65,8 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         return takeInHand(tryVideoCreate);
     }
 
-    /// <summary>What no money helps against.</summary>
-    private string? whyNot()
+    /// <summary>What no money helps against. The window of an offer sells it a moment longer than the shelf.</summary>
+    private string? whyNot(bool isOnShelf)
     {
         var text = GameContext.text;
         if (meta.showIfTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.showIfTask))
@@ -75,7 +75,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 ? StringHelper.TryFormat(text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.showIfTask) ?? "")
                 : text[meta.conditionReceivingItem];
         }
-        if (meta.shoppable && !canViewInShopNow && !lastChanceToBuy)
+        if (meta.shoppable && !canViewInShopNow && (isOnShelf || !lastChanceToBuy))
             return text["offerIsOver"];
         if (meta.paymentItem && !GameContext.apiManager.isStoreAvailable)
             return text["shop_no_packs"];
