@@ -16,19 +16,19 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
         if (!meta.showInterstitial || !GameContext.gameManager.rewardedVideoManager.isAnyInterstitialAdvAvailable)
-            return purchase(tryVideoCreate);
+            return purchase(processActionWindow, tryVideoCreate);
         bool isBought = false;
         GameContext.gameManager.rewardedVideoManager.viewInterstitialAd("buy_product", false, proceed, proceed);
         return isBought;
 
-        void proceed() => isBought = purchase(tryVideoCreate);
+        void proceed() => isBought = purchase(processActionWindow, tryVideoCreate);
     }
 
-    private bool purchase(bool tryVideoCreate)
+    private bool purchase(bool isOnShelf, bool tryVideoCreate)
     {
         // Since the card was drawn, money may be gone and limits reached.
         getBuyInfo(this.buyQuantity, tryVideoCreate ? BuyInfoType.VIDEO : BuyInfoType.DEFAULT);
-        if (whyNot(processActionWindow) is { } reason)
+        if (whyNot(isOnShelf) is { } reason)
         {
             GameContext.uiContext.showErrorMessage(reason);
             GameContext.windowsManager.refreshOpened();
