@@ -63,7 +63,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
     public Turn Visit(string farm) => farms.Visit(farm);
 
-    public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
+    public bool IsOfOurClan(string player) => OurClan.Contains(player);
+
+    /// <summary>The others in the player's clan.</summary>
+    public IEnumerable<string> OurClan => book.OurClan(this);
 
     // ---- stores ----
 

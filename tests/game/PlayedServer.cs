@@ -12,7 +12,7 @@ public sealed partial class PlayedServer : IDisposable
 {
     public const string Salt = "salt";
 
-    private static readonly (string name, int amount)[] Riches = [("level", 4), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
+    private static readonly (string name, int amount)[] Riches = [("level", 8), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
 
     private readonly FarmStore store = new(null);
     private readonly FeatureBook features = new();
@@ -92,8 +92,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, how campaigns go, until when a helper helps, and what neighbours do: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
+    /// <summary>New orders, how campaigns go, until when a helper helps, and what neighbours and the clan do: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data|[a-z_]*unions?_[a-z]*_?data)( [^>]*)?(/>|>.*?</\\1>)| (available_accept_)?unions?_\\w+='[^']*'|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>
