@@ -135,7 +135,8 @@ public sealed class PlayedFarm : IDisposable
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var buff in Farm.Manager.buffManager!.buffItems.Values)
-            all["little helper " + buff.buffTypeName] = ($"{buff.buffItemName} {buff.buffState} {buff.offerCallbackStep}", buff.getTimeToFinish > 0 ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
+            // For how long a finished one says so depends on who noticed it first.
+            all["little helper " + buff.buffTypeName] = ($"{buff.buffItemName} {(buff.isCompletedState ? BuffRules.INACTIVE : buff.buffState)} {buff.offerCallbackStep}", buff.getTimeToFinish > 0 && !buff.isCompletedState ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.boatManager.itemsStored.Values)
@@ -148,8 +149,8 @@ public sealed class PlayedFarm : IDisposable
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false, meta.isFog: false }))
         {
-            // What the village has put up has no lasting number.
-            all[id < 0 ? $"object at {obj.x}:{obj.y}" : $"object {id:00000}"] = (
+            // Building places have no number that lasts: every game counts them anew.
+            all[id < 0 ? $"place {obj.itemName}" : $"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
                 When(obj.timerForNextTick));
         }

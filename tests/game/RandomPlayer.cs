@@ -1,6 +1,8 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.collections;
+using engine.core.managers.compensations;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.managers.unions;
@@ -98,6 +100,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(40) == 0)
         {
             watch(farm);
+            return;
+        }
+        if (random.Next(60) == 0)
+        {
+            chat(farm.Farm.Manager.chatManager!);
             return;
         }
         if (random.Next(40) == 0 && pick(farm.Farm.Manager.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { isBuff: true })) is { itemMeta: { } potion })
@@ -282,8 +289,27 @@ public sealed class RandomPlayer(Random random)
         ["union_picture"] = "1",
     };
 
+
+    private void chat(ChatManager chat)
+    {
+        switch (random.Next(4))
+        {
+            case 0: done("read somebody no more", () => chat.blockUser($"{random.Next(101, 141)}")); break;
+            case 1 when pick(chat.blockedUsers) is { } user: done("read him again", () => chat.unblockUsers(user.farmID)); break;
+            case 2: done("talk elsewhere", () => chat.changeDefaultChatSettings("International", "Coast")); break;
+            case 3 when pick(chat.stickersConfigData.Where(sticker => !sticker.isUsable)) is { } sticker: done("buy a sticker", () => chat.buySticker(sticker)); break;
+        }
+    }
+
     private void watch(PlayedFarm farm)
     {
+        if (random.Next(3) == 0)
+        {
+            var chests = farm.Farm.Manager.timeRewardManager!;
+            if (pick(chests.checkpoints?.Keys ?? Enumerable.Empty<string>()) is { } chest) done("open a chest", () => chests.getReward(chest));
+            done("take what is owed", CompensationsManager.instance.onGiveRewards);
+            return;
+        }
         var films = farm.Farm.Manager.rewardedVideoManager;
         if (random.Next(2) == 0) done("take what a film pays", films.rewardsController.onRewardAccept);
         else if (films.nowGtNextViewTime)

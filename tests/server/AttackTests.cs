@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -70,6 +71,39 @@ public sealed class AttackTests
             Assert.Equal((before, 2), (cheat.look(turn => turn.Farm.Amount("coins")), cheat.look(turn => turn.Farm.Amount("gold"))));
             cheat.play("task_event_add_time", null, ("event_name", "fair_in_boxes"), ("cost_index", "-1"));
             cheat.isRefused("isn't sold");
+        }),
+        ["puts one relic together twice, and takes what it pays without having it"] = (0, cheat =>
+        {
+            cheat.look(turn =>
+            {
+                foreach (string part in (string[])["spoon_bowl", "spoon_handle", "spoon_band"]) turn.Farm.Part("storage")[part] = 9;
+                return 0;
+            });
+            cheat.play("relic_take_instant_reward", null, ("item_name", "relic_spoon"));
+            cheat.isRefused("nothing to take");
+            cheat.play("create", null, ("className", "relic_spoon"), ("quantity", "2"));
+            cheat.isRefused("only one");
+        }),
+        ["takes the prize of a contest that he hasn't won, and one that he has won twice"] = (0, cheat =>
+        {
+            (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isRefused("nothing to take");
+            cheat.look(turn =>
+            {
+                int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("last", 999_999), ("score", 0)))));
+                return turn.Farm.Purse["gold"] = 0;
+            });
+            cheat.play("receive_contest_reward", null, week);
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isRefused("nothing to take");
+            Assert.Equal(8, cheat.look(turn => turn.Farm.Amount("gold")));
+        }),
+        ["uses a little helper that he hasn't got"] = (0, cheat =>
+        {
+            cheat.play("buff_activate", null, ("buffItemName", "coins_buff_3"));
+            cheat.isRefused("coins_buff_3");
         }),
         ["fills the disk with names"] = (0, cheat =>
         {

@@ -97,7 +97,7 @@ public sealed partial class GuiTopPanel
         _buffGroup.active = _buffIconVisible && _buttons.has(buffButton);
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
-        _buttons.show(_chat, _tasksVisible);
+        arrangeColumn();
     }
 
     public override void updateGuiOnChangeLocation()
@@ -105,6 +105,7 @@ public sealed partial class GuiTopPanel
         if (GameUpdateController.instance.updateIsComing)
             setupUpdatingTimer();
         _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        refreshDailyIcon();
         chooseButtons();
     }
 
