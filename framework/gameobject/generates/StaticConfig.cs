@@ -38,7 +38,7 @@ public static class StaticConfig
         set => settings.set(nameof(GAGameKey), value);
     }
 
-    public static bool NATIVE_ANALYTICS_ENABLED => GAGameKey != "";
+    public static bool NATIVE_ANALYTICS_ENABLED => true;
 
     /// <summary>The same service by way of a browser's script.</summary>
     public static bool JS_ANALYTICS_ENABLED => false;
