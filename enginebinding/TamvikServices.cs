@@ -59,7 +59,7 @@ public static class TamvikServices
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
             notifications = () => new NotificationsWrapper(app),
-            analytics = { ["native"] = static () => new GameAnalyticsCore() },
+            analytics = { ["log"] = static () => new GameAnalyticsCore() },
             platform = platform,
         };
     }

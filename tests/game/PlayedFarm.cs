@@ -197,7 +197,7 @@ public sealed class PlayedFarm : IDisposable
                    where before.until == 0 || before.until > soon
                    where !mayBeNew || name != "rolls"
                    where !name.StartsWith("pier ", StringComparison.Ordinal) || left.ContainsKey(name) // the next ship was only just coming
-                   where name != "open ground" || before.what != "" // he was only just arriving
+                   where name != "open ground" || (int.TryParse(before.what, out int wasOpen) && int.TryParse(after.what, out int isOpen) && isOpen < wasOpen) // with less of it he was only just arriving
                    where (before.what ?? "") != (after.what ?? "") || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }

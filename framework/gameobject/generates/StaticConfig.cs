@@ -38,7 +38,7 @@ public static class StaticConfig
         set => settings.set(nameof(GAGameKey), value);
     }
 
-    public static bool NATIVE_ANALYTICS_ENABLED => true;
+    public static bool NATIVE_ANALYTICS_ENABLED => GAGameKey != "";
 
     /// <summary>The same service by way of a browser's script.</summary>
     public static bool JS_ANALYTICS_ENABLED => false;
