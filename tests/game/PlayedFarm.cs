@@ -124,7 +124,7 @@ public sealed class PlayedFarm : IDisposable
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["place"] = ($"{Farm.Manager.places.currentLocation.name}, {Farm.Manager.places.currentCombo} at once", 0),
             ["open ground"] = ($"{Farm.World.map.tiles?.Count(tile => tile.isActiveTileFog)}", 0),
-            ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
+            ["energy"] = ($"{EnergyManager.instance.energy}", EnergyManager.instance.energy < EnergyManager.instance.maxEnergy ? When(EnergyManager.instance.tickEntity) : 0),
             ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
