@@ -149,7 +149,8 @@ public sealed class PlayedFarm : IDisposable
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false, meta.isFog: false }))
         {
-            all[$"object {id:00000}"] = (
+            // Building places have no number that lasts: every game counts them anew.
+            all[id < 0 ? $"place {obj.itemName}" : $"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
                 When(obj.timerForNextTick));
         }

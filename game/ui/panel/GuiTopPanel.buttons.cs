@@ -97,6 +97,7 @@ public sealed partial class GuiTopPanel
         showBuffGroup();
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
+        arrangeColumn();
     }
 
     private void showBuffGroup() => _buffGroup.active = _buffIconVisible && buffButton.active;
@@ -106,6 +107,7 @@ public sealed partial class GuiTopPanel
         if (GameUpdateController.instance.updateIsComing)
             setupUpdatingTimer();
         _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        refreshDailyIcon();
         chooseButtons();
     }
 
