@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "achievements"; "models"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "achievements"; "wardrobe"; "models"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -80,6 +80,10 @@ public sealed class Configuration
                         });
                     break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
+                case "wardrobe":
+                    foreach (var (tab, pieces) in content.members)
+                        Clothes.Write(tab, pieces, Document["game_settings"].objectAt("new_farm").arrayAt("wardrobe"), (name, piece) => AddItem(name, piece, file));
+                    break;
                 case "models": Merge(Document["models_meta"], content, file); break;
                 default: Merge(Document, Json.obj((part, content)), file); break;
             }
@@ -209,6 +213,18 @@ public sealed class Configuration
         }
     }
 
+    /// <summary>A pet that clears something brings what the farmer would get, and takes the energy for it from itself.</summary>
+    static void AddPetPicks(Json item)
+    {
+        foreach (var state in item["objectStates"])
+        {
+            if (!state["drop"].has("pick") || state["drop"].has("pet_pick")) continue;
+            var drops = state["drop"]["pick"].clone();
+            foreach (var entries in drops.SelectMany(drop => drop["items"])) entries.remove("energy");
+            state["drop"].set("pet_pick", drops);
+        }
+    }
+
     internal static Json DropTables(Json written)
     {
         var tables = Json.obj();
@@ -248,6 +264,7 @@ public sealed class Configuration
         {
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
+            if (item.superClass is "wild_object_base" or "wild_object_beech_tree") AddPetPicks(source);
             if (item.needChops > 1) AddCombos(source);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);
