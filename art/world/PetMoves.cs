@@ -34,33 +34,43 @@ record PetMoves(float Hips, float Back, float Upright = 34, float Stride = 28)
 
     float Drop => Hips * .42f;
 
+    /// <summary>They are larger than life, so that one sees from above what they are up to.</summary>
+    const float Size = 1.28f;
+
     public Shapes Teach(Shapes s)
     {
-        s.Clip("idle", 3, (p, t) =>
+        s.Scale(Size);
+        void Clip(string name, float seconds, Action<Pose, float> move) => s.Clip(name, seconds, (p, t) =>
+        {
+            move(p, t);
+            foreach (var (part, (way, turn, scale)) in p.Parts) p.Parts[part] = (way * Size, turn, scale);
+        });
+
+        Clip("idle", 3, (p, t) =>
         {
             Breathe(p, t, 2);
             p.Turn("head", y: 16 * Pose.Bump(t, .1f, .5f) - 14 * Pose.Bump(t, .55f, .95f));
             p.Turn("tail", y: 14 * Pose.Wave(t, Wags));
         });
-        s.Clip("idle_look", 2.6f, (p, t) =>
+        Clip("idle_look", 2.6f, (p, t) =>
         {
             Breathe(p, t, 2);
             float up = Pose.Step(t, .05f, .15f) - Pose.Step(t, .8f, .92f);
             p.Turn("head", x: 20 * up * Pose.Step(t, .3f, .4f) - 34 * up * Pose.Step(t, .5f, .62f), z: 10 * up);
             p.Turn("tail", y: 16 * Pose.Wave(t, Wags));
         });
-        s.Clip("specialIdle", PlaysFor, Plays);
-        s.Clip("specialIdle1", 1.3f, Shake);
-        s.Clip("specialIdle2", 2, (p, t) => // an ear wants scratching
+        Clip("specialIdle", PlaysFor, Plays);
+        Clip("specialIdle1", 1.3f, Shake);
+        Clip("specialIdle2", 2, (p, t) => // an ear wants scratching
         {
             Sit(p, Pose.Step(t, 0, .15f) - Pose.Step(t, .85f, 1));
             float up = Pose.Step(t, .15f, .25f) - Pose.Step(t, .75f, .85f);
             p.Turn("leg_2", x: 28 * up, z: (58 + 14 * Pose.Wave(t, 12)) * up);
             p.Turn("head", x: 22 * up, y: 14 * up);
         });
-        s.Clip("walk", WalksFor, Walks ?? ((p, t) => Trot(p, t, Stride, .015f)));
-        s.Clip("run", RunsFor, Runs ?? Gallop);
-        s.Clip("search", 2.4f, (p, t) =>
+        Clip("walk", WalksFor, Walks ?? ((p, t) => Trot(p, t, Stride, .015f)));
+        Clip("run", RunsFor, Runs ?? Gallop);
+        Clip("search", 2.4f, (p, t) =>
         {
             float down = Pose.Step(t, 0, .12f) - Pose.Step(t, .88f, 1);
             p.Turn("torso", z: -9 * down);
@@ -69,7 +79,7 @@ record PetMoves(float Hips, float Back, float Upright = 34, float Stride = 28)
             p.Turn("head", y: 24 * Pose.Wave(t, 2) * down, z: (-42 + 5 * Pose.Wave(t, 9)) * down);
             p.Turn("tail", y: 20 * Pose.Wave(t, Wags), z: -14 * down);
         });
-        s.Clip("eat", 2.2f, (p, t) =>
+        Clip("eat", 2.2f, (p, t) =>
         {
             float down = Pose.Step(t, 0, .12f) - Pose.Step(t, .88f, 1);
             p.Turn("head", z: (-46 + 9 * Pose.Wave(t, 7)) * down);
@@ -78,23 +88,23 @@ record PetMoves(float Hips, float Back, float Upright = 34, float Stride = 28)
             p.Turn("leg_1", z: 6 * down);
             p.Turn("tail", y: 26 * Pose.Wave(t, Wags + 3));
         });
-        s.Clip("sit_down", .6f, (p, t) => Sit(p, Pose.Step(t, 0, 1)));
-        s.Clip("sit_relax", 2.6f, (p, t) =>
+        Clip("sit_down", .6f, (p, t) => Sit(p, Pose.Step(t, 0, 1)));
+        Clip("sit_relax", 2.6f, (p, t) =>
         {
             Sit(p, 1);
             Breathe(p, t, 2);
             p.Turn("head", y: 20 * Pose.Wave(t), x: 8 * Pose.Bump(t, .3f, .6f));
             p.Turn("tail", y: 18 * Pose.Wave(t, Wags));
         });
-        s.Clip("lay_start", .9f, (p, t) => Sleep(p, Pose.Step(t, 0, 1)));
-        s.Clip("lay_down", 3.4f, (p, t) =>
+        Clip("lay_start", .9f, (p, t) => Sleep(p, Pose.Step(t, 0, 1)));
+        Clip("lay_down", 3.4f, (p, t) =>
         {
             Sleep(p, 1);
             p.Scale("torso", 1, 1 + .035f * Pose.Wave(t), 1 + .02f * Pose.Wave(t));
             p.Turn("head", z: 3 * Pose.Bump(t, .6f, .7f));
             p.Turn("tail", y: 6 * Pose.Bump(t, .2f, .4f));
         });
-        s.Clip("click", .7f, (p, t) =>
+        Clip("click", .7f, (p, t) =>
         {
             float up = Pose.Bump(t, .15f, .85f);
             p.Move("body", y: .14f * up);
