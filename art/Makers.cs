@@ -17,6 +17,7 @@ static class Makers
         .. Skin.Assets(),
         .. Splash.Assets(),
         .. EventMaps.Assets(),
+        .. Emblems.Assets(),
         .. Voyage.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),

@@ -13,7 +13,10 @@ public static class Game
 
     public static int Run(Options options)
     {
-        using var app = new App(OpenWindow(options));
+        // A script mostly waits, so its time runs faster.
+        TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
+        using var leave = new GameRoot { clock = new(clock) }.enter();
+        using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
         var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options, out trouble) : null;
         app.Happened += happened =>
@@ -77,7 +80,7 @@ public static class Game
     static GameServer? StartServer(Options options, out FolderTrouble? trouble)
     {
         trouble = null;
-        var settings = ServerOf(options.Home);
+        var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
         if (options.Open > 0)
         {
             settings = settings with { Address = "0.0.0.0", Port = options.Open };

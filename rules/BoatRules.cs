@@ -22,6 +22,9 @@ public static class BoatRules
     /// <summary>Whether all of it lies in the barn, or else in the shed. Nothing is taken from both.</summary>
     public static bool? isInBarn(long inBarn, long inShed, long wanted) => inBarn >= wanted ? true : inShed >= wanted ? false : null;
 
+    /// <summary>How many of one kind still fit.</summary>
+    public static int fitting(ItemRecord item, long quantity, long free) => free < 0 ? 0 : (int)(item.weight > 0 ? Math.Min(quantity, free / item.weight) : quantity);
+
     /// <summary>As much as fits, the heaviest first.</summary>
     /// <returns>Quantities by the numbers of the items.</returns>
     public static Dictionary<int, int> pack(IEnumerable<(ItemRecord item, long quantity)> goods, long free)
@@ -30,10 +33,10 @@ public static class BoatRules
         foreach (var (item, quantity) in goods.OrderByDescending(one => one.item.weight))
         {
             // With no room left not even a feather goes aboard after the first.
-            long count = item.weight > 0 ? Math.Min(quantity, free / item.weight) : Math.Min(quantity, free > 0 ? quantity : 1);
+            int count = item.weight == 0 && free == 0 ? (int)Math.Min(quantity, 1) : fitting(item, quantity, free);
             if (count < 1)
                 continue;
-            packed[item.id] = (int)count;
+            packed[item.id] = count;
             free -= count * item.weight;
         }
         return packed;

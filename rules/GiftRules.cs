@@ -7,6 +7,10 @@ public static class GiftRules
     public const string MAIL = "mail";
     public const int WISHES = 4;
     public const int NO_WISH = -1;
+
+    /// <summary>The location that has a post of its own, and what it carries in a day.</summary>
+    public const int PARK = 14;
+    public const int MAX_PARK_MAIL = 30;
     private const int MAIL_VALUE = 500;
     private const string SPECIAL = "special", RANDOM = "random";
 

@@ -12,7 +12,7 @@ public sealed class FarmMap
 
     public IEnumerable<MapObject> On(int location) => objects.Values.Where(it => it.Location == location);
 
-    /// <summary>Something that held back the fog has gone since somebody looked.</summary>
+    /// <summary>Something that holds back the fog has come or gone since somebody looked.</summary>
     public bool HasFogChanged { get; set; } = true;
 
     public MapObject? Find(int id) => objects.GetValueOrDefault(id);
@@ -24,6 +24,7 @@ public sealed class FarmMap
     {
         objects.Add(it.Id, it);
         if (it.Fog != FogState.Hidden) Count(it, 1);
+        if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);
     }
 

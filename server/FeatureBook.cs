@@ -13,6 +13,7 @@ public sealed class FeatureBook
     readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
     readonly Dictionary<string, Inbox<PlaceTurn>> places = [];
     readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
+    readonly List<(string end, Func<string, People, long, AnswerWriter, bool> write)> families = [];
 
     public FeatureBook()
     {
@@ -48,6 +49,9 @@ public sealed class FeatureBook
 
     /// <summary>A list that is the same for everybody, and handed out as a file: "top_unions.xml".</summary>
     public void List(string file, Action<People, long, AnswerWriter> write) => lists.Add(file, write);
+
+    /// <summary>All lists whose names end alike: "top_de_unions.xml". False for one that there isn't.</summary>
+    public void Lists(string end, Func<string, People, long, AnswerWriter, bool> write) => families.Add((end, write));
 
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
@@ -140,9 +144,9 @@ public sealed class FeatureBook
     /// <summary>Null for a file that no feature writes.</summary>
     internal string? ReadList(string file, People people, long now)
     {
-        if (!lists.TryGetValue(file, out var write)) return null;
         var answer = new AnswerWriter();
-        write(people, now, answer);
+        if (lists.TryGetValue(file, out var write)) write(people, now, answer);
+        else if (!families.Any(family => file.EndsWith(family.end, StringComparison.Ordinal) && family.write(file, people, now, answer))) return null;
         return answer.ToString();
     }
 

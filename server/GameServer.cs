@@ -28,6 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly FarmFolder? folder;
     readonly FarmStore store;
     readonly LoginDesk desk;
+    readonly Sessions sessions = new();
     readonly string? webFolder;
     readonly CancellationTokenSource ended = new();
     Task care = Task.CompletedTask;
@@ -160,13 +161,17 @@ public sealed class GameServer : IAsyncDisposable
         {
             if (await Read(context) is not { } fields) return;
             var request = new Command(fields);
-            string farm = request.Text("server_user_id");
-            if (!store.Fits(request.Text("auth_key"), farm)) throw new Refused("This is not your farm.");
+            string farm = request.Text("server_user_id"), key = request.Text("auth_key");
+            if (!store.Fits(key, farm)) throw new Refused("This is not your farm.");
             if (Door(context, request) is { } door)
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
+            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.Commands.Any(command => command.Name == "get_user_data")))
+            {
+                answer = features.Messages.Alone("multy_session");
+            }
+            else if (await Farms.PlayAsync(farm, batch) is { } played)
             {
                 answer = played;
             }

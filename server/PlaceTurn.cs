@@ -24,7 +24,13 @@ public class PlaceTurn
     public void Send(string to, string kind, Json content, long due = 0) => Write(new(farms.NewNumber(), Place.Id, to, kind, content) { Due = due });
 
     /// <summary>Asks another farm or place. The answer to the batch in which that happens comes after the reply was opened.</summary>
-    public void Ask(string to, string kind, Json content) => Write(new(farms.NewNumber(), Place.Id, to, kind, content) { Asks = true });
+    /// <returns>The number of the question, which stands in <see cref="Letter.Answers"/> of the reply.</returns>
+    public long Ask(string to, string kind, Json content)
+    {
+        long number = farms.NewNumber();
+        Write(new(number, Place.Id, to, kind, content) { Asks = true });
+        return number;
+    }
 
     /// <summary>The address of a place that never was: a clan is founded by writing to it.</summary>
     public string NewPlace(string kind) => $"{kind}/{farms.NewNumber()}";

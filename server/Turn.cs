@@ -97,6 +97,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
     }
 
+    /// <summary>What a list yields this time, for who gives it later.</summary>
+    public List<Reward> Roll(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key)).rewards;
+
     public void Draw(Command command, IEnumerable<Collecting> lists)
     {
         foreach (var list in lists)

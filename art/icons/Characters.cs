@@ -34,6 +34,11 @@ static class Characters
         ("bramble", "male", "brown_hair captain_hat tail_coat brown_trousers work_boots medal", "idle", .5f),
         ("pauline", "female", "silver_hair flower_crown sunday_shirt petal_skirt dancing_shoes ear_flower", "idle", .6f),
         ("bandmaster", "male", "curls captain_hat tail_coat golden_trousers dancing_shoes fiddle", "idle", .7f),
+
+        // Who shows films in the barn: before one, when it has torn, and after it.
+        ("cinema_ready", "female", "bob cap waistcoat violet_trousers dancing_shoes", "idle_look", .5f),
+        ("cinema_sorry", "female", "bob cap waistcoat violet_trousers dancing_shoes", "search", 1.1f),
+        ("cinema_glad", "female", "bob cap waistcoat violet_trousers dancing_shoes", "like", .6f),
     ];
 
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]

@@ -15,8 +15,8 @@ static class FriendsStrip
 
         var open = Box(node, "friendsExpanded", Edge - Width / 2, Bottom + Height / 2, Width, Height, "tray");
         open.Hidden = true;
-        Box(open, "anchorTabs", 84 - Width / 2, Height / 2 - 4);
-        Box(open, "anchorFriends", -34, -16, 590, 150);
+        Box(open, "anchorTabs", 222 - Width / 2, Height / 2 - 4);
+        Box(open, "anchorFriends", -34, -16, 598, 150);
         Box(open, "buttonLeft", 26 - Width / 2, -16, 46, 46, "button_left");
         Box(open, "buttonRight", Width / 2 - 109, -16, 46, 46, "button_right");
         Badge(Use(open, "neighboursButton1", "round button", Width / 2 - 46, -12, ("icon", "icon_invite"), ("say", "nw_title")), 32, 32);

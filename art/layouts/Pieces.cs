@@ -52,6 +52,11 @@ static class Pieces
             Picture(node, "SpringSeasonTopPanel", "season_ladybird", 330, 343);
         },
         ["friends strip"] = FriendsStrip.Add,
+        ["clan emblem"] = ClanPieces.Emblem,
+        ["clan entry"] = ClanPieces.Entry,
+        ["clan signs"] = ClanPieces.Signs,
+        ["clan member"] = ClanPieces.Member,
+        ["clan form"] = ClanPieces.Form,
         ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
         {

@@ -88,6 +88,8 @@ public static class Skin
         yield return Input("input_focus", Cream with { Edge = Green.Face });
         yield return Coin();
         yield return Sprig();
+        yield return Cinema();
+        yield return Ledge();
         yield return new("glow", 112, 112, 0, brush => brush.Glow(56, 56, 62, Gold.Light));
         yield return new("curtain", 16, 16, 1, brush => brush.Fill(Box(Area(-8, -8, 32, 32)), Night.Fade(0.62f)));
         yield return Ring("ring_track", Cream with { Light = Cream.Foot, Face = Cream.Foot });
@@ -151,6 +153,28 @@ public static class Skin
         brush.Line(Box(Inset(Area(0, 0, 150, 24), 6), 7), 1.5f, Wood.Foot.Fade(0.3f));
         brush.Fill(Disc(17, 12, 7), Wood.Edge);
         brush.Swelling(Disc(17, 11.5f, 5.5f), Gold);
+    });
+
+    /// <summary>Half of a hall, with its curtain drawn aside; the other half is its mirror image. It fills its picture to the edge, so that nothing shines through.</summary>
+    private static Picture Cinema() => new("cinema", 360, 360, 170, brush =>
+    {
+        brush.Fill(Box(Area(-8, -8, 376, 376)), Rgb(0x5B2B4A), Rgb(0x3A1A35));
+        for (int fold = 5; fold >= 0; fold--)
+        {
+            var cloth = Box(Area(fold * 26 - 22, -20, 46, 400), 14);
+            brush.Shadow(cloth, 0, fold == 5 ? 12 : 6);
+            brush.Fill(cloth, Red.Face.Mix(Red.Edge, .2f + fold % 2 * .2f), Red.Edge);
+            brush.Fill(Box(Area(fold * 26 - 4, -20, 5, 400), 2), Red.Light.Fade(.28f));
+        }
+    });
+
+    /// <summary>The ledge of the hall, above and below. It, too, fills its picture.</summary>
+    private static Picture Ledge() => new("ledge", 120, 28, 36, brush =>
+    {
+        brush.Fill(Box(Area(-8, -8, 136, 44)), Wood.Light, Wood.Foot);
+        brush.Fill(Box(Area(-8, -8, 136, 4)), Wood.Edge);
+        brush.Fill(Box(Area(-8, 32, 136, 4)), Wood.Edge);
+        brush.Fill(Box(Area(-8, 11, 136, 5)), Gold.Light, Gold.Foot);
     });
 
     /// <summary>Stiff paper: cards, content areas, bubbles. A ring around it marks it as selected.</summary>

@@ -52,6 +52,13 @@ static class Effects
         ["stone_particles"] = [clod with { Count = 9, Size = new(.08f, .17f), Colors = Colors("EAE6EF CFC8DC CFC8DC00"), Area = new(.3f, .2f, .3f) }, puff with { Count = 5, Colors = Fade("EDE8F4", .7f) }],
         ["wood_particles"] = [new(clod with { Picture = "particle_chip.png", Count = 9, Size = new(.1f, .18f), Colors = Colors("FFFFFF FFFFFF FFFFFF00"), Area = new(.15f, .2f, .15f), Speed = new(1.2f, 2.4f) }, new(0, .35f, 0))],
 
+        // What the islands are covered with
+        ["sand_particles"] = [clod with { Count = 14, Size = new(.06f, .12f), Colors = Colors("F6DFAE E8C78C E8C78C00"), Area = new(.4f, .1f, .4f) }, puff with { Count = 7, Colors = Fade("F8E8C6", .75f) }],
+        ["sand_dust"] = [puff with { Count = 22, Size = new(.4f, .75f), Area = new(1.2f, .1f, 1.2f), Colors = Fade("F8E8C6", .8f) }, clod with { Count = 16, Colors = Colors("F6DFAE E8C78C E8C78C00"), Area = new(.9f, .1f, .9f) }],
+        ["snow_particles"] = [clod with { Count = 14, Size = new(.08f, .15f), Colors = Colors("FFFFFF E6EFFF E6EFFF00"), Area = new(.35f, .2f, .35f) }, puff with { Count = 7, Colors = Fade("FFFFFF", .85f) }],
+        ["snow_dust"] = [puff with { Count = 20, Life = new(.7f, 1.3f), Size = new(.4f, .7f), Colors = Fade("FFFFFF", .9f) }, clod with { Count = 14, Speed = new(1.3f, 2.6f), Colors = Colors("FFFFFF E6EFFF E6EFFF00") }],
+        ["ice_particles"] = [clod with { Picture = "particle_chip.png", Count = 12, Size = new(.09f, .17f), Colors = Colors("F4FDFF A8E2FF A8E2FF00"), Area = new(.3f, .3f, .3f) }, new(spark with { Count = 7, Duration = .1f, Colors = Colors("FFFFFF C8F0FF C8F0FF00") }, new(0, .3f, 0))],
+
         // Water
         ["watering"] = [new(drop with { Count = 34, Duration = 1.4f }, new(0, .45f, 0)), new(spark with { Count = 5, Duration = 1.2f, Colors = Colors("E8FBFF A8E6FF A8E6FF00") }, new(0, .25f, 0))],
         ["splash"] = [drop with { Count = 26, Duration = .1f, Speed = new(1.5f, 2.8f), Spread = 35, Size = new(.1f, .18f) }, new ParticleEffect { Picture = "particle_ring.png", Count = 3, Duration = .4f, Life = 1, Speed = 0, Lies = true, Size = 1.5f, Sizes = [.2f, .8f, 1], Colors = Colors("FFFFFFD0 FFFFFF80 FFFFFF00") }],

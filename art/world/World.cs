@@ -13,7 +13,7 @@ public static class World
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
-        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(),
+        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
         .. Harbour.Models(),
         .. Decor.Models(),

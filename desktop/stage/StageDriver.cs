@@ -13,11 +13,11 @@ public sealed class StageDriver
 {
     static readonly string[] Yes = ["yes"];
 
+    /// <summary>How much faster than the player's everything goes for a script.</summary>
+    public const double Pace = 2;
+
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
-
-    /// <summary>From one picture of a film to the next.</summary>
-    const int FilmedFrames = 2;
 
     readonly App app;
     readonly StageHooks game;
@@ -189,14 +189,10 @@ public sealed class StageDriver
     /// <summary>The files are written aside, so that the film shows how the game really moves. False when it is over.</summary>
     bool Film()
     {
-        if (film.Frame >= film.Pictures * FilmedFrames) return false;
-        if (film.Frame % FilmedFrames == 0)
-        {
-            string path = $"{film.Path}-{film.Frame / FilmedFrames:00}.png";
-            var save = app.KeepPicture();
-            filmed.Add(Task.Run(() => save(path)));
-        }
-        film.Frame++;
+        if (film.Frame >= film.Pictures) return false;
+        string path = $"{film.Path}-{film.Frame++:00}.png";
+        var save = app.KeepPicture();
+        filmed.Add(Task.Run(() => save(path)));
         return true;
     }
 

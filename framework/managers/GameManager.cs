@@ -5,6 +5,7 @@ using engine.core.managers.achievements;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.cheats;
+using engine.core.managers.collections;
 using engine.core.managers.credits;
 using engine.core.managers.dialogs;
 using engine.core.managers.everydailygiftmanager;
@@ -90,6 +91,9 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>None as long as there are no clans.</summary>
     public UnionManager? unionManager { get; set; }
+
+    /// <summary>None as long as nobody can talk.</summary>
+    public ChatManager? chatManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();
 

@@ -20,6 +20,9 @@ public partial class ApiManager
     public ISocialApiWrapper? social => platform?.social;
     public IPaymentsApiWrapper? payments => platform?.payments;
     public bool isLocal => platform.isLocal;
+
+    /// <summary>In a telephone's browser, on a portal that has fewer films there.</summary>
+    public bool isMobileVkWebGL => platform is { isMobileWebglDevice: true, socialPlatform: SocialPlatform.VK };
     public SocialPlatform socialPlatform => platform.socialPlatform;
     public PaymentPlatform paymentPlatform => platform.paymentPlatform;
     public GamePlatform gamePlatform => platform.gamePlatform;

@@ -48,6 +48,14 @@ public abstract partial class SoundManager
 
     public void addSoundEmitter(Rectangle area, SoundEntity sound, float radius) => _emitterSounds.Add(new SoundEmitter(sound, area, radius));
 
+    /// <summary>Another place has regions of its own.</summary>
+    public void removeSoundEmitters()
+    {
+        foreach (var emitter in _emitterSounds)
+            stopObjectSounds(emitter.sound);
+        _emitterSounds.Clear();
+    }
+
     // ---- things ----
 
     public virtual void registerObject(ObjectBase obj)

@@ -45,6 +45,7 @@ public partial class WorldMap(World world)
     {
         tiles = null;
         _flood = null;
+        forgetSpawnGrid();
         enableFogSpawnGrid = true;
     }
 

@@ -19,23 +19,57 @@ public partial class WorldMap : IFogMap
     /// <summary>Lets the fog clear as far as it can by now.</summary>
     public void updateWorldFog()
     {
-        if (location is not { } here || tiles == null)
+        if (location == null || tiles == null)
             return;
-        if (enableFogSpawnGrid)
-        {
-            enableFogSpawnGrid = false;
-            flood.reset([.. here.fogPathRegions.Select(region => (new Footprint(region.x, region.y, region.width, region.height), region.passable))]);
-            addFogSpawnPoint(here.spawnFogPoint);
-        }
+        coverAnew();
         flood.run();
     }
 
     /// <summary>The fog begins to clear here, too, with the next update.</summary>
     public void addFogSpawnPoint(Point? startSpawnPoint, int layer = WorldMapTile.NO_FOG)
     {
-        if (startSpawnPoint is { } start && tiles != null)
-            flood.add(start.x, start.y, layer);
+        if (startSpawnPoint is not { } start || tiles == null)
+            return;
+        coverAnew(); // or the fog would come back over it
+        flood.add(start.x, start.y, layer);
     }
+
+    private void coverAnew()
+    {
+        if (!enableFogSpawnGrid || location is not { } here)
+            return;
+        enableFogSpawnGrid = false;
+        forgetSpawnGrid();
+        flood.reset([.. here.fogPathRegions.Select(region => (new Footprint(region.x, region.y, region.width, region.height), region.passable))]);
+        if (here.spawnFogPoint is not { } start)
+            return;
+        flood.add(start.x, start.y);
+        initSpawnPoint = recordsSpread ? new WorldMapTile(start.x, start.y) : null;
+    }
+
+    // ---- how it spread, for developers ----
+
+    private static bool recordsSpread => GameContext.gameManager?.cheatManager?.enableFogSpawnGrid == true;
+
+    /// <summary>The tiles from which it went on.</summary>
+    public List<WorldMapTile> spawnGrid { get; } = [];
+
+    /// <summary>Where it began.</summary>
+    public WorldMapTile? initSpawnPoint { get; private set; }
+
+    public void forgetSpawnGrid()
+    {
+        spawnGrid.Clear();
+        initSpawnPoint = null;
+    }
+
+    void IFogMap.spread(IFogTile tile)
+    {
+        if (recordsSpread)
+            spawnGrid.Add((WorldMapTile)tile);
+    }
+
+    // ---- things in it ----
 
     private void removeFogFromThisTile(WorldMapTile tile)
     {

@@ -45,6 +45,11 @@ public interface IFogMap
 
     /// <summary>The fog has left a tile.</summary>
     void clear(IFogTile tile);
+
+    /// <summary>From this tile it tries to go on.</summary>
+    void spread(IFogTile tile)
+    {
+    }
 }
 
 /// <summary>
@@ -93,9 +98,13 @@ public sealed class FogFlood(IFogMap map)
         while (_pending.TryPeek(out var first))
         {
             if (!first.couldMakeSpawn)
+            {
                 _pending.Dequeue();
-            else if (first.makeSpawns() is { } next)
+                continue;
+            }
+            if (first.makeSpawns() is { } next)
                 _pending.Enqueue(next);
+            map.spread(first.tile!);
         }
     }
 }

@@ -6,7 +6,6 @@ public sealed class FogSpawnPoint
     private static readonly (int x, int y)[] sides = [(0, -1), (0, 1), (-1, 0), (1, 0)];
 
     private readonly IFogMap _map;
-    private readonly IFogTile? _tile;
 
     /// <summary>The next of the four sides: top, bottom, left, right.</summary>
     private int _side;
@@ -16,31 +15,34 @@ public sealed class FogSpawnPoint
 
     public FogSpawnPoint(IFogMap map, int x, int y, int layer, int origin = -1)
     {
-        (_map, _tile, _origin) = (map, map.fogTileAt(x, y), origin);
-        if (_tile == null)
+        (_map, tile, _origin) = (map, map.fogTileAt(x, y), origin);
+        if (tile == null)
         {
             _side = sides.Length;
             return;
         }
-        _tile.visited = true;
-        if (!_tile.hasFogItem || _tile.passableForFog)
+        tile.visited = true;
+        if (!tile.hasFogItem || tile.passableForFog)
         {
-            _tile.fogLayer = IFogTile.NO_FOG;
+            tile.fogLayer = IFogTile.NO_FOG;
         }
         else
         {
-            this.layer = _tile.fogLayer = layer + 1;
-            foreach (var item in _tile.fogItems.ToArray())
+            this.layer = tile.fogLayer = layer + 1;
+            foreach (var item in tile.fogItems.ToArray())
                 showItem(item);
         }
-        clear(_tile);
+        clear(tile);
     }
+
+    /// <summary>None outside the map.</summary>
+    public IFogTile? tile { get; }
 
     /// <summary>0 on open ground.</summary>
     public int layer { get; }
 
     /// <summary>The fog goes no further over what stands in its way.</summary>
-    public bool couldMakeSpawn => _tile != null && _tile.fogLayer != IFogTile.ACTIVE_FOG && _side < sides.Length;
+    public bool couldMakeSpawn => tile != null && tile.fogLayer != IFogTile.ACTIVE_FOG && _side < sides.Length;
 
     /// <returns>The next tile that the fog leaves, if there is one.</returns>
     public FogSpawnPoint? makeSpawns()
@@ -48,7 +50,7 @@ public sealed class FogSpawnPoint
         while (_side < sides.Length)
         {
             int side = _side++;
-            var (x, y) = (_tile!.x + sides[side].x, _tile.y + sides[side].y);
+            var (x, y) = (tile!.x + sides[side].x, tile.y + sides[side].y);
             if (side != _origin && couldVisitTile(_map.fogTileAt(x, y)))
                 return new FogSpawnPoint(_map, x, y, layer, side ^ 1);
         }
@@ -76,7 +78,7 @@ public sealed class FogSpawnPoint
                     tile.fogLayer = layer;
                     clear(tile);
                 }
-                else if (tile is { hasFogItem: true, fogLayer: IFogTile.FOG } && _tile!.fogLayer == IFogTile.ACTIVE_FOG)
+                else if (tile is { hasFogItem: true, fogLayer: IFogTile.FOG } && tile!.fogLayer == IFogTile.ACTIVE_FOG)
                 {
                     _ = new FogSpawnPoint(_map, x, y, layer);
                     tile.visited = false;

@@ -15,20 +15,29 @@ public sealed class Gifts : Feature
     const long Life = 7 * Day;
     const int MostWaiting = 60, MostFromVillagers = 3, MostAtOnce = 10_000;
 
+    /// <summary>Where a post notes who was given something today, and what it has carried.</summary>
+    sealed record Post(string Gifted, string Carried)
+    {
+        public bool IsOf(Turn turn) => (this == Park) == (turn.Farm.Location == GiftRules.PARK);
+    }
+
+    static readonly Post Home = new("gifted", "mail"), Park = new("park_gifted", "park_mail");
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, Tell);
         book.Passed += LetTimePass;
         book.CatchUp += LetTimePass;
 
-        book.Command("send_free_gift_to_user", SendFree);
-        book.Command("send_gift_from_barn", SendFromBarn);
+        book.Command("send_free_gift_to_user", (turn, command) => SendFree(turn, command, Home));
+        book.Command("send_gift_from_barn", (turn, command) => SendFromBarn(turn, command, Home));
         book.Command("accept_user_gift", (turn, command) => Take(turn, command, command.Text("giftID")));
-        book.Command("accept_user_all_gift", (turn, command) =>
-        {
-            foreach (string id in command.Text("gift_ids").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct())
-                Take(turn, command, id);
-        });
+        book.Command("accept_user_all_gift", TakeAll);
+        // The park has a post of its own.
+        book.Command("send_fir_free_gift_to_user", (turn, command) => SendFree(turn, command, Park));
+        book.Command("send_fir_gift_from_barn", (turn, command) => SendFromBarn(turn, command, Park));
+        book.Command("accept_user_all_fir_clicker_gift", TakeAll);
+        book.Command("send_hidden_gift_to_user", SendHidden);
         book.Command("add_to_wish_list", (turn, command) =>
         {
             if (turn.item(command.Int("itemID")) is not { giftFromBarn: true } item) throw new Refused($"{command.Name}: nobody sends that.");
@@ -87,7 +96,7 @@ public sealed class Gifts : Feature
             ("cmv", part.getLong("mail")), ("fcmva", part.getLong("park_mail")), ("wla", Json.array(WishesOf(part), id => id)),
             ("gfs", Json.obj(
                 ("sp", part["sent"].exists ? part["sent"] : Json.obj()), ("rg", SurpriseOf(turn)), ("usrg", Json.array(part["gifted"].keys, id => id)),
-                ("iurgfc", Json.array()), ("sgfc", 0)))).toText());
+                ("iurgfc", Json.array(part[Park.Gifted].keys, id => id)), ("sgfc", part.getInt("park_sent"))))).toText());
         // Without a child the client would keep what it has.
         if (part["box"].count == 0) answer.Element("none", ("id", "0"), ("item_id", "0"));
         foreach (var (id, gift) in part["box"].members)
@@ -117,10 +126,11 @@ public sealed class Gifts : Feature
         return surprises.Length == 0 ? 0 : surprises[turn.Now / Day % surprises.Length];
     }
 
-    static void SendFree(Turn turn, Command command)
+    static void SendFree(Turn turn, Command command, Post post)
     {
         var part = Part(turn);
-        bool forClan = bool.TryParse(command.Text("is_union_gift"), out bool said) && said;
+        if (!post.IsOf(turn)) throw new Refused($"{command.Name}: not from here.");
+        bool forClan = post == Home && bool.TryParse(command.Text("is_union_gift"), out bool said) && said;
         if (turn.item(command.Int("giftItemId")) is not { } item || !Offered(turn).Contains(item.id)) throw new Refused($"{command.Name}: that is no gift.");
         if (!GiftRules.offer(Offered(turn), turn.item, SurpriseOf(turn), turn.Farm.Location, forClan).Contains(item.id))
         {
@@ -130,7 +140,7 @@ public sealed class Gifts : Feature
             return;
         }
         // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
-        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !part["gifted"].has(id) && IsFriend(turn, id))];
+        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !part[post.Gifted].has(id) && IsFriend(turn, id))];
         int sent = part["sent"].getInt($"{item.id}");
         if (friends.Length == 0 || GiftRules.obstacle(item, turn.level, turn.Farm.Player.getLong("played_days", 1), sent) != GiftRules.Obstacle.none
             || (GiftRules.isSpecial(item) && friends.Length > GiftRules.most(item) - sent))
@@ -141,11 +151,24 @@ public sealed class Gifts : Feature
         if (GiftRules.isSpecial(item)) part.objectAt("sent")[$"{item.id}"] = sent + friends.Length;
         foreach (string friend in friends)
         {
-            part.objectAt("gifted")[friend] = true;
+            part.objectAt(post.Gifted)[friend] = true;
             if (turn.People.Villagers.Find(friend) is { } villager) Thank(turn, villager, isWish: false);
             else SendTo(turn, friend, item, 1, isFree: true);
         }
-        turn.Events.Add(("send_free_gift", item.itemName, 0, friends.Length));
+        if (post == Park) part["park_sent"] = part.getInt("park_sent") + friends.Length;
+        turn.Events.Add(post == Park ? ("sent_gifts_fir_clicker", "", 0, friends.Length) : ("send_free_gift", item.itemName, 0, friends.Length));
+    }
+
+    /// <summary>Whoever finds a decoration on a neighbour's farm leaves something there; one thing a day for each neighbour.</summary>
+    static void SendHidden(Turn turn, Command command)
+    {
+        string friend = command.Text("friendID");
+        if (turn.item(command.Int("giftItemId")) is not { giftForHidden: true } item || !Neighbours.Are(turn.Farm, friend) || Part(turn)["hidden"].has(friend))
+            throw new Refused($"{command.Name}: that is no gift for him.");
+        Part(turn).objectAt("hidden")[friend] = true;
+        if (turn.People.Villagers.Find(friend) is { } villager) Thank(turn, villager, isWish: false);
+        else SendTo(turn, friend, item, 1, isFree: true);
+        turn.Events.Add(("send_hidden_gift", item.itemName, 0, 1));
     }
 
     internal static void SendTo(Turn turn, string player, ItemRecord item, int quantity, bool isFree) =>
@@ -154,15 +177,16 @@ public sealed class Gifts : Feature
     /// <summary>Neighbours, and those of the same clan.</summary>
     static bool IsFriend(Turn turn, string id) => Neighbours.Are(turn.Farm, id) || turn.IsOfOurClan(id);
 
-    static void SendFromBarn(Turn turn, Command command)
+    static void SendFromBarn(Turn turn, Command command, Post post)
     {
         var part = Part(turn);
+        if (post == Park && !post.IsOf(turn)) throw new Refused($"{command.Name}: not from here.");
         int quantity = command.Int("quantity");
         string friend = command.Text("friendID");
-        if (turn.item(command.Int("itemID")) is not { giftFromBarn: true } item || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
-        long postage = GiftRules.postage(turn.PriceInGold(item)) * quantity;
+        if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
+        long postage = GiftRules.postage(turn.PriceInGold(item)) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
         if (turn.Storage.getLong(item.itemName) < quantity) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
-        if (!IsFriend(turn, friend) || part.getLong("mail") + postage > GiftRules.maxMail(turn))
+        if (!IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
         {
             turn.TellAll();
             return;
@@ -170,7 +194,7 @@ public sealed class Gifts : Feature
         turn.Rewards.Add(new Reward(item) { requiredQuantity = -quantity });
         turn.Events.Add(("gift_from_barn", item.itemName, 0, quantity));
         turn.Events.Add(("gift_from_barn_weight", item.itemName, 0, (int)postage));
-        part["mail"] = part.getLong("mail") + postage;
+        part[post.Carried] = part.getLong(post.Carried) + carried;
         if (turn.People.Villagers.Find(friend) is not { } villager)
         {
             SendTo(turn, friend, item, quantity, isFree: false);
@@ -198,7 +222,13 @@ public sealed class Gifts : Feature
     }
 
     /// <summary>Whoever gave something gets something first, as long as the player can still find him to do so.</summary>
-    static bool MayTake(Turn turn, Json gift) => gift.getText("from") is var from && (!IsFriend(turn, from) || Part(turn)["gifted"].has(from));
+    static bool MayTake(Turn turn, Json gift) =>
+        gift.getText("from") is var from && (!IsFriend(turn, from) || Part(turn)[(turn.Farm.Location == GiftRules.PARK ? Park : Home).Gifted].has(from));
+
+    static void TakeAll(Turn turn, Command command)
+    {
+        foreach (string id in command.Text("gift_ids").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()) Take(turn, command, id);
+    }
 
     static void Take(Turn turn, Command command, string id)
     {
@@ -213,7 +243,7 @@ public sealed class Gifts : Feature
         {
             if (item.isForOpenOnly) turn.Draw(command, item.dropRoot(), "open", item);
             else turn.Rewards.Add(new Reward(item) { requiredQuantity = gift.getInt("count", 1) });
-            turn.Events.Add(("apply_gift", item.itemName, 0, 1));
+            if (command.Name != "accept_user_all_fir_clicker_gift") turn.Events.Add(("apply_gift", item.itemName, 0, 1));
         }
         Part(turn)["box"].remove(id);
     }
@@ -239,7 +269,7 @@ public sealed class Gifts : Feature
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
-        foreach (string counted in new[] { "gifted", "sent", "mail", "thanks" }) part.remove(counted);
+        foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "hidden" }) part.remove(counted);
         // What somebody had wished for still comes, also to those who play once a day.
         part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
         if (today % 2 == 0) part.remove("granted"); // with their wishes

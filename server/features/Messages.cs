@@ -7,22 +7,56 @@ public static class Messages
 {
     const string Element = "messages";
 
+    /// <summary>With these the game begins anew. It may be busy with something that must not be torn apart: then it hears them again.</summary>
+    static readonly HashSet<string> Ending = ["multy_session", "banned", "user_disabled", "server_error", "destroy_user", "unexpected_error"];
+
     public sealed class Teller : Feature
     {
-        public override void Fill(FeatureBook book) => book.Element(Element, (turn, answer) =>
+        public override void Fill(FeatureBook book)
         {
-            var waiting = turn.Farm.Part(Element).arrayAt("waiting");
-            if (waiting.count == 0) return;
-            answer.Begin(Element);
-            foreach (var message in waiting)
+            book.Element(Element, (turn, answer) =>
             {
-                answer.Begin("message");
-                foreach (var (name, value) in message.members) answer.Attribute(name, value.asText());
-                answer.End();
-            }
+                var part = turn.Farm.Part(Element);
+                var waiting = part.arrayAt("waiting");
+                if (waiting.count == 0) return;
+                Write(answer, waiting);
+                part["waiting"] = Json.array(waiting.Where(message => Ending.Contains(message.getText("code"))), message => message);
+                if (part["waiting"].count > 0) part["told"] = true;
+                else part.remove("waiting");
+            });
+            book.Passed += turn =>
+            {
+                if (turn.Farm.Part(Element)["waiting"].count > 0) turn.Tell(Element);
+            };
+            book.CatchUp += turn =>
+            {
+                if (!turn.Farm.Part(Element).getBool("told")) return;
+                turn.Farm.Part(Element).remove("waiting");
+                turn.Farm.Part(Element).remove("told");
+            };
+        }
+    }
+
+    static void Write(AnswerWriter answer, IEnumerable<Json> messages)
+    {
+        answer.Begin(Element);
+        foreach (var message in messages)
+        {
+            answer.Begin("message");
+            foreach (var (name, value) in message.members) answer.Attribute(name, value.asText());
             answer.End();
-            turn.Farm.Part(Element).remove("waiting");
-        });
+        }
+        answer.End();
+    }
+
+    /// <summary>An answer that says nothing else.</summary>
+    internal static string Alone(string code)
+    {
+        var answer = new AnswerWriter();
+        answer.Begin("game_data");
+        Write(answer, [Json.obj(("code", code))]);
+        answer.End();
+        return answer.ToString();
     }
 
     /// <param name="more">Attributes that the text or the window of the code needs.</param>

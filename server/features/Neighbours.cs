@@ -120,6 +120,7 @@ public sealed class Neighbours : Feature
             answer.Begin("friend");
             Gifts.WithoutGranted(turn, person).Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
+            answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, id) ? "true" : "false");
             if (Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
             answer.End();
         }

@@ -6,7 +6,7 @@ namespace larkmoor.server.features;
 /// <summary>Where the player is, whose farm he looks at, and what the places are like when he first comes there.</summary>
 public sealed class Trips : Feature
 {
-    const string Visits = "visits";
+    const string Host = "visits";
 
     /// <summary>The land behind the river belongs to the farm, and nobody has to travel there.</summary>
     const int Home = 0;
@@ -42,10 +42,10 @@ public sealed class Trips : Feature
     // ---- whose farm is on the screen ----
 
     /// <summary>The farm that the player visits, or null on his own.</summary>
-    public static string? Visited(Turn turn) => turn.Farm.Player.getTextOrNull(Visits);
+    public static string? Visited(Turn turn) => turn.Farm.Player.getTextOrNull(Host);
 
     /// <summary>He is on his own farm, where the game begins.</summary>
-    internal static void ComeBack(Turn turn) => turn.Farm.Player.remove(Visits);
+    internal static void ComeBack(Turn turn) => turn.Farm.Player.remove(Host);
 
     /// <summary>What stands where the player looks, and the turn that can tell of it. Of others one sees the farm, as it is by now.</summary>
     internal static (Turn turn, IEnumerable<MapObject> objects) MapOf(FeatureBook book, Turn turn, string? owner)
@@ -67,7 +67,8 @@ public sealed class Trips : Feature
             string friend = command.Text("view_friend_id");
             // One sees the farms of people whom one knows.
             if (friend != Person.Guide && !Neighbours.Know(turn.Farm, friend) && !turn.IsOfOurClan(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
-            turn.Farm.Player[Visits] = friend;
+            turn.Farm.Player[Host] = friend;
+            Visits.Call(turn, friend);
             turn.Events.Add((command.Name, Key(Home), 0, 1));
             return;
         }

@@ -11,8 +11,27 @@ public sealed class People(FarmStore store, Content content)
 
     Villagers? villagers;
 
+    internal Content Content => content;
+
     /// <summary>The people of the coast. They are no players, and the game never says that they are.</summary>
     public Villagers Villagers => villagers ??= new(content.Document["villagers"], store.Began);
+
+    // ---- clans ----
+
+    /// <summary>A clan as it was last committed. Whether there is one says <see cref="Clan.Exists"/>.</summary>
+    public Clan Clan(string id, long now) => new(store.Load(larkmoor.server.Clan.AddressOf(id), content), this, now);
+
+    /// <summary>What is known of all clans together, see <see cref="ClanRegister"/>.</summary>
+    internal Json ClanRegister => store.Read(larkmoor.server.ClanRegister.Address, larkmoor.server.ClanRegister.Kind);
+
+    ClanCard ClanOf(Villager villager, long now)
+    {
+        if (villager.Clan is { } old) return old.IsAway(villager, now) ? ClanCard.None : new(old.People[0].Id, old.Id, old.Settings.getText("name"), old.RoleOf(villager));
+        var register = ClanRegister;
+        return register["engaged"].getText(villager.Id) is { Length: > 0 } id ? new(register["list"][id].getText("creator"), id, register["list"][id].getText("name"), ClanRole.Member) : ClanCard.None;
+    }
+
+    // ---- everybody ----
 
     public bool Exists(string id) => id == Person.Guide || Villagers.Find(id) != null || store.HasFarm(id);
 
@@ -25,7 +44,7 @@ public sealed class People(FarmStore store, Content content)
         {
             return new(id, villager.FirstName(language), villager.LastName(language), villager.LevelAt(now))
             {
-                Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
+                Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
             };
         }
         return store.HasFarm(id) ? Player(id, now) : null;
@@ -41,6 +60,7 @@ public sealed class People(FarmStore store, Content content)
         bool isFemale = player.getInt("sex", 2) == 1;
         return new(id, name[0], name.Length > 1 ? name[1] : "", Math.Max(purse.getInt("level"), 1))
         {
+            Clan = features.Clans.CardOf(store.Read(id, features.Clans.PartName)), ClanScore = purse.getLong("union_like"), TakesInvitations = !store.Read(id, features.Clans.PartName).getBool("alone"),
             Photo = Faces.Of(id, isFemale), IsFemale = isFemale, VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
             Wishes = features.Gifts.WishesOf(store.Read(id, "mail")), IsActive = now - player.getLong("moment") < Rest,
             CanBeInvited = features.Neighbours.CanBeInvited(store.Read(id, "neighbours")),

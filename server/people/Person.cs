@@ -23,6 +23,14 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
     /// <summary>He doesn't mind being suggested to others.</summary>
     public bool CanBeInvited { get; init; } = true;
 
+    public ClanCard Clan { get; init; } = ClanCard.None;
+
+    /// <summary>What he has done for clans.</summary>
+    public long ClanScore { get; init; }
+
+    /// <summary>Clans may ask him.</summary>
+    public bool TakesInvitations { get; init; } = true;
+
     /// <summary>Writes him as attributes of the element that was just begun, the way that the client reads users everywhere.</summary>
     public void Write(AnswerWriter answer)
     {
@@ -34,6 +42,9 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
         answer.Attribute("first_name", FirstName);
         answer.Attribute("last_name", LastName);
         answer.Attribute("user_photo_url", Convert.ToBase64String(Encoding.UTF8.GetBytes(Photo)));
+        Clan.Write(answer);
+        answer.Attribute("union_score", ClanScore);
+        answer.Attribute("available_accept_unions_invitations", TakesInvitations ? "true" : "false");
         answer.Attribute("vip_level", VipLevel);
         answer.Attribute("vip_exp", VipExperience);
         answer.Attribute("is_active_player", IsActive ? "true" : "false");

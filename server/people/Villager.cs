@@ -11,6 +11,9 @@ public sealed class Villager
     const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
     const int HighestLevel = 30;
 
+    /// <summary>What he earns for his clan in a day.</summary>
+    const int ClanWork = 4;
+
     static readonly (int from, int to)[] wakingHours = [(4, 20), (6, 22), (7, 23), (10, 25)];
 
     readonly Json first, last;
@@ -36,6 +39,9 @@ public sealed class Villager
 
     /// <summary>What his farm is known for, a name of "crafts" in the content. His gifts and wishes have to do with it.</summary>
     public string Craft { get; }
+
+    /// <summary>The clan that he has been in since anybody can remember; null for who goes his own ways.</summary>
+    public VillagersClan? Clan { get; internal set; }
 
     public string FirstName(string language) => In(first, language);
     public string LastName(string language) => In(last, language);
@@ -82,6 +88,12 @@ public sealed class Villager
             count += Moments(what, day, perDay).Count(moment => moment > from && moment <= to);
         return count;
     }
+
+    /// <summary>What he has done for clans so far. It only grows.</summary>
+    public int ClanScore(long now) =>
+        ClanWork * (int)(headStart * 7 + Math.Max(now / Day - began / Day, 0)) + Math.Min(ClanScoreBetween(now / Day * Day, now), ClanWork);
+
+    public int ClanScoreBetween(long from, long to) => Count("clan score", from, to, ClanWork);
 
     static string In(Json names, string language) => names[language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0].asText();
 }

@@ -15,6 +15,7 @@ public sealed class Villagers
     /// <param name="began">The moment at which the first player came: since then everybody's farm grows.</param>
     internal Villagers(Json settings, long began)
     {
+        Began = began;
         int seed = settings.getInt("seed");
         var chance = new Random(seed);
         Queue<Json> women = Shuffled(settings["women"]), men = Shuffled(settings["men"]), families = Shuffled(settings["families"]);
@@ -27,6 +28,9 @@ public sealed class Villagers
                 First + i, seed, began, (isFemale ? women : men).Dequeue(), families.Dequeue(), isFemale, (isFemale ? womensFaces : mensFaces).Dequeue(), crafts[i % crafts.Length]);
         })];
         byId = All.ToDictionary(one => one.Id);
+        var people = new Queue<Villager>(All.OrderBy(one => one.Fate("clan", 0).Next()));
+        Clans = settings["clans"].members.ToDictionary(
+            clan => clan.Key, clan => new VillagersClan(clan.Key, clan.Value, [.. Enumerable.Range(0, Math.Min(people.Count, clan.Value.getInt("members"))).Select(_ => people.Dequeue())]));
 
         Queue<Json> Shuffled(Json names)
         {
@@ -36,7 +40,11 @@ public sealed class Villagers
         }
     }
 
+    public long Began { get; }
     public IReadOnlyList<Villager> All { get; }
+
+    /// <summary>Those that were there before any player came, by their ids.</summary>
+    public IReadOnlyDictionary<string, VillagersClan> Clans { get; }
 
     /// <summary>Null for everybody else.</summary>
     public Villager? Find(string id) => byId.GetValueOrDefault(id);

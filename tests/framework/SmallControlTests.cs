@@ -173,7 +173,7 @@ public sealed class SmallControlTests : IDisposable
     private sealed class Films : RewardedVideoManager
     {
         public Action<bool>? End { get; private set; }
-        public override bool canViewAd => true;
+        public override bool isAnyAdvAvailable => true;
 
         public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1) =>
             End = isSeen => (isSeen ? onSuccess : onFail)?.Invoke();

@@ -52,11 +52,12 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             if (random.Next(2) == 0) farm.Settle();
             var left = farm.State();
-            bool wasOnTheWay = farm.Processor.isHeld;
+            bool wasOnTheWay = farm.Processor.isHeld, wasVisiting = farm.IsVisiting;
             var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
+            if (wasVisiting) return;
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);

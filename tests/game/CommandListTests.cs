@@ -10,7 +10,7 @@ public sealed class CommandListTests : IDisposable
     private static readonly string[] OnlyHere = ["avatar_move", "task_fake_event_listen"];
 
     /// <summary>Their features are still to come, on one side or the other.</summary>
-    private static readonly string[] StillToCome = ["rewarded_video_receive_reward"];
+    private static readonly string[] StillToCome = [];
 
     private readonly TestGame game = new();
 

@@ -86,8 +86,8 @@ public sealed class LevelUpTests : IDisposable
     private sealed class Films : RewardedVideoManager
     {
         public string? Shown { get; private set; }
-        public override bool canViewAd => true;
-        public override bool adIsAvailableAndConfigAllows(Json config, string key) => true;
+        public override bool isAnyAdvAvailable => true;
+        public override bool adIsAvailableAndConfigAllows(Json? config, string key) => true;
 
         public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1)
         {

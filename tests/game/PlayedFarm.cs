@@ -57,6 +57,9 @@ public sealed class PlayedFarm : IDisposable
     /// <summary>It has given up and asks to be started anew.</summary>
     public bool IsOver => program.Asked;
 
+    /// <summary>What is on the screen belongs to somebody else.</summary>
+    public bool IsVisiting => Farm.Manager.userManager.sceneOwner is { isPlayer: false };
+
     public IEnumerable<T> All<T>() where T : ObjectBase => Farm.World.objects.objects.Values.OfType<T>();
 
     /// <summary>The game loads itself anew in the middle of whatever goes on, as after every failure.</summary>
@@ -130,6 +133,7 @@ public sealed class PlayedFarm : IDisposable
             ["look"] = (string.Join(' ', AvatarCustomizationManager.instance.getCurrentBodyPartUrl(ObjectManager.getMetaById(AvatarManager.DEFAULT_AVATAR_ID), false)), 0),
             ["wishes"] = (string.Join(' ', LarkmoorGiftManager.instance.wishItems), 0),
             ["post"] = ($"{LarkmoorGiftManager.instance.currentMailCount}", 0),
+            ["films"] = ($"{Farm.Manager.rewardedVideoManager.successCounter}", 0),
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)

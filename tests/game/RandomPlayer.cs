@@ -35,6 +35,8 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
     private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond", "product_pet_food", "male_cap", "female_cap", "male_sandals"];
 
+    private static readonly string[] Triggers = ["hud", "level_up", "daily_gift", "nothing"];
+
     private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
 
     public const string Talk = "dialog_first_morning";
@@ -49,6 +51,11 @@ public sealed class RandomPlayer(Random random)
         var player = farm.Farm.Manager.userManager.player;
         if (farm.Farm.Manager.levelUpManager.isInProcess)
             done("level up", () => Queue.enqueueAction(Command.LEVEL_UP, new URLVariables("level", $"{player.level}") { ["withAdsGold"] = "false" }));
+        if (farm.IsVisiting)
+        {
+            if (random.Next(3) == 0) done("come home", () => sail(farm.Farm.Manager, null, player));
+            return;
+        }
         var objects = farm.Farm.World.objects.objects.Values.Where(obj => !obj.inProcessRemoving).ToList();
         if (random.Next(farm.Farm.Manager.places.inHomeLocation ? 60 : 25) == 0)
         {
@@ -88,6 +95,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(15) == 0)
         {
             meetNeighbours(farm);
+            return;
+        }
+        if (random.Next(40) == 0)
+        {
+            watch(farm);
             return;
         }
         switch (random.Next(100))
@@ -211,6 +223,14 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void watch(PlayedFarm farm)
+    {
+        var films = farm.Farm.Manager.rewardedVideoManager;
+        if (random.Next(2) == 0) done("take what a film pays", films.rewardsController.onRewardAccept);
+        else if (films.nowGtNextViewTime)
+            done("film", () => Queue.enqueueAction(Command.REGISTER_AD_VIEW, new URLVariables("trigger", pick(Triggers)!) { ["success"] = random.Next(5) == 0 ? "0" : "1" }));
+    }
+
     private T? pick<T>(IEnumerable<T> from) => from.ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : default;
 
     private void done(string name, Action act)
@@ -222,7 +242,6 @@ public sealed class RandomPlayer(Random random)
     private static void command(string name, ObjectBase obj) =>
         Queue.enqueueActionWithObject(name, new URLVariables("itemID", $"{obj.objectDBID}") { ["className"] = obj.itemName }, obj);
 
-    /// <summary>To the island, home, somewhere that is too far, or to where he is.</summary>
     private void load(LarkmoorGameManager game)
     {
         if (random.Next(2) == 0 && pick(game.boatManager.itemsStored.Values) is { } aboard)
@@ -233,9 +252,18 @@ public sealed class RandomPlayer(Random random)
             game.places.changeUserCombo($"{1 + 2 * random.Next(3)}");
     }
 
+    /// <summary>To a neighbour, to the island, home, somewhere that is too far, or to where he is.</summary>
     private void travel(LarkmoorGameManager game)
     {
-        game.places.choose(GameLocations.getLocationById(pick(Places)), game.userManager.player);
+        if (random.Next(4) == 0 && pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
+            sail(game, GameLocations.HOME, friend);
+        else
+            sail(game, GameLocations.getLocationById(pick(Places)), game.userManager.player);
+    }
+
+    private static void sail(LarkmoorGameManager game, Location? where, GameUser whose)
+    {
+        game.places.choose(where, whose);
         game.places.onLoaderFarmFriendsWndCompleted(null);
     }
 

@@ -72,6 +72,22 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal("ru", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
     }
 
+    /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends.</summary>
+    [Fact]
+    public async Task TwoProgramsDontPlayOnOneFarm()
+    {
+        await Send(1, ("command", "get_user_data"));
+        string former = _key;
+        (_, _key) = await LogIn("guest", "secret");
+        Assert.DoesNotContain("multy_session", await Send(2, ("command", "change_language"), ("user_lang", "de"))); // what was still under way at the last start
+        await Send(3, ("command", "get_user_data"));
+        (former, _key) = (_key, former);
+        Assert.Contains("code='multy_session'", await Send(4, ("command", "change_language"), ("user_lang", "ru")));
+        _key = former;
+        Assert.DoesNotContain("multy_session", await Send(4, ("command", "save_game")));
+        Assert.Equal("de", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+    }
+
     [Theory]
     [InlineData("unheard_of", "")]
     [InlineData("set_birth_year", "soon")]

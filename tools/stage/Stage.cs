@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using engine.core.rules;
+using larkmoor.desktop;
 using tamvikwrapper;
 
 namespace larkmoor.stage;
@@ -104,7 +105,7 @@ public sealed class Stage : IDisposable
     public void Wait(TimeSpan time)
     {
         double? start = Played();
-        Thread.Sleep(time);
+        Thread.Sleep(time / StageDriver.Pace);
         while (Played() - start < time.TotalSeconds) Thread.Sleep(5);
     }
 

@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using engine.core.timers;
+using larkmoor.desktop;
 using larkmoor.server;
+using tamvik;
 using Microsoft.AspNetCore.Http;
 
 namespace larkmoor.stage;
@@ -12,7 +14,7 @@ public sealed class StageServer : IDisposable
     static readonly DateTimeOffset Morning = new(2026, 6, 14, 9, 0, 0, TimeSpan.Zero);
 
     readonly string folder;
-    readonly GameClock clock = new();
+    readonly GameClock clock = new(new HurriedClock(StageDriver.Pace));
     readonly ConcurrentDictionary<string, int> received = [];
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();

@@ -21,7 +21,6 @@ public abstract partial class TamvikCameraManager : ICameraManager
     public const int FOCUS_ZOOM_INDEX = 2;
     public const float MIN_ZOOM_FACTOR = 1;
     public const float MAX_ZOOM_FACTOR = 2;
-    private const int MAX_EDGES = 7;
 
     /// <summary>The steps of whoever set them last, for all cameras.</summary>
     private sealed class Steps
@@ -29,22 +28,15 @@ public abstract partial class TamvikCameraManager : ICameraManager
         public ZoomInfo[] all = [];
     }
 
-    private readonly CameraBorderDisplay _borders = new();
-    private Vec2[] _cameraBounds = [];
-    private Vec2[]? _boundsOfEdges;
+    private readonly CameraBorderDisplay _borders;
     private ICamera? _camera;
 
-    protected readonly CameraBorderCoof[] _bounds = new CameraBorderCoof[MAX_EDGES];
     protected readonly CameraTransformInfo _cameraTransform = new();
     protected Vector3 _startZoomScreenPos;
 
-    /// <summary>The points of the ground that have to stay inside the bounds.</summary>
-    protected Vector3 _leftBottomBounds, _rightBottomBounds;
-    protected float _maxHeight;
-    protected float _minHeight;
-
-    protected TamvikCameraManager()
+    protected TamvikCameraManager(bool isFlat)
     {
+        _borders = new CameraBorderDisplay(isFlat);
         updateCameraZooms(null, minUserAllowedZoomStep, null);
         GameContext.framesListener.onUpdate += onFrameUpdate;
         if (GameContext.renderListener is { } render)
@@ -58,7 +50,7 @@ public abstract partial class TamvikCameraManager : ICameraManager
     public bool smoothing { get; private set; }
     public float cheatZoomDuration { get; set; }
 
-    public ICamera curCamera => _camera ??= makeCamera();
+    public ICamera curCamera => _camera ??= new TamvikCamera(engineCamera);
     public float curCameraAngle => curCameraInfo.rotation.x;
     public CameraDragStrategy dragStrategy => curCameraInfo.dragStrategy;
 
@@ -84,26 +76,6 @@ public abstract partial class TamvikCameraManager : ICameraManager
     public bool canUserZoomIn => currentStep - 1 >= minUserAllowedZoomStep;
     public bool canUserZoomOut => maxUserAllowedZoomStep >= currentStep + 1;
 
-    // ---- what the kinds of cameras do in their own way ----
-
-    protected abstract ICamera makeCamera();
-    public abstract bool isCameraOnBirdViewHeight { get; }
-    public abstract bool isCameraOnBuildingsViewHeight { get; }
-    public abstract bool isNeedRescale { get; }
-    public abstract float baseTouchZoomSpeed { get; set; }
-    public abstract float zoomFactor { get; }
-    public abstract Vec3 screenToCameraView(Vec3 pos, Vec3? cameraPosOffset);
-    public abstract Vec3 clampCameraPosition();
-    public abstract void updateCameraZooms(ZoomInfo[]? zooms, int initZoomIndex, Vec3? initialCameraPos);
-    public abstract void zoomInToCursorPosition(float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag);
-    public abstract void zoomOutToCursorPosition(CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag);
-    public abstract void touchZoom(float delta, Vec3 screenZoomPoint, Vec3 initialCameraPoint);
-    protected abstract bool isNeedCameraClamp { get; }
-    protected abstract void zoomToNearAllowedStep();
-    protected abstract void setCameraZoomOffset(ZoomInfo newZoom, Vector3 cameraPosOffset);
-    protected abstract void onTransformUpdate(ZephTween tween);
-    protected abstract void onTransformComplete(ZoomInfo newZoom);
-
     // ---- places and pixels ----
 
     public Vec3 getScreenPointDir(float x, float y) => engineCamera.rayThrough(x, y).Way.toVec3();
@@ -116,6 +88,9 @@ public abstract partial class TamvikCameraManager : ICameraManager
 
     public Vec3 worldToUiPoint(Vec3 worldPos, Vec3? outParam = null) =>
         answer(engineCamera.toScreen(worldPos.toTamvikVector3()) - new Vector3(screenSize * 0.5f, 0), outParam);
+
+    public Vec3 screenToCameraView(Vec3 pos, Vec3? cameraPosOffset) =>
+        ground(pos.toTamvikVector3(), cameraPosOffset is null ? Vector3.Zero : cameraPosOffset.toTamvikVector3()).toVec3();
 
     public Vec3 screenToCameraView() => screenToCameraView(ScreenHelper.cursorPosition, null);
 
@@ -158,90 +133,6 @@ public abstract partial class TamvikCameraManager : ICameraManager
         takeLocationBounds();
     }
 
-    private void takeLocationBounds()
-    {
-        if (controller?.camera == this && GameContext.gameManager?.locationManager?.currentLocation?.locationBounds is { } bounds)
-            updateCameraBounds(bounds);
-    }
-
-    /// <summary>The same polygon comes again with every movement, and costs nothing then.</summary>
-    public void updateCameraBounds(Vec2[] bounds)
-    {
-        _cameraBounds = bounds;
-        if (ReferenceEquals(bounds, _boundsOfEdges))
-            return;
-        _boundsOfEdges = bounds;
-        Array.Clear(_bounds);
-        if (bounds.Length == 0)
-            return;
-        var middle = new Vector2(bounds.Min(p => p.x) + bounds.Max(p => p.x), bounds.Min(p => p.y) + bounds.Max(p => p.y)) * 0.5f;
-        for (int i = 0; i < Math.Min(bounds.Length, MAX_EDGES); i++)
-            _bounds[i] = CameraBorderCoof.between(bounds[i], bounds[(i + 1) % bounds.Length], middle);
-    }
-
-    public Vec2[] cameraBounds => _cameraBounds;
-
-    /// <summary>The one way in which the camera moves by itself. While it does, other wishes are passed over.</summary>
-    protected void setZoom(
-        ZoomInfo newZoom, Vector3 initialScreenPos, float duration, bool smoothing, Action? onComplete = null, Action? onCancel = null,
-        CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag, Vector3 cameraPosOffset = default)
-    {
-        if (zooming)
-            return;
-        if (GameContext.gameManager?.cheatManager?.fixCameraMode == true)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        _startZoomScreenPos = initialScreenPos;
-        curCameraInfo.currentZoomInfo = newZoom;
-        curCameraInfo.dragStrategy = whenDrag;
-        zooming = true;
-        this.smoothing = smoothing;
-        setCameraZoomOffset(newZoom, cameraPosOffset);
-        controller?.stopSceneDrag();
-        if (cheatZoomDuration != 0)
-            duration = cheatZoomDuration;
-        if (duration <= 0)
-        {
-            onTransformComplete(newZoom);
-            onComplete?.Invoke();
-            return;
-        }
-        GameContext.gameObjectUIController?.hideAllForUpdate();
-        ZephTween.to(_cameraTransform, onTransformUpdate, duration, finish, onCancel: cancel);
-
-        void finish()
-        {
-            onTransformComplete(newZoom);
-            onComplete?.Invoke();
-        }
-
-        void cancel()
-        {
-            var position = curCameraInfo.position;
-            (position.x, position.y, position.z) = (_cameraTransform.x, _cameraTransform.y, _cameraTransform.z);
-            setStoppedState();
-            onCancel?.Invoke();
-        }
-    }
-
-    public void stopZooming()
-    {
-        if (ZephTween.isTweening(_cameraTransform))
-            ZephTween.killAllOf(_cameraTransform);
-    }
-
-    protected virtual void setStoppedState()
-    {
-        _cameraTransform.forgetTargets();
-        zooming = false;
-        smoothing = false;
-        takeLocationBounds();
-        curCameraInfo.dragStrategy = CameraDragStrategy.AllowDrag;
-        GameContext.gameObjectUIController?.updateUIItemsPositions();
-    }
-
     // ---- every frame ----
 
     protected virtual void onFrameUpdate(float seconds)
@@ -252,10 +143,7 @@ public abstract partial class TamvikCameraManager : ICameraManager
 
     protected virtual void onRender()
     {
-        if (CameraBorderDisplay.isWanted)
-            _borders.show(_cameraBounds, _leftBottomBounds, _rightBottomBounds);
-        else
-            _borders.hide();
+        _borders.show(_cameraBounds, _leftBottomBounds, _rightBottomBounds);
         followObject();
     }
 

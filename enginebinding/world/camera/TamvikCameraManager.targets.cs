@@ -23,6 +23,13 @@ public abstract partial class TamvikCameraManager
             setZoom(clampNewZoom(currentStep + 1), focusOf(position), ZOOM_DURATION / speedFactor, smoothing, whenDrag: whenDrag);
     }
 
+    public void zoomInToCursorPosition(float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag) =>
+        zoomInToPosition(cursorFocus, true, speedFactor, whenDrag);
+
+    public void zoomOutToCursorPosition(CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag) => zoomOutToPosition(cursorFocus, true, 1, whenDrag);
+
+    protected virtual Vec3 cursorFocus => ScreenHelper.cursorPosition;
+
     public void zoomInMaxToPosition(Vec3? position, float speedFactor = 1, CameraDragStrategy whenDrag = CameraDragStrategy.IgnoreDrag)
     {
         if (!zooming && canZoomIn)

@@ -11,5 +11,6 @@ public abstract class LocalAdProvider(string description, string failure) : IAdP
 
     public void show(Action? onSuccess, Action<string>? onFail) => ask(onSuccess, () => onFail?.Invoke(failure));
 
-    protected void ask(Action? yes, Action? no) => MessageBoxUtil.showAsk(description, "Sure!", () => yes?.Invoke(), "Nah...", () => no?.Invoke());
+    protected void ask(Action? yes, Action? no) =>
+        MessageBoxUtil.showAskForAnswer(description, "Sure!", "Nah...", isSeen => (isSeen ? yes : no)?.Invoke());
 }

@@ -137,7 +137,11 @@ public partial class ObjectBase
                     elevation = Math.Max(elevation, tile.objectElevation);
             }
         }
-        return new(x + fieldWidth * 0.5f, y + fieldHeight * 0.5f, z + liftHeight + elevation);
+        float middleX = x + fieldWidth * 0.5f, middleY = y + fieldHeight * 0.5f, height = z + liftHeight + elevation;
+        if (GameContext.gameManager?.locationManager?.currentLocation is not { isometric: true } leaning)
+            return new(middleX, middleY, height);
+        var place = MapCoordsConverter.fromMapToIsometric((int)middleX, (int)middleY, leaning.isometricTileWidthInPixel, leaning.isometricTileHeightInPixel);
+        return new(place.x, place.y, height);
     }
 
     /// <summary>A new view takes the place that the object has already.</summary>

@@ -56,7 +56,7 @@ public static class StaticConfig
 
     public static MonetizationType monetizationType => MonetizationType.IAP;
     public static string ADVERTISE_SETTINGS => setting(nameof(ADVERTISE_SETTINGS));
-    public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "";
+    public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "" || standInFilms;
     public static string BAZAAR_SETTINGS => setting(nameof(BAZAAR_SETTINGS));
 
     /// <summary>One of google_play, galaxy_store, huawei, mobage, amazon, cafebazaar.</summary>

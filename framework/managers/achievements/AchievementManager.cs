@@ -63,8 +63,8 @@ public abstract class AchievementManager : IQueuedActionObject
     {
         if (!task.canCompleteTask)
             return;
-        if (task.isInterstitialVideoEnable && GameContext.gameManager.rewardedVideoManager is { } films)
-            films.viewAd(TRIGGER, complete, complete);
+        if (task.isInterstitialVideoEnable && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
+            films.viewInterstitialAd(TRIGGER, false, complete, complete);
         else
             complete();
 

@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.actions.bases;
+using engine.core.managers.clustermanager;
 
 namespace engine.core.managers.cheats;
 
@@ -23,6 +24,23 @@ public abstract class CheatManager : IGameUpdatePipeline
 
     /// <summary>The limits of the camera are drawn on the ground.</summary>
     public bool showBorders { get; set; }
+
+    /// <summary>How fog has cleared is drawn on the ground.</summary>
+    public bool enableFogSpawnGrid
+    {
+        get;
+        set
+        {
+            field = value;
+            var map = GameContext.world.map;
+            if (value)
+                (map.enableFogSpawnGrid, ClusterManager.instance.needRecreateClusterData) = (true, true);
+            else
+                map.forgetSpawnGrid();
+            ClusterManager.instance.update();
+            GameContext.world.updateFog();
+        }
+    }
 
     /// <summary>The camera stays where it is.</summary>
     public bool fixCameraMode { get; set; }

@@ -15,7 +15,11 @@ namespace engine.core.managers.dialogs;
 /// </summary>
 public abstract class DialogManager : StateManager, IReloadable
 {
-    private const string DIALOG_WINDOW_NAME = "AvatarMessageWindow";
+    public const string DIALOG_WINDOW_NAME = "AvatarMessageWindow";
+    public const string INFO_NOT_READED_DIALOG_ATTR = "nrd";
+    public const string INFO_WAIT_FOR_START_DIALOGS_ATTR = "wfs";
+    public const string INFO_COMPLETED_DIALOGS_ATTR = "cpd";
+
     private static readonly string[] BEFORE_IT = ["LoaderWindow", DIALOG_WINDOW_NAME];
     private const long PROGRESS_DELAY = 500;
 
@@ -48,15 +52,13 @@ public abstract class DialogManager : StateManager, IReloadable
     public bool isWaitForStart(int dialogID) => _waitingDialogs.Exists(dialog => dialog.id == dialogID);
     public bool isDialogCompleted(int dialogID) => _completedDialogs.Contains(dialogID);
 
-    public void startDialog(int dialogID)
-    {
-        if (GameContext.gameManager.cheatManager?.disabledDialogsMode != true)
-            enqueue(Command.START_DIALOG, dialogID);
-    }
+    public void startDialog(int dialogID) => enqueue(Command.START_DIALOG, dialogID);
+
+    public void resetActiveDialog() => _activeDialog = null;
 
     public void onReload()
     {
-        _activeDialog = null;
+        resetActiveDialog();
         currentDialogInProgress = false;
     }
 
@@ -74,20 +76,20 @@ public abstract class DialogManager : StateManager, IReloadable
 
     protected override void read(Json json)
     {
-        if (!json["nrd"].isNull && !isStarted(json.getInt("nrd")) && DialogBaseItem.find(json.getInt("nrd")) is { } next)
+        if (!json[INFO_NOT_READED_DIALOG_ATTR].isNull && json.getInt(INFO_NOT_READED_DIALOG_ATTR) is var told && !isStarted(told) && DialogBaseItem.find(told) is { } next)
         {
             _activeDialog = next;
             showActiveDialogWindow();
         }
-        if (!json["wfs"].isNull)
+        if (json[INFO_WAIT_FOR_START_DIALOGS_ATTR] is { isNull: false } waiting)
         {
             _waitingDialogs.Clear();
-            _waitingDialogs.AddRange(json["wfs"].Select(id => DialogBaseItem.find(id.asInt())).OfType<DialogBaseItem>());
+            _waitingDialogs.AddRange(waiting.Select(id => DialogBaseItem.find(id.asInt())).OfType<DialogBaseItem>());
         }
-        if (!json["cpd"].isNull)
+        if (json[INFO_COMPLETED_DIALOGS_ATTR] is { isNull: false } completed)
         {
             _completedDialogs.Clear();
-            _completedDialogs.AddRange(json["cpd"].Select(id => id.asInt()));
+            _completedDialogs.AddRange(completed.Select(id => id.asInt()));
         }
     }
 
@@ -95,7 +97,7 @@ public abstract class DialogManager : StateManager, IReloadable
 
     private void processLocalStartDialog(GameAction action)
     {
-        if (DialogBaseItem.find(idIn(action)) is not { } dialog || isStarted(dialog.id))
+        if (GameContext.gameManager.cheatManager?.disabledDialogsMode == true || DialogBaseItem.find(idIn(action)) is not { } dialog || isStarted(dialog.id))
         {
             action.skip();
         }

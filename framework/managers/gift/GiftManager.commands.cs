@@ -14,8 +14,8 @@ namespace engine.core.managers.gift;
 public abstract partial class GiftManager
 {
     private const string FLIGHT = "flight";
-    private const string GIFTS = "gift";
-    private const string POSTS = "post";
+    protected const string GIFTS = "gift";
+    protected const string POSTS = "post";
 
     private static GiftManager manager => GameContext.gameManager.giftManager;
 
@@ -82,35 +82,48 @@ public abstract partial class GiftManager
 
     public void processLocalSendFreeGiftToUser(GameAction action)
     {
+        if (giveTo(action, userHasFreeGift, static user => user.hasFreeGift = true) is not var (item, count))
+            return;
+        if (NumberHelper.BoolParse(action.urlVars["is_union_gift"] ?? "") && GameContext.gameManager.unionManager is { } clan)
+        {
+            GameContext.gameManager.taskManager?.generateFakeEventAction("give_union_gift", "event");
+            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(clan.unionScoreItem), clan.giveUnionPresentReward));
+        }
+        Analytics.trackFreeGift(item.itemName, "gift", "send", count);
+        action.events.Add(new TaskEvent("send_free_gift", item.itemName, 0, count));
+    }
+
+    /// <summary>The gift that a command names goes to those of its friends who have had none.</summary>
+    /// <returns>What went to how many; none when the command was skipped.</returns>
+    protected (ItemMeta item, int count)? giveTo(GameAction action, Func<GameUser, bool> hasGift, Action<GameUser> mark)
+    {
         string[] asked = action.urlVars["friendIDs"]!.Split(',');
-        var friends = asked.Select(GameUser.get).Where(user => !userHasFreeGift(user)).Distinct().ToList();
+        var friends = new List<GameUser>();
+        foreach (var user in asked.Select(GameUser.get).Where(user => !hasGift(user)))
+        {
+            friends.Add(user);
+            mark(user);
+        }
         if (friends.Count == 0 || ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["giftItemId"]!)) is not { } item)
         {
             action.skip();
-            return;
+            return null;
         }
         if (GiftRules.isSpecial(item))
         {
             if (asked.Length > 1 || friends.Count > getAvailableGiftsCount(item.id))
             {
                 action.skip();
-                return;
+                return null;
             }
             _specialGiftsTable[item.id] = getSentQuantity(item.id) + friends.Count;
         }
-        friends.ForEach(user => user.hasFreeGift = true);
         if (friends.Count == 1)
             fly(action, item, 0, "msgSendingPresent", 0.5f);
         else
             GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageGiftReceivedCount"], friends.Count));
-        if (NumberHelper.BoolParse(action.urlVars["is_union_gift"] ?? "") && GameContext.gameManager.unionManager is { } clan)
-        {
-            GameContext.gameManager.taskManager?.generateFakeEventAction("give_union_gift", "event");
-            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(clan.unionScoreItem), clan.giveUnionPresentReward));
-        }
-        Analytics.trackFreeGift(item.itemName, "gift", "send", friends.Count);
-        action.events.Add(new TaskEvent("send_free_gift", item.itemName, 0, friends.Count));
         action.urlVars["friendIDs"] = string.Join(',', friends.Select(user => user.farmID));
+        return (item, friends.Count);
     }
 
     /// <summary>The picture of an item flies, with a text where it lands.</summary>
@@ -125,19 +138,26 @@ public abstract partial class GiftManager
 
     public void processLocalSendGiftFromBarn(GameAction action)
     {
-        var item = ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!));
-        int quantity = NumberHelper.IntParse(action.urlVars["quantity"]!);
-        if (item is not { giftFromBarn: true } || GameContext.gameManager.storageManager.getItemQuantity(item.id) < quantity || !isEnoughMailValue(item, quantity))
-        {
+        if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { giftFromBarn: true } item
+            && post(action, item, quantity => isEnoughMailValue(item, quantity)) is { } sent)
+            currentMailCount += itemMailCost(item, sent);
+        else
             action.skip();
-            return;
-        }
-        int cost = (int)itemMailCost(item, quantity);
+    }
+
+    /// <summary>Goods leave the barn for a friend.</summary>
+    /// <param name="isCarried">The post still has room for so many.</param>
+    /// <returns>How many; none when they stay.</returns>
+    protected int? post(GameAction action, ItemMeta item, Func<int, bool> isCarried)
+    {
+        int quantity = NumberHelper.IntParse(action.urlVars["quantity"]!);
+        if (quantity < 1 || GameContext.gameManager.storageManager.getItemQuantity(item.id) < quantity || !isCarried(quantity))
+            return null;
         fly(action, item, -quantity, "mailsSent");
         action.events.Add(new TaskEvent("gift_from_barn", item.itemName, 0, quantity));
-        action.events.Add(new TaskEvent("gift_from_barn_weight", item.itemName, 0, cost));
-        currentMailCount += cost;
+        action.events.Add(new TaskEvent("gift_from_barn_weight", item.itemName, 0, (int)itemMailCost(item, quantity)));
         Analytics.trackFreeGift(item.itemName, "mail", "send", quantity);
+        return quantity;
     }
 
     public void processLocalAcceptUserGift(GameAction action)
@@ -151,11 +171,17 @@ public abstract partial class GiftManager
         updateBadge();
     }
 
-    /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
     public void processLocalAcceptUserAllGift(GameAction action)
     {
+        acceptAll(action, needsGiftInReturn, withEvent: true);
+        updateBadge();
+    }
+
+    /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
+    protected void acceptAll(GameAction action, Func<GameUser?, bool> needsGift, bool withEvent)
+    {
         var gifts = (action.urlVars["gifts_type"] == GIFTS ? freeGiftsStored : postStored).Values.OrderByDescending(gift => gift.id)
-            .Where(gift => !needsGiftInReturn(senderOf(gift))).ToList();
+            .Where(gift => !needsGift(senderOf(gift))).ToList();
         GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count));
         if (gifts.Count == 0)
         {
@@ -163,11 +189,10 @@ public abstract partial class GiftManager
             return;
         }
         action.urlVars["gift_ids"] = string.Join(',', gifts.Select(gift => gift.id));
-        gifts.ForEach(gift => accept(action, gift));
-        updateBadge();
+        gifts.ForEach(gift => accept(action, gift, withEvent));
     }
 
-    private void accept(GameAction action, giftStoredData gift)
+    private void accept(GameAction action, giftStoredData gift, bool withEvent = true)
     {
         _giftStored.Remove(gift.id);
         if (gift.item is not { } item)
@@ -179,6 +204,7 @@ public abstract partial class GiftManager
             action.rewards.Add(new RewardItem(item, gift.quantity));
         foreach (var reward in action.rewards.Skip(known))
             reward.dropParams = flightOf(action);
-        action.events.Add(new TaskEvent("apply_gift", item.itemName));
+        if (withEvent)
+            action.events.Add(new TaskEvent("apply_gift", item.itemName));
     }
 }

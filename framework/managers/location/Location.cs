@@ -13,6 +13,7 @@ public abstract partial class Location
 
     private List<WorldMapRegion>? _regions;
     private List<WorldMapRegion>? _fogPathRegions;
+    private List<Vec3[]>? _fogTileBounds;
 
     protected Location()
     {
@@ -118,6 +119,13 @@ public abstract partial class Location
 
     public bool isInGameRegion(int x, int y, int tolerance = 0) => regions.Exists(region => region.contains(x, y, tolerance));
 
+    /// <summary>The corners of all ground under fog, and then of all ground that one may walk on, at its height. None where there is no fog.</summary>
+    public List<Vec3[]>? fogTileBounds => fogTileRegions == null ? null : _fogTileBounds ??= [.. fogTileRegions.Concat(regions).Select(region => new Vec3[]
+    {
+        new(region.left, region.top, region.mapElevation), new(region.left, region.bottom, region.mapElevation),
+        new(region.right, region.bottom, region.mapElevation), new(region.right, region.top, region.mapElevation),
+    })];
+
     /// <summary>Opens and closes the ground that depends on what was built.</summary>
     public virtual void updateRegionsPassability()
     {
@@ -128,8 +136,11 @@ public abstract partial class Location
         }
     }
 
+    public int mergySizeX => MERGE_SIZE;
+    public int mergySizeY => MERGE_SIZE;
+
     /// <summary>Objects of one block of tiles are drawn together.</summary>
-    public string getMergeGroup(ObjectBase obj) => ((obj.x / MERGE_SIZE * 10000) + (obj.y / MERGE_SIZE)).ToString(CultureInfo.InvariantCulture);
+    public string getMergeGroup(ObjectBase obj) => ((obj.x / mergySizeX * 10000) + (obj.y / mergySizeY)).ToString(CultureInfo.InvariantCulture);
 
     // ---- a location that only the configuration knows ----
 

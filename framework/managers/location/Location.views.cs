@@ -19,7 +19,7 @@ public abstract partial class Location
 
     public ObjectBaseModel? backgroundModel { get; protected set; }
 
-    public abstract string locationModel { get; }
+    public virtual string locationModel => ResourcePaths.get2dModelUrl($"world/{name}_location.fbx");
 
     public bool animated => locationConfig.getBool("animated");
 
@@ -33,7 +33,9 @@ public abstract partial class Location
     {
         if (backgroundModel is { view.parent: null })
             showBackModel();
-        if (!_backgroundLoaded && !_backgroundLoading && worldSizeX > 0)
+        if (_backgroundLoading)
+            return;
+        if (!_backgroundLoaded && worldSizeX > 0)
         {
             _backgroundLoading = true;
             loadWorldBackModel();

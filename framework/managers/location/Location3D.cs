@@ -1,4 +1,3 @@
-using engine.core.resources;
 using engine.core.world;
 
 namespace engine.core.managers.location;
@@ -18,8 +17,6 @@ public abstract class Location3D : Location
     }
 
     public virtual WaterWaves waves => WaterWaves.USUAL;
-
-    public override string locationModel => ResourcePaths.get2dModelUrl($"world/{name}_location.fbx");
 
     protected override void loadWorldBackModel() =>
         GameContext.resourceManager.load3DModel(locationModel, successHandler: processLoadedModel, errorHandler: _ => onBackModelFailed());

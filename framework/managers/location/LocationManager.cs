@@ -84,6 +84,7 @@ public partial class LocationManager : IGameUpdatePipeline, IQueuedActionObject
         resetCameraZooms();
         if (currentLocation.locationBounds is { } bounds)
             GameContext.world.controller.camera.updateCameraBounds(bounds);
+        GameContext.gameManager.achievementManager?.recreateAchievementData();
         Analytics.currentLocation = currentLocation.name;
     }
 

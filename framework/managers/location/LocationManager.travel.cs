@@ -6,6 +6,7 @@ using engine.core.events.args;
 using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.ui;
+using engine.core.ui.windows.bases;
 
 namespace engine.core.managers.location;
 
@@ -101,6 +102,25 @@ public partial class LocationManager
         if (_formerOwner is { } owner)
             GameContext.gameManager.userManager.setupSceneOwnerInfo(owner.farmID);
         _viewLocationSceneOwnerUser = GameContext.gameManager.userManager.sceneOwner;
+    }
+
+    /// <summary>Runs a step as soon as no loading screen is in its way.</summary>
+    public static void whenAshore(Action step)
+    {
+        if (!GameContext.windowsManager.hasOpenedWindow(LOADER))
+        {
+            step();
+            return;
+        }
+        GameEventManager.instance.OnWindowClosed += onClosed;
+
+        void onClosed(WindowEventArgs args, UIWindow window)
+        {
+            if (!window.isNamed(LOADER))
+                return;
+            GameEventManager.instance.OnWindowClosed -= onClosed;
+            step();
+        }
     }
 
     public static void closeLoader() => GameEventManager.instance.dispatchCloseWindow(new WindowEventArgs(LOADER));

@@ -17,12 +17,19 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     public const int TYPE_DIALOG_WINDOW_REWARD = 0;
     public const int TYPE_DIALOG_WINDOW_COMPLETE = 1;
 
+    public const string CURRENT_BONUS_STATE = "cbs";
+    public const string START_DIALOG_KEYS = "start_dialog_keys";
+    public const string COMPLETE_DIALOG_KEYS = "complete_dialog_keys";
+
     private const float CLOSING_WORDS_AFTER = 1.5f;
     private const int NOBODY = -1;
 
     private bool _isWaiting;
 
     public int currentBonusState { get; private set; }
+
+    /// <summary>For presents that wait for a day. None of today's does.</summary>
+    public int dayForBonus { get; set; }
 
     /// <summary>Somebody talks, or his present hasn't been taken yet.</summary>
     public bool isDialogActive { get; protected set; }
@@ -53,8 +60,8 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     {
         if (isDisabled)
             return;
-        if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has("cbs"))
-            currentBonusState = value.getInt("cbs");
+        if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has(CURRENT_BONUS_STATE))
+            currentBonusState = value.getInt(CURRENT_BONUS_STATE);
         if (isStateCanGiveReward && !_isWaiting)
         {
             _isWaiting = true;
@@ -80,11 +87,12 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
 
     public void showDialogWindow(int type)
     {
-        if (isDialogActive || !isEnabledByLocationId(here) || GameContext.windowsManager.getOpenedWindowInstance("AvatarMessageWindow") != null)
+        bool isGreeting = type == TYPE_DIALOG_WINDOW_REWARD;
+        if (isDialogActive || configByLocationId(here) is not { } place || (isGreeting && !isEnabledByLocationId(here))
+            || GameContext.windowsManager.getOpenedWindowInstance("AvatarMessageWindow") != null)
             return;
         isDialogActive = true;
-        bool isGreeting = type == TYPE_DIALOG_WINDOW_REWARD;
-        string keys = configByLocationId(here)!.getText(isGreeting ? "start_dialog_keys" : "complete_dialog_keys");
+        string keys = place.getText(isGreeting ? START_DIALOG_KEYS : COMPLETE_DIALOG_KEYS);
         GameContext.windowsManager.windowProvider.showCharacterDialogWindow(
             getCharacterIdByLocationId(here), [.. keys.Split(',').Select(key => GameContext.text[key])], isGreeting ? giveReward : () => isDialogActive = false);
     }
@@ -105,9 +113,14 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
         }, CLOSING_WORDS_AFTER, 1);
     }
 
+    public void init() => resetRewardState();
+
+    public void resetRewardState() => currentBonusState = STATE_EMPTY;
+
     public void onReload()
     {
         stopWaiting();
-        (currentBonusState, isDialogActive) = (STATE_EMPTY, false);
+        resetRewardState();
+        isDialogActive = false;
     }
 }

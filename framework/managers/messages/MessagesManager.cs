@@ -1,6 +1,7 @@
 using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.localization;
+using engine.core.managers.location;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.xml;
@@ -14,55 +15,95 @@ public class MessagesManager : IGameUpdatePipeline
     public const string ALREADY_RECEIVED_GIFT = "already_received_gift";
     public const string INVITATION_ACCEPTING = "invitation_accepting";
     public const string VISIT_FRIEND = "visit_friend";
+    public const string MULTI_SESSION = "multy_session";
+    public const string BANNED = "banned";
+    public const string USER_DISABLED = "user_disabled";
+    public const string Error = "server_error";
+    public const string USER_WAS_DESTROYED = "destroy_user";
+    public const string USER_UNEXPECTED_ERROR = "unexpected_error";
+    public const string BAN_DESCRIPTION = "ban_description";
+    public const string DAILY_GIFT = "daily_gift";
+    public const string SENDING_THE_PRESENT = "sending_the_present";
+    public const string TRANSFER_VOICES = "transfer_voices";
+    public const string ACTION_FAILED = "action_failed";
+    public const string ITEM_NOT_PROCESSED = "item_not_processed";
+    public const string MARKET_ITEM_ALREADY_PURCHAISED = "market_item_already_purchaised";
+    public const string MARKET_ITEM_WAS_CHANGED = "market_item_was_changed";
+    public const string MARKET_ITEM_CANCELED = "market_item_canceled";
+    public const string NEIGHBOUR_REQUEST_SENT = "neighbour_request_sent";
+    public const string NEIGHBOUR_REQUEST_ACCEPTED = "neighbour_request_accepted";
+    public const string NEIGHBOUR_REQUEST_CANCELLED = "neighbour_request_cancelled";
+    public const string NEIGHBOUR_ID_NOT_FOUND = "neighbour_id_not_found";
+    public const string UNABLE_SELF_INVITE = "unable_self_invite";
+    public const string UNION_NAME_NOT_UNIQ = "union_name_not_uniq";
+    public const string UNION_SETTINGS_WAS_UPDATED = "union_settings_was_update";
+    public const string UNION_NOT_FOUNDED_MSG = "union_not_founded";
+    public const string UNION_ALREADY_CONNECTED = "union_already_connected";
+    public const string UNION_USER_FRIENDS_ALREADY_CONNECTED = "union_user_friends_already_connected";
+    public const string UNION_REQUEST_NOT_PROCESSED = "union_request_not_processed";
+    public const string UNION_REQUEST_PROCESSED = "union_request_processed";
+    public const string UNION_REQUEST_ALREADY_CANCELED = "union_request_already_canceled";
+    public const string UNION_LEVEL_NOT_ENOUGH = "union_level_not_enough";
+    public const string UNION_NOT_ENOUGH_RIGHTS = "union_not_enough_rights";
+    public const string UNION_CONNECT_AS_REQUEST_PROCESSED = "union_connect_as_request_processed";
+    public const string YOU_HAVE_NOT_UNION = "you_have_not_union";
+    public const string UNION_NOT_ENOUGH_SPACE = "union_not_enough_space";
+    public const string UNION_USER_FRIENDS_ALREADY_IN_YOUR_UNION = "union_user_friends_already_in_your_union";
+    public const string UNION_USER_FRIENDS_NOT_ENOUGH_LEVEL = "union_user_friends_not_enough_level";
+    public const string UNION_USER_FRIENDS_BLOCK_UNION_INVITATION = "union_user_friends_block_union_invitation";
+    public const string UNION_USER_FRIENDS_ALREADY_INVITED_TO_THIS_UNION = "union_user_friends_already_invited_to_this_union";
+    public const string UNION_INVITATION_SENT = "union_invitation_sent";
+    public const string UNION_USER_FRIENDS_ID_NOT_FOUND = "union_user_friends_id_not_found";
+    public const string UNION_USER_FRIENDS_ALREADY_SEND_REQUEST = "union_user_friends_already_send_request";
 
     private const string BONUS_WINDOW = "VisitFriendBonusWindow";
 
     /// <summary>After these the game begins anew. The last two are no errors.</summary>
     private static readonly Dictionary<string, (string text, bool isError)> RELOADS = new()
     {
-        ["multy_session"] = ("multy_session_message", true),
-        ["banned"] = ("banned_message", true),
-        ["user_disabled"] = ("user_disabled_message", true),
-        ["server_error"] = ("specific_error", true),
-        ["destroy_user"] = ("user_was_destroyed_message", false),
-        ["unexpected_error"] = ("multy_session_message", false),
+        [MULTI_SESSION] = ("multy_session_message", true),
+        [BANNED] = ("banned_message", true),
+        [USER_DISABLED] = ("user_disabled_message", true),
+        [Error] = ("specific_error", true),
+        [USER_WAS_DESTROYED] = ("user_was_destroyed_message", false),
+        [USER_UNEXPECTED_ERROR] = ("multy_session_message", false),
     };
 
     private static readonly Dictionary<string, string> TEXTS = new()
     {
-        ["ban_description"] = "ban_description_message",
-        ["daily_gift"] = "daily_gift_message",
-        ["sending_the_present"] = "msgSendingPresent",
-        ["transfer_voices"] = "msgPaymentSuccessful",
-        ["action_failed"] = "action_failed",
-        ["item_not_processed"] = "itemNorProcessedMessage",
-        ["market_item_already_purchaised"] = "marketItemAlreadyPurchaised",
-        ["market_item_was_changed"] = "marketItemWasChanged",
-        ["neighbour_request_sent"] = "invitation_sent",
-        ["neighbour_request_accepted"] = "added_to_neighbors",
-        ["neighbour_request_cancelled"] = "invitation_was_cancelled",
-        ["neighbour_id_not_found"] = "player_not_found",
-        ["unable_self_invite"] = "unable_self_invite",
-        ["union_name_not_uniq"] = "unionNameNotUniqMsg",
-        ["union_settings_was_update"] = "unionWasUpdatedOkMsg",
-        ["union_not_founded"] = "unionWasNotFounded",
-        ["union_already_connected"] = "unionAlreadyConnectedMsg",
-        ["union_user_friends_already_connected"] = "unionUserFriendsAlreadyConnectedMsg",
-        ["union_request_not_processed"] = "unionRequestNotPrecessed",
-        ["union_request_processed"] = "unionRequestProcessed",
-        ["union_request_already_canceled"] = "unionRequestAlreadyCanceledMsg",
-        ["union_level_not_enough"] = "unionLevelNotEnough",
-        ["union_not_enough_rights"] = "unionNotEnoughRights",
-        ["union_connect_as_request_processed"] = "unionConnectAsRequestProcessed",
-        ["you_have_not_union"] = "youHaveNotUnionMsg",
-        ["union_not_enough_space"] = "unionNotEnoughSpace",
-        ["union_user_friends_already_in_your_union"] = "unionUserFriendsAlreadyInYourUnionMsg",
-        ["union_user_friends_not_enough_level"] = "unionUserFriendsNotEnoughLevelMsg",
-        ["union_user_friends_block_union_invitation"] = "unionUserFriendsBlockUnionInvitationMsg",
-        ["union_user_friends_already_invited_to_this_union"] = "unionUserFriendsAlreadyInvitedToThisUnionMsg",
-        ["union_invitation_sent"] = "unionInvitationSentMsg",
-        ["union_user_friends_id_not_found"] = "player_not_found",
-        ["union_user_friends_already_send_request"] = "unionUserFriendsAlreadySendRequestMsg",
+        [BAN_DESCRIPTION] = "ban_description_message",
+        [DAILY_GIFT] = "daily_gift_message",
+        [SENDING_THE_PRESENT] = "msgSendingPresent",
+        [TRANSFER_VOICES] = "msgPaymentSuccessful",
+        [ACTION_FAILED] = "action_failed",
+        [ITEM_NOT_PROCESSED] = "itemNorProcessedMessage",
+        [MARKET_ITEM_ALREADY_PURCHAISED] = "marketItemAlreadyPurchaised",
+        [MARKET_ITEM_WAS_CHANGED] = "marketItemWasChanged",
+        [NEIGHBOUR_REQUEST_SENT] = "invitation_sent",
+        [NEIGHBOUR_REQUEST_ACCEPTED] = "added_to_neighbors",
+        [NEIGHBOUR_REQUEST_CANCELLED] = "invitation_was_cancelled",
+        [NEIGHBOUR_ID_NOT_FOUND] = "player_not_found",
+        [UNABLE_SELF_INVITE] = "unable_self_invite",
+        [UNION_NAME_NOT_UNIQ] = "unionNameNotUniqMsg",
+        [UNION_SETTINGS_WAS_UPDATED] = "unionWasUpdatedOkMsg",
+        [UNION_NOT_FOUNDED_MSG] = "unionWasNotFounded",
+        [UNION_ALREADY_CONNECTED] = "unionAlreadyConnectedMsg",
+        [UNION_USER_FRIENDS_ALREADY_CONNECTED] = "unionUserFriendsAlreadyConnectedMsg",
+        [UNION_REQUEST_NOT_PROCESSED] = "unionRequestNotPrecessed",
+        [UNION_REQUEST_PROCESSED] = "unionRequestProcessed",
+        [UNION_REQUEST_ALREADY_CANCELED] = "unionRequestAlreadyCanceledMsg",
+        [UNION_LEVEL_NOT_ENOUGH] = "unionLevelNotEnough",
+        [UNION_NOT_ENOUGH_RIGHTS] = "unionNotEnoughRights",
+        [UNION_CONNECT_AS_REQUEST_PROCESSED] = "unionConnectAsRequestProcessed",
+        [YOU_HAVE_NOT_UNION] = "youHaveNotUnionMsg",
+        [UNION_NOT_ENOUGH_SPACE] = "unionNotEnoughSpace",
+        [UNION_USER_FRIENDS_ALREADY_IN_YOUR_UNION] = "unionUserFriendsAlreadyInYourUnionMsg",
+        [UNION_USER_FRIENDS_NOT_ENOUGH_LEVEL] = "unionUserFriendsNotEnoughLevelMsg",
+        [UNION_USER_FRIENDS_BLOCK_UNION_INVITATION] = "unionUserFriendsBlockUnionInvitationMsg",
+        [UNION_USER_FRIENDS_ALREADY_INVITED_TO_THIS_UNION] = "unionUserFriendsAlreadyInvitedToThisUnionMsg",
+        [UNION_INVITATION_SENT] = "unionInvitationSentMsg",
+        [UNION_USER_FRIENDS_ID_NOT_FOUND] = "player_not_found",
+        [UNION_USER_FRIENDS_ALREADY_SEND_REQUEST] = "unionUserFriendsAlreadySendRequestMsg",
     };
 
     public void loadState(GameAction action)
@@ -106,7 +147,7 @@ public class MessagesManager : IGameUpdatePipeline
             return;
         }
         if (window != null)
-            GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window);
+            LocationManager.whenAshore(() => GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window));
         else if (text != null)
             MessageBoxUtil.showMessage(text);
         else if (GameContext.gameManager.userManager.player.isDeveloper)
@@ -122,7 +163,7 @@ public class MessagesManager : IGameUpdatePipeline
         _ => null,
     };
 
-    private static string already_received_gift_message(XmlAttributeCollection message) => StringHelper.TryFormat(
+    public static string already_received_gift_message(XmlAttributeCollection message) => StringHelper.TryFormat(
         LanguageHelper.replaceSelectorForGender(GameContext.text["msgAlreadyReceivedGift"], number(message, "friend_sex")), message.find("friend_name")?.value ?? "");
 
     /// <summary>None for a code that opens no window.</summary>
@@ -130,17 +171,23 @@ public class MessagesManager : IGameUpdatePipeline
     {
         if (message["code"].value is not (INVITATION_ACCEPTING or VISIT_FRIEND) || message["code"].value is not { } code)
             return null;
-        var window = new ParametersCollection
-        {
-            ["wnd"] = BONUS_WINDOW,
-            ["user"] = GameContext.gameManager.userManager.sceneOwner,
-            ["type"] = (VisitFriendBonusWindowType)number(message, "type"),
-            ["rewards"] = Json.parse(message.find("rewards")?.value ?? "{}").members.ToDictionary(reward => reward.Key, reward => NumberHelper.IntParse(reward.Value.asText())),
-        };
-        if (code == VISIT_FRIEND)
-            window["imaginary"] = number(message, "imaginary");
+        return code == VISIT_FRIEND ? getVisitFriendBonusMessage(message) : getInvitationAcceptingMessage(message);
+    }
+
+    public static ParametersCollection getVisitFriendBonusMessage(XmlAttributeCollection message)
+    {
+        var window = getInvitationAcceptingMessage(message);
+        window["imaginary"] = number(message, "imaginary");
         return window;
     }
+
+    public static ParametersCollection getInvitationAcceptingMessage(XmlAttributeCollection message) => new()
+    {
+        ["wnd"] = BONUS_WINDOW,
+        ["user"] = GameContext.gameManager.userManager.sceneOwner,
+        ["type"] = (VisitFriendBonusWindowType)number(message, "type"),
+        ["rewards"] = Json.parse(message.find("rewards")?.value ?? "{}").members.ToDictionary(reward => reward.Key, reward => NumberHelper.IntParse(reward.Value.asText())),
+    };
 
     private static int number(XmlAttributeCollection message, string name) => NumberHelper.IntParse(message.find(name)?.value ?? throw new FormatException(name));
 }

@@ -15,8 +15,8 @@ public abstract partial class NotifyManager
     private int _lastRequestID;
 
     /// <summary>Requests that wait for an answer, by their ids.</summary>
-    public Dictionary<int, Json> friendsRequests { get; } = [];
-    public int friendsRequestCount => friendsRequests.Count;
+    public Dictionary<int, Json> friendsRequests { get; set; } = [];
+    public int friendsRequestCount { get; set; }
 
     private static long nowOnDevice => GameRoot.current.clock.milliseconds;
 
@@ -48,11 +48,18 @@ public abstract partial class NotifyManager
 
     public void addRequest(int id, Json record)
     {
-        friendsRequests[id] = record;
+        if (friendsRequests.TryAdd(id, record))
+            friendsRequestCount++;
+        else
+            friendsRequests[id] = record;
         _lastRequestID = Math.Max(_lastRequestID, id + 1);
     }
 
-    public void deleteRequest(int id, string requestName, string friendID) => friendsRequests.Remove(id);
+    public void deleteRequest(int id, string requestName, string friendID)
+    {
+        if (friendsRequests.Remove(id))
+            friendsRequestCount--;
+    }
 
     public void acceptRequest(int id, string requestName, string friendID, Json? more)
     {

@@ -21,6 +21,7 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     private readonly List<IShopItem> _shopItemsExtra = [];
     private readonly List<IShopItem> _shopItemsVideo = [];
     private Dictionary<int, IShopItem>? _shopItems;
+    private Dictionary<int, IShopItem> _advertisingSubscriptionItems = [];
 
     // ---- the entries; all of an item share what was bought ----
 
@@ -43,6 +44,13 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     /// <summary>One for each item, made from the configuration when somebody first asks.</summary>
     public Dictionary<int, IShopItem> shopItems => _shopItems ?? fill();
 
+    /// <summary>What spares the player the films.</summary>
+    public Dictionary<int, IShopItem> advertisingSubscriptionItems
+    {
+        get => shopItems.Count > 0 ? _advertisingSubscriptionItems : [];
+        set => _advertisingSubscriptionItems = value;
+    }
+
     private Dictionary<int, IShopItem> fill()
     {
         _shopItems = [];
@@ -52,6 +60,8 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
             if (meta.needShowVideoButton && !GameContext.gameShopUtils.isAdAvailable(meta))
                 continue;
             var entry = _shopItems[id] = createMainItem(meta, null);
+            if (entry.isAdvertisingSubscription)
+                _advertisingSubscriptionItems[id] = entry;
             if (isDisabledHere(meta))
                 continue;
             if (meta.needExtraShopIcon)

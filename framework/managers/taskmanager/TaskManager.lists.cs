@@ -31,7 +31,7 @@ public abstract partial class TaskManager
 
     /// <summary>What a film adds to a quest's reward.</summary>
     public ItemMeta? additionalQuestRewardItemMeta =>
-        GameContext.gameManager.rewardedVideoManager?.rewardsController?.rewardsConfig.GetValueOrDefault("additional_quest_reward")?.FirstOrDefault()?.meta;
+        GameContext.gameManager.rewardedVideoManager?.rewardsController?.getRewardsByTrigger("additional_quest_reward")?.FirstOrDefault()?.itemMeta;
 
     // ---- groups ----
 

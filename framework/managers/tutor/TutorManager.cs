@@ -68,7 +68,12 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
         if (currentTutorInProgressType != null)
             throw new InvalidOperationException($"There is already one tutor in progress ({currentTutorInProgressType})");
         currentTutorInProgressType = tutorType;
-        executeNewTutorStep(tutorType);
+        // A step looks at the map, which may come with the same answer.
+        GameContext.gameManager.whenAllHaveRead(() =>
+        {
+            if (currentTutorInProgressType == tutorType)
+                executeNewTutorStep(tutorType);
+        });
     }
 
     public void executeNewTutorStep(string tutorType)

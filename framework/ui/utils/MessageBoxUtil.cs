@@ -16,6 +16,19 @@ public static class MessageBoxUtil
         string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null) =>
         showInternal(MessageWindowType.ASK, null, descriptionText, button1Text, button1Action, button2Text, button2Action);
 
+    /// <summary>A question that is always answered, and once: whoever closes all windows says no.</summary>
+    public static void showAskForAnswer(string descriptionText, string yesText, string noText, Action<bool> onAnswer) => show(new()
+    {
+        type = MessageWindowType.ASK,
+        titleText = defaultTitle,
+        descriptionText = descriptionText,
+        button1Text = yesText,
+        button1Action = () => onAnswer(true),
+        button2Text = noText,
+        button2Action = () => onAnswer(false),
+        unanswered = () => onAnswer(false),
+    });
+
     public static void showWarning(
         string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null,
         string? titleText = null) =>

@@ -14,4 +14,7 @@ public struct MessageWindowDescriptor
     public RewardItem? button2Cost { get; set; }
     public Action? button2Action { get; set; }
     public MessageWindowType type { get; set; }
+
+    /// <summary>For a question that has to be answered: what it means when the window is closed in another way. The back key doesn't close it then.</summary>
+    public Action? unanswered { get; set; }
 }

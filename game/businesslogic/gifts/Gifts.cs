@@ -14,7 +14,7 @@ public sealed class Gifts : GameFeature
         book.slot(game => game.giftManager = gifts);
         book.reader(AnswerOrder.gift, () => gifts);
         book.commands(GiftManager.commands);
-        book.commands(LarkmoorGiftManager.firGiftCommand);
+        book.commands(LarkmoorGiftManager.parkCommands);
         book.window<MailNewsWindow>(LarkmoorWindowProvider.MailNewsWindow);
         book.window<GiftFreeSendWindow>(LarkmoorWindowProvider.GiftFreeSendWindow);
         book.window<GiftFreeWindow>(LarkmoorWindowProvider.GiftFreeWindow);

@@ -98,9 +98,8 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
     {
         if (ObjectManager.getMetaById(productID) is not { } product || product.id != productID || !mayExchange(product))
             return;
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if (isInterstitialVideoEnable && films != null)
-            films.viewAd(FILM, send, send);
+        if (isInterstitialVideoEnable && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
+            films.viewInterstitialAd(FILM, false, send, send);
         else
             send();
 

@@ -8,7 +8,7 @@ namespace larkmoor.gameobjects.objects;
 /// A workshop: it makes products out of others, in a line that goes on by itself. What the player does to the line stands in the
 /// files beside this one; the rules are those that the server follows, too.
 /// </summary>
-public partial class FactoryBase(int typeId) : BuildingBase(typeId), ICanProduce, IWIndowOpener
+public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProduce
 {
     public const string CRAFT_INDICATOR = "craft_";
     public const string COLLECT_INDICATOR = "collect_";
@@ -33,9 +33,7 @@ public partial class FactoryBase(int typeId) : BuildingBase(typeId), ICanProduce
 
     // ---- a tap ----
 
-    /// <summary>The window of the line. The one for building keeps its own name.</summary>
-    public new virtual string openingWindowName => "FactoryWindow";
-    string IWIndowOpener.openingWindowName => openingWindowName;
+    public override string openingWindowName => "FactoryWindow";
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
@@ -113,9 +111,7 @@ public partial class FactoryBase(int typeId) : BuildingBase(typeId), ICanProduce
 
     /// <summary>A film pays for a place that stays for a while.</summary>
     public bool canAddTimeLimitedSlots =>
-        timeLimitedCraftSlots.Count < timeLimitedQueueMaxSize
-        && GameContext.gameManager.rewardedVideoManager?.getAdIsAvailable(true) == true && meta.videoSettings.getBool("video_enable")
-        && defaultDropRoot.has(WorkshopRules.IMPROVE_BY_VIDEO);
+        timeLimitedCraftSlots.Count < timeLimitedQueueMaxSize && isInterstitialVideoEnable && defaultDropRoot.has(WorkshopRules.IMPROVE_BY_VIDEO);
 
     /// <summary>The price lists of bought places.</summary>
     protected virtual IReadOnlyList<string> IMPROVE_ACTIONS_POSTFIX => WorkshopRules.IMPROVE_ACTIONS_POSTFIX;

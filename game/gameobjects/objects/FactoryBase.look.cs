@@ -9,31 +9,12 @@ namespace larkmoor.gameobjects.objects;
 // From afar one sees whether it rests, works, or has something ready.
 public partial class FactoryBase
 {
-    private const int DROP_SIZE = 50;
-    private const float DROP_TIME = 1.1f;
+    private static readonly Vec3 DROP_SIZE = new(50, 50, 0);
 
-    public override string? actionCursor => null;
-    public override string model3dPath => model3dName == "" ? "" : $"factories/{model3dName}/";
-    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, descriptionText);
+    protected override bool isAtWork => hasSlotInProgress;
 
     /// <summary>At a friend's everybody is always busy.</summary>
-    public override void playCurrentStateAnimation()
-    {
-        if (model?.AnimationPlayer is not { } player)
-            return;
-        if (hasSlotInProgress || !isOwnFarm)
-            player.playRandomWithPattern(AnimationNames.WORK, AnimationPlayer.REPEAT_INFINITE);
-        else
-            player.stop();
-    }
-
-    public override void addCurrentStateEffects()
-    {
-        if (hasSlotInProgress)
-            playObjectEffect(VisualEffectNames.WORK);
-        else
-            removeEffect(VisualEffectNames.WORK);
-    }
+    protected override bool looksBusy => isAtWork || !isOwnFarm;
 
     // ---- what is ready hangs over the roof ----
 
@@ -62,14 +43,5 @@ public partial class FactoryBase
             collectProduct(slot, null);
     }
 
-    /// <summary>The way between the factory and its bubble.</summary>
-    public DropParams getTooltipVisualParams(bool income)
-    {
-        if (view == null)
-            return new DropParams();
-        var size = new Vec3(DROP_SIZE, DROP_SIZE, 0);
-        var here = world.controller.camera.worldToScreenPoint(view.getWorldPosition());
-        var bubble = (objectUI as LarkmoorGameObjectUI)?.iconsTooltipPosition;
-        return new(income ? here : bubble ?? here, income ? bubble : null, size, size) { duration = DROP_TIME, visualizeNegative = income, screenDrop = income };
-    }
+    public DropParams getTooltipVisualParams(bool income) => flight(income, DROP_SIZE, DROP_SIZE);
 }

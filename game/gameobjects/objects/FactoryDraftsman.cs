@@ -147,9 +147,8 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
 
     public void speedUpByVideo(FactorySlotItem slot)
     {
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if (slot.isCrafting && films?.getAdIsAvailable(true) == true)
-            films.viewAd(FILM, () => enqueue(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, ("itemIndex", items.IndexOf(slot)), ("time", FILM_TIME)), null);
+        if (slot.isCrafting && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
+            films.viewInterstitialAd(FILM, false, () => enqueue(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, ("itemIndex", items.IndexOf(slot)), ("time", FILM_TIME)));
     }
 
     public void processLocalDraftsmanSpeedUpByVideo(GameAction action)

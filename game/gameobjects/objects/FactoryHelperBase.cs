@@ -7,7 +7,7 @@ namespace larkmoor.gameobjects.objects;
 /// Somebody who clears the land by himself: the player shows him a tree, and he makes a chop whenever his timer runs out. What comes
 /// of it lies in his own small barn; when that is full he waits.
 /// </summary>
-public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWIndowOpener
+public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
 {
     private sealed class Ids : List<int>;
 
@@ -42,9 +42,7 @@ public partial class FactoryHelperBase(int metaID) : BuildingBase(metaID), IWInd
 
     // ---- a tap ----
 
-    /// <summary>The window of the barn. The one for building keeps its own name.</summary>
-    public new virtual string openingWindowName => "FactoryHelperWindow";
-    string IWIndowOpener.openingWindowName => openingWindowName;
+    public override string openingWindowName => "FactoryHelperWindow";
 
     public void openWindow() => GameEventManager.instance.dispatchOpenWindow(new(openingWindowName, new ParametersCollection { ["target"] = this }));
 

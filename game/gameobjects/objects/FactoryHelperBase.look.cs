@@ -15,33 +15,16 @@ public partial class FactoryHelperBase
     public static readonly Vec3 BARN_DROP_ICON_START_SIZE = new(53, 54, 0);
     public static readonly Vec3 BARN_DROP_ICON_END_SIZE = new(34, 35, 0);
 
-    private bool isAtWork => hasObjectForRemoving && !isBarnFull;
+    protected override bool isAtWork => hasObjectForRemoving && !isBarnFull;
 
-    public override string? actionCursor => null;
-    public override string model3dPath => model3dName == "" ? "" : $"factories/{model3dName}/";
-    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, descriptionText);
-
-    public override void playCurrentStateAnimation()
-    {
-        if (model?.AnimationPlayer is not { } player)
-            return;
-        if (isAtWork)
-            player.playRandomWithPattern(AnimationNames.WORK, AnimationPlayer.REPEAT_INFINITE);
-        else
-            player.stop();
-    }
-
+    /// <summary>Where he works, one sees it, too.</summary>
     public override void addCurrentStateEffects()
     {
-        var wild = removingObject;
+        base.addCurrentStateEffects();
         if (isAtWork)
-        {
-            playObjectEffect(VisualEffectNames.WORK);
-            wild?.playObjectEffect(VisualEffectNames.WORK);
-            return;
-        }
-        removeEffect(VisualEffectNames.WORK);
-        wild?.removeEffect(VisualEffectNames.WORK);
+            removingObject?.playObjectEffect(VisualEffectNames.WORK);
+        else
+            removingObject?.removeEffect(VisualEffectNames.WORK);
     }
 
     public override void updateUI()
@@ -70,20 +53,7 @@ public partial class FactoryHelperBase
             takeAllOfType(kind.id, getTooltipVisualParams(false));
     }
 
-    /// <summary>The way between the helper and his bubble.</summary>
-    public DropParams getTooltipVisualParams(bool income)
-    {
-        if (view == null)
-            return new DropParams();
-        var here = world.controller.camera.worldToScreenPoint(view.getWorldPosition());
-        var bubble = (objectUI as LarkmoorGameObjectUI)?.iconsTooltipPosition;
-        return new(income ? here : bubble ?? here, income ? bubble : null, BARN_DROP_ICON_START_SIZE, BARN_DROP_ICON_END_SIZE)
-        {
-            visualizeNegative = income,
-            screenDrop = income,
-            duration = FLIGHT_TIME,
-        };
-    }
+    public DropParams getTooltipVisualParams(bool income) => flight(income, BARN_DROP_ICON_START_SIZE, BARN_DROP_ICON_END_SIZE);
 
     /// <summary>While the player looks into the barn, he sees the piece come in.</summary>
     private DropParams? flightOfChop

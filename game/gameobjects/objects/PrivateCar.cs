@@ -7,10 +7,20 @@ public class PrivateCar : MobileObjectBase
 {
     public const int TYPE_ID = -150003;
 
-    private const string IDLE = "idle";
-    private const string MOVE = "move";
+    public const string MODEL_NAME = "truck";
+    public const string MODEL_TYPE = "type_3d";
+    public const string ANIMATION_MOVE = "move";
 
-    public PrivateCar(int typeId = TYPE_ID) : base(TYPE_ID) => (inertia, simplePathFinding) = (1, true);
+    private const string IDLE = "idle";
+    private const float ELEVATION = 0.2f;
+
+    /// <summary>There is only one, whatever number is asked for.</summary>
+    public PrivateCar(int _ = TYPE_ID) : base(TYPE_ID)
+    {
+        (meta.modelName, meta.modelType, meta.elevation) = (MODEL_NAME, MODEL_TYPE, ELEVATION);
+        meta.description = GameContext.text["privateCarTitle"];
+        (inertia, simplePathFinding) = (1, true);
+    }
 
     /// <summary>It may tremble where it stands; before its first stop it doesn't.</summary>
     public bool canAnimateStand { get; set; }
@@ -35,5 +45,5 @@ public class PrivateCar : MobileObjectBase
             model?.AnimationPlayer?.playRandomWithPattern(IDLE, 1);
     }
 
-    public override void animateMove() => model?.AnimationPlayer?.loop(MOVE);
+    public override void animateMove() => model?.AnimationPlayer?.loop(ANIMATION_MOVE);
 }

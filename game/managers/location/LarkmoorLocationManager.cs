@@ -11,6 +11,8 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
 
     public LarkmoorLocationManager() => addConfiguredLocations();
 
+    public static LarkmoorLocationManager instance => GameRoot.single<LarkmoorLocationManager>();
+
     /// <summary>The Christmas park, where much is otherwise.</summary>
     public bool inFirLocation => currentLocation.id == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
 
@@ -28,8 +30,9 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         }
     }
 
-    /// <summary>When an event ends, in client time; 0 when it isn't on. Events tell it.</summary>
-    public Func<string, long> eventEnd { get; set; } = static _ => 0;
+    /// <summary>When the event ends during which a place is there, in client time; 0 when it isn't on.</summary>
+    public static long eventEnd(Location place) => place.isEventlocation
+        && GameContext.gameManager.taskEventManager?.getEventByName(place.requiredEvent) is { isInEventTime: true, timer: null or { isEllapsed: false } } on ? on.getTimeFinish : 0;
 
     // ---- a trip ----
 

@@ -1,5 +1,6 @@
 using engine.core.managers.clustermanager;
 using engine.core.managers.location;
+using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers.location.actions;
 using larkmoor.managers.location.views;
@@ -9,9 +10,14 @@ namespace larkmoor.managers.location;
 /// <summary>Where the player is.</summary>
 public sealed class Places : GameFeature
 {
+    /// <summary>What flies where islands are cleared.</summary>
+    private static readonly string[] ground = ["sand_particles", "sand_dust", "snow_particles", "snow_dust", "ice_particles"];
+
     public override void fill(GameFeatures book)
     {
-        book.slot(game => game.locationManager = new LarkmoorLocationManager());
+        foreach (string name in ground)
+            VisualEffects.add(name);
+        book.slot(game => game.locationManager = LarkmoorLocationManager.instance);
         book.reader(AnswerOrder.location, () => GameContext.gameManager.locationManager);
         book.command<LarkmoorGetUserData>();
         book.command<LarkmoorChangeUserField>();

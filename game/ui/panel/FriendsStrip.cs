@@ -13,6 +13,8 @@ namespace larkmoor.ui.panel;
 public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
 {
     private const int FRIENDS_PANEL_ITEMS_COUNT = 5;
+    private const float CELL = 105;
+    private const float SPACING = 14.5f;
     private const float OPENING = 0.4f;
     private const float CLOSING = 0.2f;
 
@@ -72,18 +74,20 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
             HudButtons.label(neighboursButton1, GameContext.text["nw_title"]);
         }
 
-        _friends = new(host, typeof(FriendPanelIcon), Orientation.Horizontal, new Table(1, FRIENDS_PANEL_ITEMS_COUNT), FRIENDS_PANEL_ITEMS_COUNT, new Vec2(0, 0), new Vec2(118, 150));
+        _friends = new(host, typeof(FriendPanelIcon), Orientation.Horizontal, new Table(1, FRIENDS_PANEL_ITEMS_COUNT), FRIENDS_PANEL_ITEMS_COUNT, new Vec2(0, 0), new Vec2(CELL + SPACING, 150));
         _friends.attachPanel(anchorFriends);
         _friends.attachArrows(buttonLeft, buttonRight);
         _tabs = new(host, new Table(1, 2), 1, name: "scrollFriendsPanelTabs");
         _tabs.attachPanel(anchorTabs);
-        _tabs.setupCorrection(new Vec2(168, 44), new Vec2(0, 0));
+        _tabs.setupCorrection(new Vec2(217, 77), new Vec2(-100, 0));
         _tabs.createPanelPage<FriendPanelTabIcon>();
         _tabs.selectedIconHandlerCallback += tab =>
         {
             currentTab = (FriendsTypes)tab.IconDataEntity!;
             refresh();
         };
+        currentTab = neighbours.getFriendsPanelTabs().FirstOrDefault();
+        Log.i($"GuiBottomPanelHome > _currentFriendTab {currentTab}", LogTag.NEIGHBOURS);
         _tabs.reloadPanelData([.. neighbours.getFriendsPanelTabs().Select(tab => (object)tab)]);
         _tabs.refreshPageContent();
         _tabs.objectsIcons![0].setSelected(true);

@@ -20,6 +20,7 @@ public sealed class GuiBottomPanelFriend : HUDPanel, IBottomPanelResourceDropTar
     [Element("ImageAnchor")] private readonly IZephObject _anchorFriendsAvatarImage = null!;
     [Element("FriendsAvatarImageDefault")] private readonly IZephObject _anchorFriendsAvatarDefault = null!;
     [Element("TextUserName")] private readonly ITextFieldZephObject _textUserName = null!;
+    [Element("ButtonStopActions")] private readonly IZephObject _buttonStopActions = null!;
 
     private readonly HudButtons _buttons;
     private StorageDropCollector? _dropCollector;
@@ -44,6 +45,8 @@ public sealed class GuiBottomPanelFriend : HUDPanel, IBottomPanelResourceDropTar
         _friends.init(this, _buttons);
         _buttons.add(_buttonHome, "btnHome", Align.UpperLeft, () => GameContext.gameManager.locationManager.returnOnPlayerCurrentLocation());
         HudButtons.label(_buttonHome, GameContext.text["btnHome"]);
+        _buttons.add(_buttonStopActions, "btnCancel", Align.UpperRight, static () => GameActionProcessor.instance.stopGameActions());
+        _buttonStopActions.active = false;
         _dropCollector = new StorageDropCollector(pnlRight);
         _vipControl = new VipControl(_containerVip, null, BADGE, BADGE, false, true);
         rearrangeGuiPanel();
@@ -59,6 +62,13 @@ public sealed class GuiBottomPanelFriend : HUDPanel, IBottomPanelResourceDropTar
             pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 6 + UiLayoutHelper.rightSafeScreenShift, 1, true);
         UiLayoutHelper.alignElementPosition(
             _pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 4 + UiLayoutHelper.leftSafeScreenShift, 2, true);
+    }
+
+    /// <summary>What is sent to the friend flies to his picture.</summary>
+    public void getFriendIconPos()
+    {
+        var (x, y, z) = _anchorFriendsAvatarImage.getWorldPosition();
+        GameContext.gameManager.giftManager.endPoint = new Vec3(x + 20, y + 40, z);
     }
 
     public override void updateGuiPanelsOnAction()

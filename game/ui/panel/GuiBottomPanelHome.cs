@@ -30,6 +30,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element("dp_fp_map/menu_hud_red_badge")] private readonly IZephObject mapMenuHudRedBadge = null!;
     [Element("dp_fp_map/menu_badge_text")] private readonly ITextFieldZephObject mapMenuBadgeText = null!;
     [Element("ButtonVideo")] private readonly IZephObject videoButton = null!;
+    [Element("ButtonVideo/VideoIconAnchor")] private readonly IZephObject videoIcon = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
     [Element("friends")] private readonly FriendsStrip _friends = null!;
@@ -82,7 +83,7 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         _buttons.addFeature(mapMenuButton, Align.UpperRight);
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
-        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoButton);
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
         publisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
         _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);

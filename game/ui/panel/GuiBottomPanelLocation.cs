@@ -15,6 +15,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     private const string DISABLED_COLOR = "#61330d";
     private const string ACTIVE_COLOR = "#ffedc9";
     private const string OUTLINE_COLOR = "#913010";
+    private const string SHADOW_COLOR = "#300000";
 
     private static readonly string[] SIZES = ["1", "3", "5"];
 
@@ -149,10 +150,12 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     private static void setButtonState(IZephObject button, bool isActive)
     {
         button.findChildByName("Selected")?.active = isActive;
-        if (button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is not ITextFieldZephObject label)
+        if (button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is not ITextFieldZephObject { textFormat: { } format } label)
             return;
-        label.color = isActive ? ACTIVE_COLOR : DISABLED_COLOR;
-        label.outlineColor = OUTLINE_COLOR + (isActive ? "FF" : "00");
+        format.color = isActive ? ACTIVE_COLOR : DISABLED_COLOR;
+        format.outline = new(1, -2, OUTLINE_COLOR + (isActive ? "FF" : "00"));
+        format.shadow = new(0, -2, SHADOW_COLOR + (isActive ? "44" : "00"));
+        label.textFormat = format;
     }
 
     // ---- where one is ----
@@ -180,18 +183,17 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
 
     private void updateTickTime()
     {
-        if (places.currentLocation?.isEventlocation == true && isOn)
+        if (timeLeft > 0)
             GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
         else
             hideEventTimer();
     }
 
-    private long timeLeft => places.eventEnd(places.currentLocation.requiredEvent) - GameRoot.current.clock.milliseconds;
-    private bool isOn => places.currentLocation is { isRequiredEventEmptyOrInTime: true } && timeLeft > 0;
+    private static long timeLeft => LarkmoorLocationManager.eventEnd(places.currentLocation) - GameRoot.current.clock.milliseconds;
 
     private void onTickHandler(GameFrameTimer timer)
     {
-        if (!isOn)
+        if (timeLeft <= 0)
         {
             hideEventTimer();
             return;

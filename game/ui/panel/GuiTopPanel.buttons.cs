@@ -45,6 +45,7 @@ public sealed partial class GuiTopPanel
     {
         const string shop = LarkmoorWindowProvider.GameShopWnd;
         _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = false;
+        refreshWarmIcon();
         initVip();
         _buttons.add(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow);
         _buttons.add(addWarmButton, "btnAddWarm", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);

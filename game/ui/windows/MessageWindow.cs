@@ -25,6 +25,8 @@ public class MessageWindow : UIWindow
     /// <summary>A second message opens over the first.</summary>
     public override bool cacheable => false;
 
+    public override bool canHideOnEsp => wndDescriptor.unanswered == null;
+
     private IZephObject[] firstButtons => [ButtonOK, ButtonYES, BlueButtonYES, PremiumButtonLeft];
     private IZephObject[] secondButtons => [ButtonNO, GreyButtonNO, PremiumButtonRight];
 
@@ -91,7 +93,16 @@ public class MessageWindow : UIWindow
 
     private void choose(Action? action)
     {
+        wndDescriptor.unanswered = null;
         action?.Invoke();
         closeWindow();
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        var unanswered = wndDescriptor.unanswered;
+        wndDescriptor.unanswered = null;
+        unanswered?.Invoke();
     }
 }

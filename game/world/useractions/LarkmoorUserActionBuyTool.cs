@@ -146,6 +146,8 @@ public class LarkmoorUserActionBuyTool : PlacingAction
 
     private void goToNext(ObjectBase ghost)
     {
+        if (_manager.dragDropManager.dragAreaRestricted)
+            return;
         var at = new Point(ghost.x, ghost.y);
         if (_firstBuyItemPos == null)
         {

@@ -297,7 +297,11 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
 
     private void onPostWithGiftTooltipItemSelected(ObjectBase obj, ObjectBaseCropsTooltipItemInfo item) => closeChoice(obj);
 
-    private void onClickerTooltipItemSelected(ObjectBase obj, ObjectBaseClickTooltipItemInfo item) => closeChoice(obj);
+    private void onClickerTooltipItemSelected(ObjectBase obj, ObjectBaseClickTooltipItemInfo item)
+    {
+        closeChoice(obj);
+        LarkmoorWorldUserActionManager.instance.setClickerObjectAction(obj, item.iconCursorName);
+    }
 
     private void closeChoice(ObjectBase obj)
     {

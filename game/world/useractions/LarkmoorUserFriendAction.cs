@@ -2,19 +2,35 @@ using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;
 
-/// <summary>A guest's hand: it looks, and touches nothing.</summary>
+/// <summary>A guest's hand: it looks, and touches nothing. What somebody has hidden for him it may find.</summary>
 public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
 {
+    private const int NOT_HIDDEN = -1;
+
     public override bool enabled => !isOwnFarm;
 
     public override bool isAllowedForAction(ObjectBase? obj) => false;
 
     /// <summary>What is there to be looked at.</summary>
-    protected override bool canSelectObjectOnOver(ObjectBase? obj) => obj is DecorObjectBase or PickDecorBase;
+    protected override bool canSelectObjectOnOver(ObjectBase? obj) => obj is DecorObjectBase or PickDecorBase or PresentFactory;
 
     public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
     {
         base.onSceneClick(clickPosition, obj);
+        var host = GameContext.gameManager.locationManager.currentLocationSceneOwnerUser;
+        if (LarkmoorGameManager.instance.hiddenDecorManager is { } game && _currentOverObject is { objectUI: not null } over && over.meta.hiddenDecor != NOT_HIDDEN
+            && !isOwnFarm && GameContext.gameManager.neighborsManager.realNeighbours.Any(neighbour => neighbour.farmID == host?.farmID))
+        {
+            game.clikOnDecor(over, host!.farmID);
+            if (obj is null || uiOf(obj) is not { } overlay)
+                return;
+            if (game.connectedTaskWithObject(obj))
+            {
+                overlay.showClickTooltip(this, static (_, _) => { });
+                _lastObjectBaseWithTooltip = obj;
+                return;
+            }
+        }
         if (obj != null)
             GameContext.uiContext.showNotification(GameContext.text["neighbour_object_error"], color: REFUSED_COLOR);
     }

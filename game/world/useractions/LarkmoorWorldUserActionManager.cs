@@ -27,6 +27,8 @@ public class LarkmoorWorldUserActionManager : WorldUserActionManager
     public void setMultiToolForClickedObject(ObjectBase target, string cursorName, Action<ObjectBase> onObjectOverAction) =>
         setAction(new LarkmoorUserActionMultiToolBase(cursorName, onObjectOverAction), target);
 
+    public void setClickerObjectAction(ObjectBase target, string cursorName) => setAction(new LarkmoorUserActionClickerObject(target, cursorName), target);
+
     public void setMoveAction() => setAction(new LarkmoorUserActionMove(false));
 
     public void setRotateAction() => setAction(new LarkmoorUserActionMove(true));

@@ -37,7 +37,7 @@ internal static class FrameworkActions
         actions.register(DialogManager.commands);
         actions.register(NotificationsManager.commands);
         actions.register(NotifyManager.commands);
-        actions.register(RewardedVideoRewardsController.commands);
+        actions.register(RewardedVideoManager.commands);
         actions.register(GamePromoManager.commands);
         actions.register(LocalizationManager.commands);
         actions.register(TaskCommands.rows);

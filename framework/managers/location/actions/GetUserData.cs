@@ -3,12 +3,15 @@ using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.social;
+using engine.core.sound;
 
 namespace engine.core.managers.location.actions;
 
 /// <summary>The first question after each start: everything that the server knows. What an earlier run left unsent goes first.</summary>
 public class GetUserData : GameAction
 {
+    private const float HEARING_RADIUS = 16;
+
     public override string name => Command.GET_USER_DATA;
     public override bool needServerSyncRequest => true;
     public override bool holdsQueue => true;
@@ -38,12 +41,37 @@ public class GetUserData : GameAction
         set("user_mail", SafeString.sanitiseUserString(profile.userMail ?? ""));
         urlVars["user_photo_url"] = SafeString.Base64Encode(profile.photoUrl);
         urlVars["user_lang"] = GameContext.text.getUserLocale();
+        set("group_special_string", social?.groupSpecialString);
         set("user_sex", profile.sex is SocialProfile.SEX_FEMALE or SocialProfile.SEX_MALE ? profile.sex.ToString(CultureInfo.InvariantCulture) : null);
+        set("user_return", social?.userReturn);
         set("user_api_key", social?.userApiKey);
         GameActionProcessor.instance.loadOldRequest();
     }
 
     public override void onEndProcessAction() => GameContext.eventManager.dispatchOnGetUserDataLoadUpdate();
+
+    // ---- what one hears ----
+
+    /// <summary>Each place has its own air, and some regions of the land sound.</summary>
+    public static void setupWorldSound()
+    {
+        if (GameContext.sound is not { } sound)
+            return;
+        sound.setAmbientList(named(here.ambientList) ?? Sounds.defaultAmbientList);
+        sound.removeSoundEmitters();
+        foreach (var region in here.regions)
+        {
+            if (region.sound is { } heard)
+                sound.addSoundEmitter(region.rect, heard, HEARING_RADIUS);
+        }
+    }
+
+    public static void setupWorldMusic() => GameContext.sound?.playMusicPlayList(named(here.playList) ?? GameContext.sound.getCorrectPlayList(), false);
+
+    private static Location here => GameContext.gameManager.locationManager.currentLocation;
+
+    private static List<SoundEntity>? named(List<string> names) =>
+        names.Select(Sounds.getByName).OfType<SoundEntity>().ToList() is { Count: > 0 } sounds ? sounds : null;
 
     private void set(string parameter, string? value)
     {

@@ -101,10 +101,24 @@ public class BoatManager : LarkmoorStorageManager
     /// <summary>As much of the barn's goods as fits.</summary>
     public void load(IEnumerable<StorageItemData> goods)
     {
-        var packed = BoatRules.pack(goods.Select(entry => ((ItemRecord)entry.itemMeta!, barn.getItemQuantity(entry.itemID))), storageMaxCapacity - storageCurrentWeight);
+        var packed = BoatRules.pack(goods.Select(entry => ((ItemRecord)entry.itemMeta!, barn.getItemQuantity(entry.itemID))), freeWeight);
         if (packed.Count > 0)
             addItemsToBoat(packed);
     }
+
+    /// <summary>As much of one kind as fits.</summary>
+    public void loadAll(ItemMeta item)
+    {
+        int count = BoatRules.fitting(item, barn.getItemQuantity(item.id), freeWeight);
+        if (count > 0)
+            addItemsToBoat(new() { [item.id] = count });
+    }
+
+    /// <summary>Asks how many of it go aboard, or ashore.</summary>
+    public void openLoadWindowForItem(int itemID) => LarkmoorWindowProvider.instance.showWindow(
+        LarkmoorWindowProvider.LocationProductLoadWindow, new ParametersCollection { ["itemMeta"] = ObjectManager.getMetaById(itemID) });
+
+    private long freeWeight => storageMaxCapacity - storageCurrentWeight;
 
     public void removeAllItems()
     {

@@ -27,8 +27,14 @@ public sealed class LocationBuildingProductData(int materialID, int buildingID, 
 
     public Location openedForLocation { get; } = openedForLocation;
     public Action onChangeValueCallback { get; } = onChangeValueCallback;
-    public int storageQuantity => (int)barn.getItemQuantity(materialID) - boat.getStashQuantity(materialID);
-    public int boatQuantity => (int)boat.getItemQuantity(materialID) + boat.getStashQuantity(materialID);
+
+    /// <summary>What is planned: above 0 it comes aboard, below 0 it goes ashore.</summary>
+    public int getStashQuantity => boat.getStashQuantity(materialID);
+    public int storageClearQuantity => (int)barn.getItemQuantity(materialID);
+    public int boatClearQuantity => (int)boat.getItemQuantity(materialID);
+    public int storageQuantity => storageClearQuantity - getStashQuantity;
+    public int balanceAfterTrip => storageQuantity;
+    public int boatQuantity => boatClearQuantity + getStashQuantity;
     public int required => _building?.getRequiredToBuild.GetValueOrDefault(materialID) ?? 0;
     public int transported => _building?.itemRequirements.GetValueOrDefault(materialID) ?? 0;
     public int toTransport => barn.commonStorageEnabled ? required : required - boatQuantity - transported;

@@ -8,6 +8,7 @@ public sealed class LocationFoodWindowData(int itemID, Action onChangeValueCallb
     private static LocationManager places => GameContext.gameManager.locationManager;
 
     public Location? openedForLocation { get; set; }
+    public Action onChangeValueCallback { get; } = onChangeValueCallback;
     public int storageQuantity => (int)GameContext.gameManager.storageManager.getItemQuantity(itemID);
     public int boatQuantity => places.itemQuantityInFoodSet(itemID);
     public int calories => itemMeta!.calories;

@@ -39,6 +39,8 @@ public sealed class LoadGoodsWindow : UIWindow
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_unloadButton, (_, _, _) => onOutHold(), GameContext.text["lplw_buttonUnloadText"]);
         ButtonHelper.setupButton(_loadButton, (_, _, _) => onOutPier(), GameContext.text["lplw_buttonLoadText"]);
+        setTooltip(_unloadButton, GameContext.text["lplw_buttonUnloadText"]);
+        setTooltip(_loadButton, GameContext.text["lplw_buttonLoadText"]);
         _holdProgressBar = new ProgressBarBase(_holdBar);
         setTooltip(_holdBar, GameContext.text["lw_progressCargoTip"], Align.UpperLeft);
         _holdItemsPanel = list(_holdAnchor, _holdUp, _holdDown);

@@ -2,6 +2,7 @@ using engine.core.managers.location;
 using engine.core.ui.controls.tab;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.boat.controllers;
+using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
 
 namespace larkmoor.businesslogic.boat.views;
@@ -9,6 +10,9 @@ namespace larkmoor.businesslogic.boat.views;
 /// <summary>What lies in the hold, and what the buildings of an island still need. Changes are sent with the next tab, or at the end.</summary>
 public sealed class LoadedProductsBoatWindow : UIWindow
 {
+    private const string ALL_ICON = "gui_locations_pack1/container_icon.png";
+    private const string MATERIALS_ICON = "gui_locations_pack1/dock_yellow_hammer_icon.png";
+
     private static readonly Vec2 TAB = new(247, 61);
 
     [Element] private readonly ITextFieldZephObject TitleTextView = null!;
@@ -49,9 +53,8 @@ public sealed class LoadedProductsBoatWindow : UIWindow
     private List<WindowTabData> getTabData()
     {
         bool isLocked = BuildingProgressManager.instance.buildingsForLocation(_openedForLocationID).Count == 0;
-        var materials = new WindowTabData(
-            GameContext.text["lpw_materialsTab"], "icon_materials", _buildingMaterialsTab, locked: isLocked, getLockedMessage: getMeterialsTabLockedText);
-        return isCommon ? [materials, new WindowTabData()] : [new WindowTabData(GameContext.text["lpw_allTab"], "icon_storage", _allTab), materials];
+        var materials = new LoadedProductsTabData(GameContext.text["lpw_materialsTab"], MATERIALS_ICON, _buildingMaterialsTab, isLocked, getMeterialsTabLockedText);
+        return isCommon ? [materials, new WindowTabData()] : [new LoadedProductsTabData(GameContext.text["lpw_allTab"], ALL_ICON, _allTab), materials];
     }
 
     private static string getMeterialsTabLockedText() =>

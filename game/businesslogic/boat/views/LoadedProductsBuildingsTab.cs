@@ -37,7 +37,12 @@ public sealed class LoadedProductsBuildingsTab : WindowPart
         _buildingsPanel.onPanelPageChanged += onBuildingChanged;
     }
 
-    protected override void onSetup(object? data) => _locationID = data as int? ?? -1;
+    protected override void onSetup(object? data)
+    {
+        _locationID = data as int? ?? -1;
+        _buildingsPanel.resetPage();
+        _page = 0;
+    }
 
     public override void onRefresh()
     {

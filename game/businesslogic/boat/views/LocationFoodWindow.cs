@@ -61,7 +61,7 @@ public sealed class LocationFoodWindow : UIWindow
 
     private List<LocationFoodWindowData> getItemsData()
     {
-        _foodData ??= [.. places.allFoodData.Select(id => new LocationFoodWindowData(id, onChangeItemValue))];
+        _foodData ??= [.. GameContext.dynamicConfig.allItemsById.Values.Where(item => item.isFood).Select(food => new LocationFoodWindowData(food.id, onChangeItemValue))];
         _foodData.ForEach(row => row.openedForLocation = _openedForLocation);
         return _foodData;
     }

@@ -9,7 +9,7 @@ public partial class BuildingWindow
     private PointArrow? _pointArrow;
 
     /// <summary>The material at which the arrow points.</summary>
-    public BuildingWindowItemIcon? accentedIcon { get; private set; }
+    public BuildingWindowItemIcon? accentedIcon { get; set; }
 
     public bool allIconsAreInited => _itemsPanel.objectsIcons.Count > 0 && _itemsPanel.allIconsLoaded;
 
@@ -33,7 +33,7 @@ public partial class BuildingWindow
             resetAccentOnCompleteButton();
     }
 
-    public void accentOnCompleteButton() => pointAt(ButtonComplete, AlignPointArrow.Top);
+    public void accentOnCompleteButton() => pointAt(ButtonComplete, AlignPointArrow.Left);
 
     public void resetAccentOnCompleteButton()
     {
@@ -44,7 +44,7 @@ public partial class BuildingWindow
     private void pointAt(IZephObject element, AlignPointArrow side)
     {
         resetAccentOnCompleteButton();
-        _pointArrow = new PointArrow(name: "BuildingWindowPointArrow");
+        _pointArrow = new PointArrow();
         _pointArrow.showOnToDisplayElement(element, side);
     }
 }

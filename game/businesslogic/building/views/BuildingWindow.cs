@@ -113,10 +113,16 @@ public partial class BuildingWindow : UIWindow
             return;
         TextItemTitle.text = target.getMaterialBuildingTitle();
         TextTitle.text = target.description ?? "";
-        TextMessage.text = descriptionText;
-        BuildingImageAnchor.show(target.meta);
+        TextMessage.setWrapAndFitText(descriptionText);
+        loadImage();
         showLists(rewardsData, target.materialsData);
         GameContext.gameManager.taskManager?.generateFakeEventAction("activate_building", target.itemName);
+    }
+
+    public void loadImage()
+    {
+        if (_building is { } building)
+            BuildingImageAnchor.show(building.meta);
     }
 
     /// <summary>What it brings, and what it takes; what the player still has to bring is in view.</summary>
@@ -174,7 +180,7 @@ public partial class BuildingWindow : UIWindow
         refreshLists();
         ButtonHelper.setupButtonLabel(ButtonComplete, building.getCompleteButtonText());
         ObjectTextTitle.text = building.getBuildinfWindowStepString();
-        updateButton(building.isReadyToBuild);
+        updateButton();
     }
 
     protected void refreshLists()
@@ -183,9 +189,9 @@ public partial class BuildingWindow : UIWindow
         rewardPanel.refreshPageContent();
     }
 
-    protected void updateButton(bool isReady)
+    public void updateButton()
     {
-        if (isReady)
+        if (_building?.isReadyToBuild == true)
             ButtonComplete.removeColorFilter();
         else
             ButtonComplete.applyColorFilter(NOT_READY);

@@ -2,6 +2,7 @@ using engine.core.ui.controls.paginator;
 using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.tab;
 using engine.core.ui.panel;
+using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.draftsman.models;
 using larkmoor.businesslogic.draftsman.views.icons;
 using larkmoor.businesslogic.draftsman.views.parts;
@@ -37,8 +38,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
     [Element] private readonly IZephObject ItemsAnchor = null!;
     [Element] private readonly IZephObject Improve = null!;
     [Element] private readonly IZephObject ButtonImprove = null!;
-    [Element] private readonly IZephObject BrushContainer = null!;
-    [Element] private readonly IZephObject BrushButton = null!;
+    [Element("BrushContainer")] private readonly Brush brush = null!;
     [Element] private readonly ITextFieldZephObject TextProgress = null!;
     [Element("ProgressWind")] private readonly DraftsmanProgressWindPart progress = null!;
 
@@ -51,7 +51,6 @@ public sealed class FactoryDraftsmanWindow : UIWindow
     private string _arrowTimeout = "";
 
     public override string windowName => "DraftsmanWindow";
-    public override bool needCloseWindowOnShadowClick => true;
 
     protected override void initWindowResources()
     {
@@ -62,7 +61,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         _cards.attachArrows(ArrowLeft, ArrowRight);
         _cards.attachArrowsBackgrounds(ArrowLeftBackground, ArrowRightBackground);
         _cards.attachPanel(ItemsAnchor);
-        _cards.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _cards, CARDS, PAGE_DOTS));
+        _cards.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _cards, 1, PAGE_DOTS));
         _tabs = new(this, new Table(1, TABS), TABS);
         _tabs.setupCorrection(TAB_CELL, TAB_CORRECTION);
         _tabs.attachPanel(TabAnchor);
@@ -71,7 +70,6 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         _pointArrow = new PointArrow(name: LarkmoorWindowProvider.FactoryDraftsmanWindow, sizeWidth: ARROW_WIDTH, sizeHeight: ARROW_HEIGHT);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(ButtonImprove, (_, _, _) => onUpgradeButtonClick());
-        ButtonHelper.setupButton(BrushButton, (_, _, _) => factory?.openCustomizeWindow(), GameContext.text["btnBrush"]);
         GameContext.popupsController?.creatPopupText(TextProgress, GameContext.text["timeToResearchComplete"], Align.UpperLeft, 0).attachPopup(UIContext.popups);
     }
 
@@ -86,7 +84,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         progress.setup(factory);
         WindowTitle.text = factory?.description ?? "";
         ButtonHelper.setupButtonLabel(ButtonImprove, StringHelper.TryFormat(GameContext.text["upgradeToLevel"], $"{factory?.currentBuildStep + 1}"));
-        BrushContainer.active = factory?.isCustomizeEnabled == true;
+        brush.show(factory);
         if (former != factory)
             _tabsData = null;
         _tabs.reloadPanelData(tabsData);

@@ -1,24 +1,18 @@
 using engine.core.managers.gift;
 using engine.core.social;
 using larkmoor.businesslogic.gifts.views;
+using larkmoor.ui;
 
 namespace larkmoor.businesslogic.gifts.controllers;
 
 /// <summary>The mailbox with what this game adds: wishes, and the post of the park.</summary>
 public sealed partial class LarkmoorGiftManager : GiftManager
 {
-    /// <summary>What the park's mail carries in a day.</summary>
-    private const int MAX_FIR_MAIL_VALUE = 30;
-
-    public const string INFO_FIR_CLICKER_MAIL_VALUE_ATTR = "fcmva";
     public const string INFO_WISH_LIST_ATTR = "wla";
-
-    public static readonly CommandRow firGiftCommand =
-        new(LarkmoorCommand.SEND_FIR_GIFT_FROM_BARN, action => instance.processLocalSendFirGiftFromBarn(action)) { staysOnStop = true };
 
     public static LarkmoorGiftManager instance => GameRoot.single<LarkmoorGiftManager>();
 
-    public long currentFirMailValue { get; private set; }
+    private readonly EntityTick _newDay = new(static () => GameContext.gameManager.userManager.refreshDayData(), "LarkmoorGiftManager_newDay", -1);
 
     private static IFarmFacts farm => engine.core.rewardmanager.FarmFacts.instance;
 
@@ -26,10 +20,13 @@ public sealed partial class LarkmoorGiftManager : GiftManager
     {
         if (StateManager.findValue(action, ELEMENT) is { } value)
         {
-            currentFirMailValue = value.getLong(INFO_FIR_CLICKER_MAIL_VALUE_ATTR);
+            readPark(value);
             readWishes(value[INFO_WISH_LIST_ATTR]);
         }
         base.loadState(action);
+        // A new day has another surprise, also for who has the window open.
+        if (player.endOfDayTick is { isUndefined: false, isEllapsed: false } endOfDay)
+            _newDay.updateTick(endOfDay.milliseconds + 1000, withForceUpdateTick: false);
     }
 
     // ---- what can be sent ----
@@ -41,7 +38,7 @@ public sealed partial class LarkmoorGiftManager : GiftManager
     private List<int> offer(bool forClan) => GiftRules.offer(
         GameContext.dynamicConfig.freeGiftItems.Select(id => id.asInt()), ObjectManager.getMetaById, randomGiftToday, farm.locationId, forClan);
 
-    public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && GameContext.gameManager.locationManager.inHomeLocation;
+    public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && (GameContext.gameManager.locationManager.inHomeLocation || LarkmoorUIContext.isInPark);
 
     public override void addGiftInfoFromChat(
         int giftID, int itemID, string giftName, int quantity, int lifeTime, string fromUserId, string? comment, bool freeGift, bool newGift)
@@ -53,29 +50,5 @@ public sealed partial class LarkmoorGiftManager : GiftManager
         });
         updateBadge();
         (GameContext.windowsManager.getOpenedWindowInstance(LarkmoorWindowProvider.MailNewsWindow) as MailNewsWindow)?.refreshGiftTab();
-    }
-
-    // ---- the post of the park ----
-
-    /// <summary>Sends goods to a friend in the park.</summary>
-    public void sendFirGiftFromBarn(ItemMeta item, GameUser friend, int quantity)
-    {
-        if (quantity > 0)
-            GameActionProcessor.instance.actionsQueue.enqueueAction(
-                firGiftCommand.name, new URLVariables { ["itemID"] = $"{item.id}", ["friendID"] = friend.farmID, ["quantity"] = $"{quantity}" });
-    }
-
-    private void processLocalSendFirGiftFromBarn(GameAction action)
-    {
-        var item = ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!));
-        int quantity = NumberHelper.IntParse(action.urlVars["quantity"]!);
-        long value = currentFirMailValue + quantity * item.sendGiftCost;
-        if (quantity < 1 || value > MAX_FIR_MAIL_VALUE || !GameContext.gameManager.storageManager.isEnoughItem(item.id, quantity))
-        {
-            action.skip();
-            return;
-        }
-        action.rewards.Add(new RewardItem(item, -quantity));
-        currentFirMailValue = value;
     }
 }

@@ -35,6 +35,10 @@ public sealed partial class LarkmoorGiftManager
             GameActionProcessor.instance.actionsQueue.enqueueAction(REMOVE, new URLVariables(PLACE, $"{position}"), clientParams: takeFlight());
     }
 
+    /// <summary>The park has a window of its own for the same four places.</summary>
+    public void openFirWishList(ItemMeta wishItem) =>
+        LarkmoorWindowProvider.instance.showWindow("FirWishListWindow", new ParametersCollection { ["wishItem"] = wishItem });
+
     private static bool isPlace(int position) => position is >= 0 and < GiftRules.WISHES;
 
     private void processLocalAddToWishList(GameAction action)

@@ -58,7 +58,7 @@ public sealed class GiftFreeSendWindow : UIWindow
         friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
         _textInput = new TextInput(textInput, textPlaceHolder, buttonClear);
 
-        friendsPanel = new(this, typeof(GiftFreeSendFriendIcon), Orientation.Vertical, new Table(3, 3), 9, new Vec2(0, 0), new Vec2(220, 100));
+        friendsPanel = new(this, typeof(GiftFreeSendFriendIcon), Orientation.Vertical, new Table(3, 3), 9, new Vec2(0, 0), new Vec2(220, 120));
         friendsPanel.attachPanel(friendsPanelAnchor);
         friendsPanel.attachArrows(leftArrow, rightArrow);
         friendsPanel.applySearchMovie(_textInput);
@@ -176,11 +176,11 @@ public sealed class GiftFreeSendWindow : UIWindow
             gifts.sendFreeGiftToUser(gift, [.. friendsData.OfType<GameUser>().Select(friend => friend.farmID).Distinct()], isOpenFromUnion);
     }
 
-    /// <summary>There they lie side by side, and the one that is chosen comes back here.</summary>
+    /// <summary>Begins again at the first one, with all of them side by side before it: the one that is chosen comes back here.</summary>
     private void allGiftsButtonHandler()
     {
-        closeWindow();
         gifts.shouldShowUnionPlayers = isOpenFromUnion;
+        gifts.openSendGiftFreeWindow(null, user, isOpenFromUnion);
         LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.GiftFreeWindow, new ParametersCollection { ["user"] = user, ["needShowUnionGifts"] = isOpenFromUnion });
     }

@@ -37,7 +37,7 @@ public sealed class GiftFreeWindow : UIWindow
         windowTitle.text = GameContext.text["uiGifts"];
         descWindowText.text = GameContext.text["uiFreeGiftMailTitle"];
         ButtonHelper.setupButton(closeButton, closeWindowHandler);
-        giftsPanel = new(this, typeof(GiftFreeWindowIcon), Orientation.Horizontal, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), new Vec2(212, 218));
+        giftsPanel = new(this, typeof(GiftFreeWindowIcon), Orientation.Horizontal, new Table(ROWS, COLUMNS), COLUMNS, new Vec2(0, 0), new Vec2(212, 220));
         giftsPanel.attachPanel(giftsPanelAnchor);
         giftsPanel.attachArrows(leftArrow, rightArrow);
         giftsPanel.attachArrowsBackgrounds(leftArrowBackground, rightArrowBackground);

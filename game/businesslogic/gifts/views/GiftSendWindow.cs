@@ -11,7 +11,7 @@ namespace larkmoor.businesslogic.gifts.views;
 public sealed class GiftSendWindow : UIWindow
 {
     private const float PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.2f;
-    private const float PROGRESS_MOVIE_MAX_WIDTH = 208; // as wide as its track
+    private const float PROGRESS_MOVIE_MAX_WIDTH = 242;
     private const float TOOLTIP_DELAY = 0.3f;
 
     [Element("title_text")] private readonly ITextFieldZephObject windowTitle = null!;
@@ -65,7 +65,7 @@ public sealed class GiftSendWindow : UIWindow
         ButtonHelper.setupButton(giftDecreaseQuantityButton, (_, _, _) => change(-1));
         ButtonHelper.setupButton(_price.view, (_, _, _) => onBuyClickHandler());
         _textInput = new TextInput(textInput, textPlaceHolder, buttonClear);
-        friendsPanel = new(this, typeof(GiftSendFriendIcon), Orientation.Vertical, new Table(3, 3), 3, new Vec2(0, 0), new Vec2(220, 100));
+        friendsPanel = new(this, typeof(GiftSendFriendIcon), Orientation.Vertical, new Table(3, 3), 3, new Vec2(0, 0), new Vec2(220, 120));
         friendsPanel.attachPanel(friendsPanelAnchor);
         friendsPanel.attachArrows(leftArrow, rightArrow);
         friendsPanel.applySearchMovie(_textInput);

@@ -20,9 +20,11 @@ public sealed class LarkmoorLocationBonusManager : LocationBonusManager
         var rewards = GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray()
             .GroupBy(reward => reward.meta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.requiredQuantity));
         LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            tryTakeReward, (onSuccess, onFail) => films.viewAd(TRIGGER, onSuccess, onFail), tryTakeReward, rewards, GameContext.text["btnTakeReward"],
+            tryTakeReward, onVideoButtonClickHandler, tryTakeReward, rewards, GameContext.text["btnTakeReward"],
             GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], true, false);
     }
+
+    public void onVideoButtonClickHandler(Action onSuccess, Action onFail) => GameContext.gameManager.rewardedVideoManager?.viewAd(TRIGGER, onSuccess, onFail);
 
     public void tryTakeReward()
     {
@@ -31,5 +33,5 @@ public sealed class LarkmoorLocationBonusManager : LocationBonusManager
             GameActionProcessor.instance.actionsQueue.enqueueAction(Command.LOCATION_BONUS_GIVE_REWARD);
     }
 
-    private void tryTakeReward(Dictionary<string, object?> parameters) => tryTakeReward();
+    public void tryTakeReward(Dictionary<string, object?> parameters) => tryTakeReward();
 }

@@ -50,13 +50,11 @@ public sealed class NeighboursWindow : UIWindow
         _tabs.reloadPanelData(
         [
             new WindowTabData(GameContext.text["nw_tab_neighbours"], "tab_bar_icon_neighbor", _parts[0].part),
-            new WindowTabData(GameContext.text["nw_tab_requests"], "tab_bar_icon_neighbor_notification", _parts[1].part, waiting),
+            new WindowTabData(GameContext.text["nw_tab_requests"], "tab_bar_icon_neighbor_notification", _parts[1].part),
             new WindowTabData(GameContext.text["nw_tab_search"], "tab_bar_icon_search_neighbor", _parts[2].part),
         ]);
         _tabs.refreshPageContent();
     }
-
-    private static string? waiting() => manager.incomingRequests.Count() is > 0 and var count ? count.ToString(CultureInfo.InvariantCulture) : null;
 
     protected override void initWindowResources()
     {
@@ -69,7 +67,7 @@ public sealed class NeighboursWindow : UIWindow
     {
         base.initBeforeShow();
         _brushContainerView.active = manager.friendsClubBuilding is { isCustomizeEnabled: true };
-        if (parameters is not { Count: > 0 })
+        if (parameters?.ContainsKey("tab") != true && parameters?.ContainsKey("socialUID") != true)
             return;
         var wanted = parameters.Get("tab", NeighboursWindowTabs.TAB_SEARCH);
         select(wanted);

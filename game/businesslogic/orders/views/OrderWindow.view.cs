@@ -61,11 +61,18 @@ public sealed partial class OrderWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_declineButton, (_, _, _) => decline());
         ButtonHelper.setupButton(_completeButton, (_, _, _) => complete(), text["btnCompleteOrder"]);
-        ButtonHelper.setupButton(_videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(
-            _lastSelectedOrderData?.isCompleted == true ? VIDEO_COMPLETED : VIDEO_DECLINED, null, null), text["btnVideoAd"]);
+        ButtonHelper.setupButton(_videoButton, (_, _, _) => watch(), text["btnVideoAd"]);
         ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => speedUp(), text["btnSpeeding"]);
         ButtonHelper.setupButton(_timedRewardsHelp, (_, _, _) => explainTimedRewards());
         ButtonHelper.setupButton(_brushButton, (_, _, _) => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
+    }
+
+    private void watch()
+    {
+        if (_lastSelectedOrderData?.isCompleted == true)
+            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(VIDEO_COMPLETED, true);
+        else
+            GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_DECLINED, null, null);
     }
 
     public override void alignWindowPosition()

@@ -47,13 +47,14 @@ public partial class LarkmoorTaskHelper : TaskHelper
             say(createTip);
     }
 
-    /// <returns>False for what nobody can be asked for.</returns>
+    /// <returns>False for what nobody can be asked for, and when everybody was asked today.</returns>
     public static bool askFriends(string? itemName, URLVariables? parameters = null)
     {
         string request = "ask_" + itemName;
-        if (GameContext.gameManager.notifyManager is not { } letters || !letters.gameRequests.has(request))
+        if (GameContext.gameManager.notifyManager is not { } letters || letters.gameRequests[request] is not { exists: true } entry
+            || !GameContext.gameManager.neighborsManager.realNeighbours.Any(friend => letters.isAvailableForRequest(friend.profile, entry)))
             return false;
-        letters.sendGameRequest(request, parameters: parameters);
+        letters.sendGameRequest(request, onPost: static () => GameContext.uiContext.showNotification(GameContext.text["friends_asked"]), parameters: parameters);
         return hasGuided = true;
     }
 

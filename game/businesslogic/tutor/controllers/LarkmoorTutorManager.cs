@@ -20,11 +20,15 @@ public sealed class LarkmoorTutorManager : TutorManager
     public LarkmoorTutorManager()
     {
         initBaseTutor();
-        tutorStepsByType[RELIC_TUTOR_TYPE] = GameContext.tutorStepsProvider.getRelicTutorSteps();
-        tutorStepsByType[ARCHEOLOGY_LOCATION_TUTOR_TYPE] = GameContext.tutorStepsProvider.getBeringTutorSteps();
+        initRelicTutor();
+        initArcheologyTutor();
     }
 
     public static LarkmoorTutorManager instance => GameRoot.single<LarkmoorTutorManager>();
+
+    private void initRelicTutor() => tutorStepsByType[RELIC_TUTOR_TYPE] = GameContext.tutorStepsProvider.getRelicTutorSteps();
+
+    private void initArcheologyTutor() => tutorStepsByType[ARCHEOLOGY_LOCATION_TUTOR_TYPE] = GameContext.tutorStepsProvider.getBeringTutorSteps();
 
     public override bool isCompletedBaseTutor =>
         !enabled || tutorInfo.GetValueOrDefault(BASE_TUTOR_TYPE) == BASE_TUTOR_IS_FINISHED_ID || isForgottenStep(BASE_TUTOR_TYPE);

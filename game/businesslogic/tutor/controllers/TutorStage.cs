@@ -17,6 +17,9 @@ public sealed class TutorStage : IReloadable
     private const uint OUTLINE = 0xBFBFBFCF;
     private const float LOOK_TIME = 0.8f;
 
+    /// <summary>The nearest step of the camera that a player can choose himself.</summary>
+    private const int CLOSE = 1;
+
     private readonly PickTool _pick = new();
     private readonly List<Action> _undo = [];
     private readonly List<string> _timers = [];
@@ -88,16 +91,18 @@ public sealed class TutorStage : IReloadable
     public void acceptAll() => controller.resetAcceptableObjects();
 
     /// <summary>The camera goes there, and along with whoever walks on.</summary>
-    public void follow(ObjectBase? obj, float time = LOOK_TIME)
+    /// <param name="isClose">For what is small.</param>
+    /// <param name="shiftY">Pixels by which it stands above the middle of the screen, so that there is room beneath it.</param>
+    public void follow(ObjectBase? obj, float time = LOOK_TIME, bool isClose = false, float shiftY = 0)
     {
-        controller.camera.snapCameraToObject(null);
+        controller.camera.snapCameraToObject(null, 0, -shiftY);
         if (obj?.view != null)
-            controller.camera.centerCameraOnObject(obj, time, stay, stay);
+            controller.camera.centerCameraOnObject(obj, time, stay, stay, helpZoomIndex: isClose ? CLOSE : -1);
 
         void stay()
         {
             if (_bars != null && obj is MobileObjectBase { destroyed: false })
-                controller.camera.snapCameraToObject(obj);
+                controller.camera.snapCameraToObject(obj, 0, -shiftY);
         }
     }
 

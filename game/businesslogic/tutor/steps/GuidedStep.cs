@@ -93,11 +93,11 @@ public abstract class GuidedStep : TutorialStepBase
 
     // ---- words for steps ----
 
-    protected void speak(string key, Align align = Align.LowerCenter, float shiftY = 0, ItemMeta? character = null)
+    protected void speak(string key, Align align = Align.LowerCenter, float shiftY = 0, ItemMeta? character = null, float shiftX = 0)
     {
         _hasSpoken = true;
         closeTutorWindow(); // or it would stay beneath the windows that came since
-        showTutorialWindow(GameContext.text[key], character ?? GameContext.charactersHelper.taskSupplier, align, 0, shiftY);
+        showTutorialWindow(GameContext.text[key], character ?? GameContext.charactersHelper.taskSupplier, align, shiftX, shiftY);
     }
 
     /// <summary>A window that stands on the screen, with all that belongs into it.</summary>

@@ -1,6 +1,7 @@
 using engine.core.social;
 using engine.core.utils.log;
 using engine.core.xml;
+using larkmoor.businesslogic.gifts.controllers;
 
 namespace larkmoor.businesslogic.users.models;
 
@@ -104,8 +105,11 @@ public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(f
     [Key("vip_level")] public long vipLevel = UNINITIALIZED;
     [Key("vip_exp")] public long vipExp = UNINITIALIZED;
 
-    /// <summary>Item ids by place; -1 for a place without a wish.</summary>
-    public virtual IReadOnlyList<int> wishItems => _wishItems;
+    /// <summary>He has had his free gift in the park today.</summary>
+    public bool hasFirFreeGift { get; set; }
+
+    /// <summary>Item ids by place; -1 for a place without a wish. Of the player the mailbox knows it first.</summary>
+    public virtual IReadOnlyList<int> wishItems => isPlayer ? LarkmoorGiftManager.instance.wishItems : _wishItems;
 
     protected override void loadSpecificProjectData(XmlElement userXml)
     {

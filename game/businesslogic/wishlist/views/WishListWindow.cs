@@ -28,7 +28,7 @@ public sealed class WishListWindow : UIWindow
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         itemsPanel = new ScrollablePanelBase(this, new Table(2, 2));
         itemsPanel.attachPanel(loadedView);
-        itemsPanel.setupCorrection(new Vec2(CELL, CELL), new Vec2(-CELL / 2, CELL / 2 + 4));
+        itemsPanel.setupCorrection(new Vec2(CELL, CELL), new Vec2(-82, 74));
         itemsPanel.createPanelPage<WishListIcon>();
     }
 

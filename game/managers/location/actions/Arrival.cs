@@ -1,10 +1,9 @@
-using engine.core.sound;
 using engine.core.world.camera3d;
 using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.managers.location.actions;
 
-/// <summary>The player comes to a place: where his farmer stands, what one looks at and what one hears.</summary>
+/// <summary>The player comes to a place: where his farmer stands, and what one looks at.</summary>
 internal static class Arrival
 {
     private const int FACING_THE_PLAYER = 45;
@@ -20,17 +19,4 @@ internal static class Arrival
         avatar.setRotation(FACING_THE_PLAYER);
         GameContext.world.controller.camera.centerCameraOnObject(avatar, 0, whenDrag: CameraDragStrategy.IgnoreDrag);
     }
-
-    /// <summary>A place can have sounds and songs of its own.</summary>
-    public static void listen()
-    {
-        if (GameContext.sound is not { } sound)
-            return;
-        var place = GameContext.gameManager.locationManager.currentLocation;
-        sound.setAmbientList(named(place.ambientList) ?? Sounds.defaultAmbientList);
-        sound.playMusicPlayList(named(place.playList) ?? sound.getCorrectPlayList(), false);
-    }
-
-    private static List<SoundEntity>? named(List<string> names) =>
-        names.Select(Sounds.getByName).OfType<SoundEntity>().ToList() is { Count: > 0 } sounds ? sounds : null;
 }

@@ -26,7 +26,8 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
             return false;
         GameContext.world.actionManager.setDefaultAction();
         Arrival.stand(clientParams.GetValueOrDefault("avatarPosition") as Vec3);
-        Arrival.listen();
+        GetUserData.setupWorldSound();
+        GetUserData.setupWorldMusic();
         return true;
     }
 

@@ -19,7 +19,8 @@ public sealed class LarkmoorGetUserData : GetUserData
             Arrival.stand();
             LarkmoorLevelUpManager.instance.onArrival();
         }
-        Arrival.listen();
+        setupWorldSound();
+        setupWorldMusic();
         return true;
     }
 
@@ -33,5 +34,7 @@ public sealed class LarkmoorGetUserData : GetUserData
             Analytics.trackInviteAccept(api.social!.inviterID!, !isNew);
         if (api.platform.advMarker is { Length: > 0 } marker)
             Analytics.trackAdv(marker);
+        if (api.social?.wallType is { Length: > 0 } wall)
+            Analytics.trackEvent(wall, "wall_ads", 1, "open_game");
     }
 }

@@ -28,7 +28,6 @@ public sealed class LocationMapWindow : UIWindow
     [Element("HeaderContainerView/TextHeaderTitleView")] private readonly ITextFieldZephObject TextHeaderTitleView = null!;
     [Element] private readonly IZephObject CloseButton = null!;
 
-
     private InfiniteScrollablePanelBase _locationsPanel = null!;
     private InfiniteScrollablePanelBase _eventsLocationsPanel = null!;
     private List<LocationIconData> _locationsData = [];
@@ -103,7 +102,7 @@ public sealed class LocationMapWindow : UIWindow
     private static List<LocationIconData> eventPlaces() =>
     [
         .. GameLocations.LOCATIONS.OfType<LarkmoorLocation>().Where(place => place is { isEventlocation: true, canViewLocation: true })
-            .OrderBy(place => place.requiredLevel).ThenBy(place => LarkmoorGameManager.instance.places.eventEnd(place.requiredEvent))
+            .OrderBy(place => place.requiredLevel).ThenBy(place => LarkmoorLocationManager.eventEnd(place))
             .Select(place => new LocationIconData(place)),
     ];
 

@@ -14,8 +14,8 @@ public abstract class TravelWindow : UIWindow
     [Element("RequiredmaterialsView/TextView")] private readonly ITextFieldZephObject _materialsText = null!;
     [Element] private readonly IZephObject ButtonCloseView = null!;
     [Element] private readonly IZephObject Scrollbar = null!;
-    [Element] private readonly IZephObject TextContainer = null!;
-    [Element("TextContainer/Content")] private readonly IZephObject Content = null!;
+    [Element] protected readonly IZephObject TextContainer = null!;
+    [Element("TextContainer/Content")] protected readonly IZephObject Content = null!;
     [Element] private readonly IZephObject ButtonGoActive = null!;
 
     private readonly List<ITextFieldZephObject> _generatedFields = [];
@@ -88,13 +88,15 @@ public abstract class TravelWindow : UIWindow
         text.y = Content.height / 2 - title.height - text.height / 2;
     }
 
+    protected virtual void write(ITextFieldZephObject field, string text) => field.text = text;
+
     private static TextFormat format(string font, int size, string color) => new(size, LanguageHelper.getCorrectFont(font), (int)Align.UpperLeft, color);
 
     private ITextFieldZephObject createField(string text, TextFormat format)
     {
         var field = GameContext.gameObjectProvider.createUITextField("generatedField", format);
         field.width = TextContainer.width;
-        field.text = text;
+        write(field, text);
         field.height = field.boundsMaxSize.y;
         Content.addChild(field);
         _currentHeight += field.height;

@@ -5,8 +5,6 @@ namespace engine.core.managers.tutor.steps.@base;
 /// <summary>A step in which characters talk. It ends with them.</summary>
 public abstract class TutorialDialogStepBase : TutorialStepBase
 {
-    private const string DIALOG_WINDOW_NAME = "AvatarMessageWindow";
-
     private DialogBaseItem? _dialog;
 
     /// <summary>Counts the showings, so that a talk that was broken off ends nothing any more.</summary>
@@ -36,11 +34,11 @@ public abstract class TutorialDialogStepBase : TutorialStepBase
 
     public virtual void startDialog(float deltaTime)
     {
-        if (GameContext.windowsManager.getOpenedWindowInstance(DIALOG_WINDOW_NAME) != null)
+        if (GameContext.windowsManager.getOpenedWindowInstance(DialogManager.DIALOG_WINDOW_NAME) != null)
             return;
         GameContext.framesListener.onUpdate -= startDialog;
         int run = _run;
-        GameContext.windowsManager.windowProvider.showWindow(DIALOG_WINDOW_NAME, new ParametersCollection
+        GameContext.windowsManager.windowProvider.showWindow(DialogManager.DIALOG_WINDOW_NAME, new ParametersCollection
         {
             ["dialogID"] = dialogID,
             ["messages"] = _dialogItem!.messages,

@@ -1,4 +1,5 @@
 using engine.core.managers.location;
+using larkmoor.businesslogic.boat.controllers;
 
 namespace larkmoor.businesslogic.boat.views.icons;
 
@@ -34,8 +35,7 @@ public abstract class StoredGoodsIcon : GameItemIconBase
         setTooltip(picture!.view, goods.descriptionText, align: Align.LowerLeft);
     }
 
-    protected void chooseQuantity() => LarkmoorWindowProvider.instance.showWindow(
-        LarkmoorWindowProvider.LocationProductLoadWindow, new ParametersCollection { ["itemMeta"] = _data!.itemMeta });
+    protected void chooseQuantity() => BoatManager.instance.openLoadWindowForItem(_data!.itemMeta!.id);
 
     protected void moveAll() => _data?.loadAllItems();
 }

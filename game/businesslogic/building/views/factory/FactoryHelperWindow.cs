@@ -1,6 +1,7 @@
 using engine.core.managers.drop;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
+using larkmoor.businesslogic.customize.views;
 using larkmoor.gameobjects.objects;
 using larkmoor.ui.panel;
 using larkmoor.world.useractions;
@@ -52,8 +53,7 @@ public sealed class FactoryHelperWindow : UIWindow
     [Element("upgrade_advice_back")] private readonly IZephObject adviceBack = null!;
     [Element("upgrade_advice_text")] private readonly ITextFieldZephObject adviceText = null!;
     [Element] private readonly IZephObject panelAnchor = null!;
-    [Element] private readonly IZephObject BrushContainer = null!;
-    [Element] private readonly IZephObject BrushButton = null!;
+    [Element("BrushContainer")] private readonly Brush brush = null!;
 
     private FactoryHelperBase? factory;
     private ItemMeta? _targetMeta;
@@ -74,7 +74,6 @@ public sealed class FactoryHelperWindow : UIWindow
         ButtonHelper.setupButton(stopButton, (_, _, _) => factory?.resetRemovingObject());
         ButtonHelper.setupButton(takeAllButton, (_, _, _) => onTakeAllHandler());
         ButtonHelper.setupButton(upgradeButton, (_, _, _) => factory?.openBuildWindow());
-        ButtonHelper.setupButton(BrushButton, (_, _, _) => factory?.openCustomizeWindow(), GameContext.text["btnBrush"]);
         ButtonHelper.setupSilentButton(objectImage, (_, _, _) => onFactoryIconClickHandler());
         productImage.onMouseClick += (_, _, _) => onShowRemovingObject();
         stopText.text = GameContext.text["btnCancel"];
@@ -96,7 +95,7 @@ public sealed class FactoryHelperWindow : UIWindow
         levelText.text = $"{GameContext.text["level"].ToUpper(CultureInfo.CurrentCulture)} {factory?.meta.currentBuildStep}";
         aboutText.text = factory?.descriptionText ?? "";
         timerText.text = GameContext.text["factoryHelperProcessingTime"];
-        BrushContainer.active = factory?.isCustomizeEnabled == true;
+        brush.show(factory);
         base.initBeforeShow();
     }
 

@@ -2,6 +2,7 @@ using engine.core.managers.drop;
 using engine.core.ui.controls.paginator;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
+using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.factory.models;
 using larkmoor.gameobjects.objects;
 
@@ -39,8 +40,7 @@ public sealed class FactoryWindow : UIWindow
     [Element] private readonly IZephObject ArrowRightQueue = null!;
     [Element] private readonly IZephObject UpgradeContainer = null!;
     [Element] private readonly IZephObject UpgradeButton = null!;
-    [Element] private readonly IZephObject BrushContainer = null!;
-    [Element] private readonly IZephObject BrushButton = null!;
+    [Element("BrushContainer")] private readonly Brush brush = null!;
 
     private FactoryBase? _factory;
     private ItemMeta? _openedForRelic;
@@ -59,7 +59,6 @@ public sealed class FactoryWindow : UIWindow
     {
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
         ButtonHelper.setupButton(UpgradeButton, null, GameContext.text["btnImprove"]);
-        ButtonHelper.setupButton(BrushButton, (_, _, _) => _factory?.openCustomizeWindow(), GameContext.text["btnBrush"]);
         _panelRecipes = new(this, typeof(FactoryCraftIcon), Orientation.Vertical, new Table(RECIPES, 1), RECIPES, RECIPES_SHIFT, RECIPE_CELL)
         {
             defaultData = new FactoryBaseRecipeData(true, null, null, null, -1, 1),
@@ -84,7 +83,7 @@ public sealed class FactoryWindow : UIWindow
         _executedForClass = ObjectManager.getMetaByName(parameters?.GetValueOrDefault("executedForClass")?.ToString());
         TextWindowTitle.text = _factory?.description ?? "";
         _slotCount = _factory?.factoryQueueItems.Count ?? 0;
-        BrushContainer.active = _factory?.isCustomizeEnabled == true;
+        brush.show(_factory);
         UpgradeContainer.active = false;
     }
 
@@ -171,6 +170,7 @@ public sealed class FactoryWindow : UIWindow
         if (getCraftIcon(slot.itemMeta) is { } card)
             bounceTween(card.storageBadge, BOUNCE_TIME);
         factory.collectProduct(slot, DropHelper.getWindowVisualParams(icon.imageHolder, null, COLLECT_SIZE, null, false, true));
+        LarkmoorGameManager.instance.buffManager?.tryFactoryCollectTrigger(factory.objectDBID);
     }
 
     /// <summary>The ingredients fly back to their recipe, if that is in view.</summary>

@@ -35,8 +35,7 @@ public sealed class DraftsmanIngredientItemIcon : FactoryIngredientItemIcon
             base.draw(item, cost);
             return;
         }
-        ButtonHelp.active = true;
-        ButtonWish.active = ButtonGift.active = ButtonSocial.active = false;
+        ButtonHelp.active = ButtonWish.active = ButtonGift.active = ButtonSocial.active = false;
         if (LarkmoorTaskManager.instance.getTaskById(item.taskId) is { } quest)
             draw(quest);
     }

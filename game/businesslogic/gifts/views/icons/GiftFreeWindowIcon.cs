@@ -37,7 +37,11 @@ public class GiftFreeWindowIcon : GameItemIconBase
         sendGiftButtonText.text = GameContext.text["btnCompliment"];
         levelText.text = StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], "").Trim();
         _gift.tooltip = null;
-        ButtonHelper.setupButton(sendGiftButton, (_, _, _) => gifts.openSendGiftFreeWindow(giftItem!.itemMeta, giftItem.userToDeliver, gifts.shouldShowUnionPlayers));
+        ButtonHelper.setupButton(sendGiftButton, (_, _, _) =>
+        {
+            gifts.openSendGiftFreeWindow(giftItem!.itemMeta, giftItem.userToDeliver, gifts.shouldShowUnionPlayers);
+            parentWindow?.closeWindow(); // the other one may stand behind it
+        });
         setTooltip(_gift.picture.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
         if (!GameContext.text.isPersianLanguage)
             return;

@@ -76,7 +76,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
             avatarIcon.show(sender?.profile.photoUrl);
             levelStar.active = sender is { level: > 0, isTutor: false };
             levelText.text = sender?.levelString ?? "";
-            userName.text = sender?.fullName ?? GameContext.text["your_friend"];
+            userName.text = sender?.fullName.Replace(' ', '\n') ?? GameContext.text["your_friend"];
             timerText.text = lifeTimeText;
             // A note that the game itself has texts for, or one in the sender's own words.
             _comment.text = gift.comment is { Length: > 0 } note ? GameContext.text[note] is { Length: > 0 } known ? known : note : item.descriptionText ?? "";
@@ -107,7 +107,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         TimerHelper.clearTimeout(pointArrowTimerID);
         pointArrow ??= new PointArrow(name: "MailReceivedIcon");
         pointArrow.hide();
-        pointArrow.showOnToDisplayElement(additionalGiftIconBig, AlignPointArrow.Bottom);
+        pointArrow.showOnToDisplayElement(giftImageAnchor.view, AlignPointArrow.Bottom, shiftY: -60);
         pointArrowTimerID = TimerHelper.setTimeout(pointArrow.hide, ARROW_TIME, 1);
     }
 

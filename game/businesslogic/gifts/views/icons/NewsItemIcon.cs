@@ -62,7 +62,7 @@ public sealed class NewsItemIcon : GameItemIconBase
     {
         var panel = new ResizableScrollablePanel(this, new Table(1, 3)) { centerByX = true };
         panel.attachPanel(anchor);
-        panel.setupCorrection(cell, new Vec2(-cell.x, 0));
+        panel.setupCorrection(cell, new Vec2(0, 0));
         panel.createPanelPage<T>();
         return panel;
     }
@@ -118,10 +118,10 @@ public sealed class NewsItemIcon : GameItemIconBase
         _currentHeight = 0;
         foreach (string[] paragraph in news.textKeys.Select(keys => keys.Split(',')))
         {
-            createField(GameContext.text[paragraph[0]], new TextFormat(22, LanguageHelper.getCorrectFont("/font/Tahoma-Bold-Ex.otf"), (int)Align.UpperLeft, "#5c3826"));
+            createField(GameContext.text[paragraph[0]], new TextFormat(28, LanguageHelper.getCorrectFont("/font/Tahoma-Bold-Ex.otf"), (int)Align.UpperLeft, "#5c3826"));
             var body = createField(
                 GameContext.text[paragraph[1]],
-                new TextFormat(GameContext.text.isPersianLanguage ? 18 : 19, LanguageHelper.getCorrectFont("/font/TAHOMA.ttf"), (int)Align.UpperLeft, "#9f462e"));
+                new TextFormat(GameContext.text.isPersianLanguage ? 18 : 22, LanguageHelper.getCorrectFont("/font/TAHOMA.ttf"), (int)Align.UpperLeft, "#9f462e"));
             UIAlignHelper.changeObjectSizeForPersianLanguage(body, body.height, body.width * TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN);
             if (GameContext.text.isPersianLanguage)
                 body.x += TEXT_FIELD_OFFSETX_FOR_PERSIAN;

@@ -16,6 +16,8 @@ public sealed class GiftsTab : WindowPart
     [Element("all_gifts_number_text")] private readonly ITextFieldZephObject allGiftsQuantityText = null!;
     [Element("no_gifts_text")] private readonly ITextFieldZephObject noGiftsText = null!;
     [Element("take_all_button")] private readonly IZephObject takeAllButton = null!;
+    [Element("paginator_window_wood_bg_left")] private readonly IZephObject takeBtnFrameLeft = null!;
+    [Element("paginator_window_wood_bg_right")] private readonly IZephObject takeBtnFrameRight = null!;
     [Element("tab_bar_red_stamping_sub_anchor")] private readonly IZephObject subTabAnchor = null!;
     [Element("gift_panel_anchor")] private readonly IZephObject giftPanelAnchor = null!;
     [Element("PaginatorAnchor")] private readonly IZephObject paginatorAnchor = null!;
@@ -40,7 +42,7 @@ public sealed class GiftsTab : WindowPart
         ButtonHelper.setupButton(takeAllButton, (_, _, _) => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
         subTabControl.selectedIconHandlerCallback += tab => onSubTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
         subTabControl.init(subTabAnchor, new Table(1, 2));
-        subTabControl.setupCorrection(new Vec2(150, 44));
+        subTabControl.setupCorrection(new Vec2(199, 60));
         subTabControl.createPanelPage<WindowSubTabIcon>();
         subTabControl.reloadPanelData(
         [
@@ -48,7 +50,7 @@ public sealed class GiftsTab : WindowPart
             new WindowSubTabData(GameContext.text["mailsStr"], SubTab.PACKAGES, () => count(gifts.postStored.Count)),
         ]);
         subTabControl.refreshPageContent();
-        giftsPanel = new(parent, typeof(MailReceivedIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 0), new Vec2(284, 330));
+        giftsPanel = new(parent, typeof(MailReceivedIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 0), new Vec2(275, 410));
         giftsPanel.attachPanel(giftPanelAnchor);
         giftsPanel.attachArrows(leftArrow, rightArrow);
         giftsPanel.attachPaginator(new Paginator(paginatorAnchor, typeof(PaginatorIcon), giftsPanel, COLUMNS, PAGE_DOTS));
@@ -72,8 +74,9 @@ public sealed class GiftsTab : WindowPart
             return; // the first tab is chosen while this is made
         var (free, posts) = (gifts.sortedFreeGifts, gifts.sortedPostGifts);
         var shown = subTab == SubTab.GIFTS ? free : posts;
-        allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count}{GameContext.text["countShortWord"]}";
-        (takeAllButton.active, noGiftsText.active) = (shown.Count > 0, shown.Count == 0);
+        allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count} {GameContext.text["countShortWord"].Trim()}";
+        takeAllButton.active = takeBtnFrameLeft.active = takeBtnFrameRight.active = shown.Count > 0;
+        noGiftsText.active = !takeAllButton.active;
         subTabControl.refreshSubTabIcons();
         giftsPanel.reloadPanelData(shown);
         giftsPanel.refreshPageContent();

@@ -52,8 +52,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         ButtonHelper.setupButton(_placeButton, (_, _, _) => place(), GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, (_, _, _) => sendHome(), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, (_, _, _) => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
-        ButtonHelper.setupButton(_loadButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
-            LarkmoorWindowProvider.LocationProductLoadWindow, new ParametersCollection { ["itemMeta"] = _data!.itemMeta }));
+        ButtonHelper.setupButton(_loadButton, (_, _, _) => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
         setTooltip(_goods.picture.view, tell, align: Align.LowerLeft);

@@ -36,10 +36,10 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
         setup(ButtonRedSmall, () => atHome(manager.rejectNeighbourhoodRequest), "btnReject");
-        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnBeNeighbours");
-        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnBeNeighbours");
+        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
         setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
-        setup(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!));
+        ButtonHelper.setupButton(ButtonInfo, (_, _, _) => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
             ButtonHelper.setupButton(button, (_, _, _) => onClick(), label is null ? null : GameContext.text[label]);

@@ -32,7 +32,7 @@ public sealed class NeighboursTab : WindowPart
     public NeighboursTab(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         TextPlaceholder.text = GameContext.text["find_neighbor"];
-        _neighboursPanel = new(parent, typeof(NeighboursWindowIcon), Orientation.Horizontal, new Table(3, 2), PER_PAGE, new Vec2(0, 0), new Vec2(456, 122));
+        _neighboursPanel = new(parent, typeof(NeighboursWindowIcon), Orientation.Horizontal, new Table(3, 2), PER_PAGE, new Vec2(0, 0), new Vec2(456, NeighboursWindowIcon.HEIGHT));
         _neighboursPanel.attachPanel(AnchorItems);
         _neighboursPanel.attachArrows(ButtonArrowLeft, ButtonArrowRight);
         _neighboursPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _neighboursPanel, PER_PAGE, PAGE_DOTS));

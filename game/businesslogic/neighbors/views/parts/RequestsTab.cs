@@ -38,13 +38,13 @@ public sealed class RequestsTab : WindowPart
     {
         _requestsPanel = new ScrollablePanelBase(this, new Table(3, 2));
         _requestsPanel.attachPanel(AnchorItems);
-        _requestsPanel.setupCorrection(new Vec2(456, 122), new Vec2(-228, 122));
+        _requestsPanel.setupCorrection(new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(-214, NeighboursWindowIcon.HEIGHT));
         _requestsPanel.createPanelPage<NeighboursWindowIcon>();
         _requestsPanel.attachArrows(ButtonArrowLeft, ButtonArrowRight);
         _requestsPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _requestsPanel, PER_PAGE, PAGE_DOTS));
         _subTabControl.selectedIconHandlerCallback += tab => onTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
         _subTabControl.init(AnchorSubTabs, new Table(1, 2));
-        _subTabControl.setupCorrection(new Vec2(150, 44));
+        _subTabControl.setupCorrection(new Vec2(199, 60));
         _subTabControl.createPanelPage<WindowSubTabIcon>();
         _subTabControl.reloadPanelData(
         [

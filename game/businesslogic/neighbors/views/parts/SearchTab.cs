@@ -49,7 +49,7 @@ public sealed class SearchTab : WindowPart
         UIAlignHelper.changeFontSizeForJapaneseLanguage(TextYourIdDescription, JAPANESE_DESCRIPTION);
         _searchPanel = new ScrollablePanelBase(this, new Table(3, 1));
         _searchPanel.attachPanel(AnchorItems);
-        _searchPanel.setupCorrection(new Vec2(456, 122), new Vec2(0, 122));
+        _searchPanel.setupCorrection(new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(0, NeighboursWindowIcon.HEIGHT - 1));
         _searchPanel.createPanelPage<NeighboursWindowIcon>();
         _doNotSuggestMeCheckbox = new Checkbox(CheckBoxDoNotInvite, false, HIGHLIGHT);
         _doNotSuggestMeCheckbox.onValueChanged += value =>

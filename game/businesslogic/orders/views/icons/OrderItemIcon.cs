@@ -49,7 +49,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         (_doneHeight, _clockHeight) = (_done.y, _clock.y);
         setTooltip(_clock, GameContext.text["additionalRewardOrderItemIconTooltip"]);
         ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(orders.addNewOrderPlaceVideoItem, null, null));
+        ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
         _rewards = new ScrollablePanelBase(this, new Table(2, 1));
         _rewards.attachPanel(RewardsAnchor);
         _rewards.setupCorrection(REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));

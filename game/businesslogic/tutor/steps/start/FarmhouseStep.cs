@@ -10,8 +10,10 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
 {
     /// <summary>All that the window tells stays in sight.</summary>
     private const float OVER_THE_TITLE = 276;
+    private const float BESIDE_THE_STEP = 112;
 
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
+    private static BuildingWindow? window => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
 
     public override string id => stepID;
     public override bool canExecute => farmhouse != null;
@@ -22,15 +24,21 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
         stage.follow(farmhouse);
         walk(farmer, 14, 29, 270);
         until(() => farmhouse == null, 0.6f);
-        when(() => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow) != null, () =>
+        when(() => window is { allIconsAreInited: false }, () =>
         {
-            var window = open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow)!;
-            var button = window.loadedView.findChildByName("ButtonComplete")!;
-            stage.allowOnly(() => window.view, () => button);
+            var unfinished = window!;
+            unfinished.deactivate(null);
+            stage.finallyDo(unfinished.activate);
+        });
+        when(() => window != null, () =>
+        {
+            var shown = window!;
+            var button = shown.loadedView.findChildByName("ButtonComplete")!;
+            stage.allowOnly(() => shown.view, () => button);
             stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter, OVER_THE_TITLE);
+                speak(speechInWindow, Align.MiddleCenter, OVER_THE_TITLE, shiftX: BESIDE_THE_STEP);
         });
         otherwise(() =>
         {

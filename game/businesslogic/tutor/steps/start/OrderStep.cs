@@ -36,6 +36,15 @@ public abstract class OrderStep(string stepID, string speech) : GuidedStep
     /// <summary>What is to be done in the window.</summary>
     protected abstract void guide();
 
+    /// <summary>The orders stay where the arrow points.</summary>
+    protected static void holdList()
+    {
+        if (window?.ordersPanel is not { } list)
+            return;
+        list.scrollEnabled = false;
+        stage.finallyDo(() => list.scrollEnabled = true);
+    }
+
     protected static void pointAtButton(string name, AlignPointArrow side, float shiftX)
     {
         var view = window!.view;

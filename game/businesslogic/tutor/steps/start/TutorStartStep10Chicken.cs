@@ -14,7 +14,7 @@ public sealed class TutorStartStep10Chicken : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Level);
-        stage.follow(chicken);
+        stage.follow(chicken, isClose: true);
         walk(farmer, 28, 18, 45);
         until(() => chicken is not { isProductCompleted: true }, 0.3f);
         when(() => isBusyWith(chicken), () => stage.accept());

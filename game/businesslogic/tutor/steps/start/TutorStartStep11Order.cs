@@ -14,6 +14,7 @@ public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_boar
         until(() => order is not { isReady: true });
         when(() => window is { ordersPanel.selectedDataIndex: 0 }, () =>
         {
+            holdList();
             pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
             speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS);
         });

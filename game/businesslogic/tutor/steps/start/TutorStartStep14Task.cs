@@ -24,6 +24,7 @@ public sealed class TutorStartStep14Task : GuidedStep
         when(() => quest != null, () =>
         {
             _hasRead = true;
+            stage.follow(supplier);
             var window = quest!;
             window.ButtonComplete.enable = true;
             stage.allowOnly(() => window.view, () => window.ButtonComplete);

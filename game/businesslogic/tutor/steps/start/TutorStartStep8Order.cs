@@ -19,6 +19,7 @@ public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board"
         });
         when(() => window != null, () =>
         {
+            holdList();
             stage.allowOnly(() => window?.view, () => card?.view);
             stage.pointAt(() => card?.loadedView?.findChildByName("image_holder"), AlignPointArrow.Right, 160);
             speak("TutorOrderBoardStep2");

@@ -14,7 +14,7 @@ public sealed class TutorStartStep9Wheat : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Level);
-        stage.follow(bed);
+        stage.follow(bed, 1, isClose: true);
         walk(supplier, 26, 31, 45);
         walk(farmer, 24, 23, 45);
         until(() => bed is not { isCOMPLETED: true }, 0.5f);

@@ -82,7 +82,7 @@ public abstract class LocationIcon : GameItemIconBase
         if (LocationTimerText is not { } text)
             return;
         CountDown.stop(text);
-        long end = place.isLocationComplete ? place.timeForCloseLocation : place.isEventlocation ? places.eventEnd(place.requiredEvent) : 0;
+        long end = place.isLocationComplete ? place.timeForCloseLocation : LarkmoorLocationManager.eventEnd(place);
         LocationTimerBackGround!.active = end > GameRoot.current.clock.milliseconds;
         if (LocationTimerBackGround.active)
             CountDown.start(text, new Moment(end), DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => LocationTimerBackGround.active = false);
@@ -119,7 +119,10 @@ public abstract class LocationIcon : GameItemIconBase
 
     private static bool mayClose(Location old, Location next) => !old.dontCloseThisLocation && !old.dontCloseLocationForUserId && old != next;
 
-    protected static Location? firstUnclosed => GameLocations.getLocationById(places.getFirstUnclosedLocationId);
+    protected static Location? firstUnclosed => known(places.getFirstUnclosedLocationId);
+
+    /// <summary>Numbers below 0 stand for none, and not for the place that nobody knows yet.</summary>
+    protected static Location? known(int id) => id < 0 ? null : GameLocations.getLocationById(id);
 
     protected static void travel(LarkmoorLocation place) =>
         windows.showWindow(LarkmoorWindowProvider.LocationWindowGoHome, new ParametersCollection { ["location"] = place });
@@ -129,7 +132,7 @@ public abstract class LocationIcon : GameItemIconBase
     /// <summary>What has to be done first.</summary>
     protected static string lockReason(LarkmoorLocation place) => place.requiredLocation < 0
         ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(place.getFirstUncompletedTask) ?? "")
-        : StringHelper.TryFormat(GameContext.text["msgBlockedLocation"], GameLocations.getLocationById(place.requiredLocation)?.description ?? "");
+        : StringHelper.TryFormat(GameContext.text["msgBlockedLocation"], known(place.requiredLocation)?.description ?? "");
 
     protected static string levelReason(LarkmoorLocation place) => StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{place.requiredLevel}");
 

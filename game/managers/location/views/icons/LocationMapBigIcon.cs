@@ -54,7 +54,7 @@ public sealed class LocationMapBigIcon : LocationIcon
     }
 
     protected override Location? whatCloses(LarkmoorLocation place) =>
-        places.isLocationCompleteById(place.closeLocationId) ? null : GameLocations.getLocationById(place.requiredLocation) ?? firstUnclosed;
+        places.isLocationCompleteById(place.closeLocationId) ? null : known(place.requiredLocation) ?? firstUnclosed;
 
     protected override void go(LarkmoorLocation place)
     {

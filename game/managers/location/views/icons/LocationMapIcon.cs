@@ -17,7 +17,7 @@ public sealed class LocationMapIcon : LocationIcon
     }
 
     protected override Location? whatCloses(LarkmoorLocation place) =>
-        (places.isLocationCompleteById(place.closeLocationId) ? null : GameLocations.getLocationById(place.requiredLocation)) ?? firstUnclosed;
+        (places.isLocationCompleteById(place.closeLocationId) ? null : known(place.requiredLocation)) ?? firstUnclosed;
 
     protected override void go(LarkmoorLocation place)
     {

@@ -1,5 +1,6 @@
 using engine.core.rules.craft;
 using larkmoor.businesslogic.factory.models;
+using larkmoor.businesslogic.minigames;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views.factory.icons;
@@ -9,6 +10,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
 {
     private const float PICTURE_SIZE = 75;
     private const float GOLD_SIZE = 50;
+    private const string ACTION_IMPROVE_BY_VIDEO = WorkshopRules.IMPROVE_BY_VIDEO;
     private const float VIDEO_ICON_IMAGE_WIDTH = 54;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 48;
     private const float TOOLTIP_DELAY = 1;
@@ -32,6 +34,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     [Element] private readonly IZephObject ButtonAddSlot = null!;
     [Element] private readonly IZephObject VideoButton = null!;
     [Element] private readonly IZephObject VideoIcon = null!;
+    [Element] private readonly PictureSlot BubblePopImage = null!;
 
     private ImageItem? _imageVideoIcon;
     private string _triggerName = "";
@@ -43,13 +46,16 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     public FactorySlotItem? queueItem { get; private set; }
 
     private FactoryBase? factory => queueItem?.factory;
+    private static IBubblesGame? bubbles => LarkmoorGameManager.instance.bubblesGameManager;
     private static ItemMeta gold => ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY)!;
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupSilentButton(ImageAnchor, (_, _, _) => FactoryWindow.opened?.onCollect(this));
+        ButtonHelper.setupSilentButton(ImageAnchor, (_, _, _) => onBtnCollectHandler());
         ButtonHelper.setupButton(ButtonSpeedUp, (_, _, _) => onBtnBuyHandler());
         ButtonHelper.setupButton(ButtonCancel, (_, _, _) => FactoryWindow.opened?.onCancelCraft(this), GameContext.text["btnCancel"]);
+        ButtonHelper.setupButton(BubblePopImage.view, (_, _, _) => openBubblePopWindow());
+        BubblePopImage.show(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL));
         TextEmpty.text = GameContext.text["emptyWord"];
         TextPlus.text = "+";
     }
@@ -80,7 +86,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     {
         Back.active = Plaque.active = true;
         foreach (var part in (ReadOnlySpan<IZephObject>)
-                 [BackWhite, Ring, RingTrack, ButtonSpeedUp, ButtonCancel, TextTimerBlue, TextTimerGrey, TextEmpty, TextTimerToRemove, ImageAnchor, TextPlus, VideoButton, ButtonAddSlot])
+                 [BackWhite, Ring, RingTrack, ButtonSpeedUp, ButtonCancel, TextTimerBlue, TextTimerGrey, TextEmpty, TextTimerToRemove, ImageAnchor, TextPlus, VideoButton, ButtonAddSlot, BubblePopImage.view])
             part.active = false;
         ButtonHelper.cleanUpButton(VideoButton);
         foreach (var part in (ReadOnlySpan<IZephObject>)[ImageAnchor, ButtonSpeedUp, Back])
@@ -98,7 +104,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         else if (slot.isEmpty)
             drawFree(slot);
         else if (slot.isEmptyVideo)
-            updateImproveByVideo(slot.factory!);
+            drawFilm(slot.factory!);
         else if (slot.itemMeta is { } item)
             drawProduct(slot, item);
     }
@@ -142,6 +148,8 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         {
             ButtonCancel.active = slot.allowRemoveFromQueue;
             Ring.active = RingTrack.active = true;
+            BubblePopImage.active = canShowBubbleIcon;
+            tell(BubblePopImage.view, GameContext.text["BubblesPlayBtnText"]);
             tell(ButtonSpeedUp, $"{item.description}\n{clickFor("speedUpCraftTip")}");
             GlobalCountDownTimer.instance.addMeOnTick(this, onSecond);
             onTickHandler();
@@ -152,6 +160,27 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         TextTimerGrey.text = slot.isFinished
             ? $"x{slot.quantity}"
             : Date.getFormattedTimeTickString(factory!.getCraftableTime(item) / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+    }
+
+    private void onBtnCollectHandler()
+    {
+        if (queueItem?.isFinished == true)
+            FactoryWindow.opened?.onCollect(this);
+        else
+            openBubblePopWindow();
+    }
+
+    // ---- a game to pass the time ----
+
+    private bool canShowBubbleIcon =>
+        bubbles is { isEnoughLevelToPlay: true } && queueItem is { isCrafting: true, finishStatusTime: > 0 } && GameContext.gameManager.locationManager.inHomeLocation;
+
+    private void openBubblePopWindow()
+    {
+        if (!canShowBubbleIcon)
+            return;
+        bubbles!.setCraftItem(queueItem!);
+        bubbles.openCurrentStateWindow(null);
     }
 
     // ---- every second ----
@@ -188,6 +217,12 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
 
     // ---- a place for a film ----
 
+    private void drawFilm(FactoryBase factory)
+    {
+        if (factory.isInterstitialVideoEnable)
+            updateImproveByVideo(factory);
+    }
+
     /// <summary>What the place costs may have to be bought first, and what buys it may have to be earned by films.</summary>
     private void updateImproveByVideo(FactoryBase factory)
     {
@@ -195,7 +230,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         TextPlus.active = true;
         _missingItem = null;
         var rewards = GameContext.gameManager.rewardManager;
-        if (rewards.collectAllRequirements(factory.defaultDropRoot, WorkshopRules.IMPROVE_BY_VIDEO).errors.FirstOrDefault() is { meta: { } missing } error)
+        if (rewards.collectAllRequirements(factory.defaultDropRoot, ACTION_IMPROVE_BY_VIDEO).errors.FirstOrDefault() is { meta: { } missing } error)
         {
             (_missingItem, _missingCount) = (missing, error.requiredErrorQuantity - error.currentErrorQuantity);
             if (!canBuyImproveItemForVideoSlot)
@@ -220,7 +255,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         ImageItem.show(ref _imageVideoIcon, ResourcePaths.getItemBundleSpecificUrl(earned.iconName), VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoIcon);
         string count = Math.Abs(price.requiredQuantity * _missingCount).ToString(CultureInfo.InvariantCulture);
         ButtonHelper.setupButton(
-            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewAd(_triggerName, null, null), $"{price.currentQuantity}/{count}");
+            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewInterstitialAd(_triggerName, true), $"{price.currentQuantity}/{count}");
     }
 
     private void onAddVideoSlotHandler()

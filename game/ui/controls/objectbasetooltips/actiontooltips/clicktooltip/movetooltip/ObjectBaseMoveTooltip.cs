@@ -7,9 +7,15 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
 {
     private const float ACTION_ICON_SIZE = 75;
     private const float BUTTON_WIDTH = 92;
+    private const float ANSWER_SHIFT = 50;
+
+    // From the middle of yes and no to what lies above and below them.
+    private const float OVER_ANSWERS = 36;
+    private const float UNDER_ANSWERS = 130;
 
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 3)] private readonly IZephObject[] buttons = null!;
+    [Element("buttons_root")] private readonly IZephObject answers = null!;
     [Element("button_accept")] private readonly IZephObject acceptButton = null!;
     [Element("button_cancel")] private readonly IZephObject cancelButton = null!;
 
@@ -47,8 +53,28 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
         }
         // In the first lessons there is only one way on.
         cancelButton.active = GameContext.gameManager.tutorManager.isCompletedBaseTutor;
+        acceptButton.x = cancelButton.active ? ANSWER_SHIFT : 0;
         return true;
     }
 
-    protected override void onResize(Vec3 top) => placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
+    protected override void onResize(Vec3 top)
+    {
+        placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
+        float lowest = -GameContext.resolutionProvider.screenScaleHeight * 0.5f + UNDER_ANSWERS;
+        answers.y = Math.Max(nearestTile - OVER_ANSWERS, lowest) - view.y;
+    }
+
+    /// <summary>Where the ground begins on which the object would land. It must not lie behind the buttons.</summary>
+    private float nearestTile
+    {
+        get
+        {
+            var obj = tooltipGameObject!;
+            var camera = GameContext.world.controller.camera;
+            float lowest = float.MaxValue;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (obj.fieldWidth, 0), (0, obj.fieldHeight), (obj.fieldWidth, obj.fieldHeight)])
+                lowest = Math.Min(lowest, camera.worldToUiPoint(new Vec3(obj.x + x, obj.z, obj.y + y)).y);
+            return lowest / GameContext.resolutionProvider.scaleFactor;
+        }
+    }
 }

@@ -1,0 +1,83 @@
+using engine.core.ads.providers.interstitial;
+using engine.core.analytics;
+using engine.core.events;
+using engine.core.timers;
+
+namespace engine.core.managers.ads;
+
+// Films that nobody asked for.
+public partial class RewardedVideoManager
+{
+    public const string MIDROLL_ADS_TRIGGER = "midroll_subscription";
+
+    private const string MIDROLL_EVENT = "ad_midroll";
+
+    private EntityTick? _tickerMidroll;
+    private bool _isMidrollFirstStarted;
+
+    public Json midrollSettings => GameContext.dynamicConfig?.adsSettings["midroll"] ?? Json.empty;
+
+    public bool isMidrollEnabled => midrollSettings is { isObject: true } settings && settings.getBool("enabled")
+        && SocialNetworksHelper.isAvailableOnNetworks(settings["available_on_networks"]) && !isHaveAdvertisingSubscriptionFor(MIDROLL_ADS_TRIGGER);
+
+    public virtual bool canShowMidrollAds => !_interstitial.isShowing && !_video.isShowing && GameContext.gameManager.tutorManager.isCompletedBaseTutor
+        && midrollSettings is { isObject: true } settings && player?.level >= settings.getInt("level") && !isHaveAdvertisingSubscriptionFor(MIDROLL_ADS_TRIGGER);
+
+    /// <summary>Whoever has just seen a film waits longer for the next.</summary>
+    public void createNewMidrollTick()
+    {
+        if (midrollSettings.getText("cooldown_time") is { Length: > 0 } pause)
+            _tickerMidroll?.createTickFromNow(NumberHelper.stageLengthToTime(pause));
+    }
+
+    public void resetMidrollTicker() => _tickerMidroll?.reset();
+
+    public void onMidrollTick()
+    {
+        if (!isMidrollEnabled)
+        {
+            resetMidrollTicker();
+            return;
+        }
+        if (canShowMidrollAds)
+            viewMidrollAd();
+        createNewMidrollTick();
+    }
+
+    public virtual void viewMidrollAd()
+    {
+        if (isMidrollEnabled)
+            requestViewMidroll();
+    }
+
+    public void requestViewMidroll()
+    {
+        Analytics.trackEvent("triger_midroll", MIDROLL_EVENT, 1);
+        (_interstitial.provider as IInterstitialVideoProvider)?.showMidroll(
+            () => tell("ad_started", GameEventManager.instance.dispatchOnMidrollStarted),
+            () => tell("ad_success", GameEventManager.instance.dispatchOnMidrollClosed),
+            () => tell("ad_failed", GameEventManager.instance.dispatchOnMidrollClosed));
+
+        static void tell(string name, Action dispatch)
+        {
+            Analytics.trackEvent(name, MIDROLL_EVENT, 1);
+            dispatch();
+        }
+    }
+
+    private void startMidrolls()
+    {
+        if (!isMidrollEnabled)
+        {
+            resetMidrollTicker();
+            return;
+        }
+        if (canShowMidrollAds && !_isMidrollFirstStarted)
+        {
+            if (platform is { isMobileBuild: false })
+                requestViewMidroll();
+            _isMidrollFirstStarted = true;
+        }
+        createNewMidrollTick();
+    }
+}

@@ -1,0 +1,24 @@
+using engine.core.managers.ads;
+
+namespace larkmoor.businesslogic.ads.controllers;
+
+/// <summary>Here nobody is surprised by a film: somebody says that one is about to begin.</summary>
+public sealed class LarkmoorRewardedVideoManager : RewardedVideoManager
+{
+    public LarkmoorRewardedVideoManager() => initController();
+
+    public static LarkmoorRewardedVideoManager instance => GameRoot.single<LarkmoorRewardedVideoManager>();
+
+    public override void viewMidrollAd()
+    {
+        if (!isMidrollEnabled)
+            return;
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.MidrollWindow, new()
+        {
+            ["text"] = GameContext.text["advertisingWarningTimeText"],
+            ["character"] = GameContext.charactersHelper.taskSupplier,
+            ["timeToClose"] = midrollSettings.getText("warning_show_time"),
+            ["closeCallback"] = (Action)requestViewMidroll,
+        });
+    }
+}

@@ -1,0 +1,32 @@
+using engine.core.managers.unions;
+using larkmoor.businesslogic.unions.controllers;
+using larkmoor.businesslogic.unions.views;
+
+namespace larkmoor.businesslogic.unions;
+
+/// <summary>Clans: farms that help each other, and what all of them have of it.</summary>
+public sealed class Unions : GameFeature
+{
+    private static LarkmoorUnionManager unions => LarkmoorUnionManager.instance;
+
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.unionManager = unions);
+        book.reader(AnswerOrder.union, () => unions, "unions_requests_data", "unions_invitations_data", "union_rewards_data");
+        book.start(_ =>
+        {
+            var facts = FarmFacts.instance;
+            facts.effectOfClan = unions.effectOf;
+            facts.nextOfClanSkill = unions.nextOf;
+            facts.nameOfClanSkill = name => unions.unionBuffsData.GetValueOrDefault(name)?.description ?? name;
+            facts.figures.multiply(engine.core.rules.orders.OrderRules.COINS, _ => unions.coinsFactor);
+        });
+        book.commands(UnionManager.commands);
+        book.window<UnionWindow>(LarkmoorWindowProvider.UnionWindow);
+        book.window<EditUnionNameAndDescriptionWindow>(LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow);
+        book.window<UnionSearchOptionsWindow>(LarkmoorWindowProvider.UnionSearchOptionsWindow);
+        book.window<UnionInfoWindow>(LarkmoorWindowProvider.UnionInfoWindow);
+        book.window<UserInfoWindow>(LarkmoorWindowProvider.UserInfoWindow);
+        book.button(new HudButton("UnionsButton", () => unions.openUnionWindow()) { label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable });
+    }
+}

@@ -1,0 +1,13 @@
+namespace larkmoor.businesslogic.unions.views.controls;
+
+/// <summary>Signs that somebody explains when one taps them.</summary>
+public static class UnionHelp
+{
+    public static void onClick(IZephObject? element, string textKey) => onClick(element, () => GameContext.text[textKey]);
+
+    public static void onClick(IZephObject? element, Func<string> getText)
+    {
+        if (element != null)
+            ButtonHelper.setupButton(element, (_, _, _) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(getText()));
+    }
+}

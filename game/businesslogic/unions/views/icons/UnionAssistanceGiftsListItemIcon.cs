@@ -1,0 +1,91 @@
+using engine.core.managers.gift;
+using engine.core.managers.unions;
+
+namespace larkmoor.businesslogic.unions.views.icons;
+
+/// <summary>Something that one can give to members of the clan today.</summary>
+public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
+{
+    private const float TOOLTIP_DELAY = 1;
+
+    [Element] private readonly PictureSlot GiftItemImageAnchor = null!;
+    [Element] private readonly ITextFieldZephObject GiftItemNameText = null!;
+    [Element] private readonly ITextFieldZephObject ItemCountText = null!;
+    [Element] private readonly IZephObject GiftLockedIcon = null!;
+    [Element] private readonly IZephObject WishListAdditionalButtonIcon = null!;
+    [Element] private readonly IZephObject GiftAdditionalButtonIcon = null!;
+    [Element] private readonly IZephObject HelpAdditionalButtonIcon = null!;
+    [Element] private readonly IZephObject SocialAdditionalButtonIcon = null!;
+    [Element] private readonly IZephObject PlaySomeDaysLockContainer = null!;
+    [Element("PlaySomeDaysLockContainer/PlaySomeDaysLockText")] private readonly ITextFieldZephObject PlaySomeDaysLockText = null!;
+    [Element] private readonly IZephObject ReachLevelLockContainer = null!;
+    [Element("ReachLevelLockContainer/ReachLevelLockText")] private readonly ITextFieldZephObject ReachLevelLockText = null!;
+    [Element] private readonly ITextFieldZephObject LevelText = null!;
+    [Element] private readonly IZephObject GiveButton = null!;
+
+    public UnionAssistanceGiftsListItemData? data { get; private set; }
+
+    public override int? itemID => data?.itemMeta?.id;
+    protected override PictureSlot picture => GiftItemImageAnchor;
+
+    private static GiftManager gifts => GameContext.gameManager.giftManager;
+
+    protected override void initResourcesIcon()
+    {
+        setTooltip(GiftItemImageAnchor.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
+        ButtonHelper.setupButton(GiveButton, (_, _, _) =>
+        {
+            gifts.shouldShowUnionPlayers = true;
+            gifts.openSendGiftFreeWindow(data!.itemMeta, null, true);
+        }, GameContext.text["btnCompliment"]);
+    }
+
+    public override void setup(object? data)
+    {
+        this.data = data as UnionAssistanceGiftsListItemData;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        if (data is { itemMeta: { } item } gift)
+            draw(gift, item);
+        base.onRefresh();
+    }
+
+    private void draw(UnionAssistanceGiftsListItemData gift, ItemMeta item)
+    {
+        var player = GameContext.gameManager.userManager.player;
+        var obstacle = GiftRules.obstacle(item, player.level, player.playedDays, GiftRules.most(item) - gift.maxQuantity);
+        bool isTooLow = obstacle == GiftRules.Obstacle.level, isTooNew = obstacle == GiftRules.Obstacle.days, isLimited = GiftRules.most(item) > 0;
+        bool isGone = !isTooLow && !isTooNew && isLimited && gift.maxQuantity < 1;
+
+        GiftItemImageAnchor.show(item);
+        GiftItemImageAnchor.grey = isTooLow || isTooNew || isGone;
+        GiftItemNameText.text = item.description ?? "";
+        GiftAdditionalButtonIcon.active = HelpAdditionalButtonIcon.active = false;
+        WishListAdditionalButtonIcon.active = gift.withButtons && WishHelpPostGiftControl.getStatusWishButtonVisibility(item);
+        SocialAdditionalButtonIcon.active = gift.withButtons && WishHelpPostGiftControl.getStatusSocialButtonVisibility(item);
+        ReachLevelLockContainer.active = isTooLow;
+        ReachLevelLockText.text = StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], "").Trim();
+        LevelText.text = $"{item.freeGiftLevel}";
+        PlaySomeDaysLockContainer.active = isTooNew || isGone;
+        PlaySomeDaysLockText.text = isGone ? GameContext.text["allGiftsSent"] : GiftManager.playedDaysText(item.freeGiftPlayedDays);
+        GiftLockedIcon.active = isTooLow || isTooNew;
+        ItemCountText.active = obstacle == GiftRules.Obstacle.none && isLimited && !isGone;
+        ItemCountText.text = StringHelper.TryFormat(GameContext.text["giftsLeftText"], gift.maxQuantity);
+        GiveButton.active = !isTooLow && !isTooNew && !isGone && gift.withButtons && (gift.maxQuantity > 0 || !GiftRules.isSpecial(item));
+    }
+
+    private string tell()
+    {
+        if (data?.itemMeta is not { } item)
+            return "";
+        string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
+        return $"{item.description}\n{item.descriptionText}{days}";
+    }
+
+    protected override void onMouseClick(IZephObject element, float x, float y) => WishHelpPostGiftControl.Create(
+        data!.itemMeta, data.iconBundleUrl(), element.getWorldPosition(), help: HelpAdditionalButtonIcon.active, post: SocialAdditionalButtonIcon.active,
+        wish: WishListAdditionalButtonIcon.active, gift: GiftAdditionalButtonIcon.active);
+}

@@ -1,0 +1,4 @@
+namespace larkmoor.businesslogic.unions.views.icons;
+
+[ElementNames(NAMES)]
+public sealed class UnionWindowLeftTabIcon : UnionWindowTabIcon;

@@ -1,0 +1,143 @@
+using engine.core.managers.unions;
+using larkmoor.businesslogic.unions.views.controls;
+using static engine.core.localization.LanguageHelper;
+
+namespace larkmoor.businesslogic.unions.views.parts;
+
+/// <summary>What the player's clan is like. Its owner changes it here, and everybody can leave.</summary>
+public sealed class UnionSettingsWindowPart : WindowPart
+{
+    [Element] private readonly ITextFieldZephObject UnionSettingsNameText = null!;
+    [Element] private readonly IZephObject EditUnionNameButton = null!;
+    [Element] private readonly ITextFieldZephObject UnionSettingsDescriptionText = null!;
+    [Element] private readonly IZephObject EditUnionDescriptionButton = null!;
+    [Element] private readonly IZephObject LeaveUnionButton = null!;
+    [Element] private readonly IZephObject DissolveUnionButton = null!;
+    [Element] private readonly IZephObject SaveChangesButton = null!;
+    [Element] private readonly IZephObject SaveChangesDisableButton = null!;
+    [Element] private readonly ITextFieldZephObject DisableUnionPriorityLanguageText = null!;
+    [Element] private readonly IZephObject UnionTypeBackground = null!;
+    [Element] private readonly IZephObject UnionMembersMinLevelBackground = null!;
+    [Element] private readonly IZephObject UnionMembersMinLevelStar = null!;
+    [Element] private readonly IZephObject UnionPriorityLanguageBackground = null!;
+    [Element("")] private readonly UnionForm _form = null!;
+
+    private static UnionManager manager => GameContext.gameManager.unionManager!;
+    private static Union? union => GameContext.gameManager.userManager.player.union;
+    private static bool isOwner => GameContext.gameManager.userManager.player.isUnionOwner;
+
+    public UnionSettingsWindowPart(UIWindow parent, IZephObject view) : base(parent, view)
+    {
+        (UnionSettingsNameText.notTranslate, UnionSettingsDescriptionText.notTranslate) = (true, true);
+        if (GameContext.text.isPersianLanguage)
+            swapRows(view);
+        DisableUnionPriorityLanguageText.text = GameContext.text["disableUnionPriorityLanguageText"];
+        _form.init(this, onRefresh);
+        ButtonHelper.setupButton(LeaveUnionButton, (_, _, _) => GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeLeaveUnion"], leaveUnion), GameContext.text["leaveUnionButton"]);
+        ButtonHelper.setupButton(DissolveUnionButton, (_, _, _) => dissolveUnionButtonClickHandler(), GameContext.text["dissolveUnionButton"]);
+        ButtonHelper.setupButton(EditUnionNameButton, (_, _, _) => manager.openEditUnionNameWindow(saveUnionName));
+        ButtonHelper.setupButton(EditUnionDescriptionButton, (_, _, _) => manager.openEditUnionDescriptionWindow(saveUnionDescription));
+        ButtonHelper.setupButton(SaveChangesButton, (_, _, _) => saveChangesButtonClickHandler(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(SaveChangesDisableButton, null, GameContext.text["btnSave"]);
+    }
+
+    /// <summary>In a language that is read from the right, what a row is about stands at the right, too.</summary>
+    private void swapRows(IZephObject view)
+    {
+        const float titles = 315, values = -200;
+        foreach (string title in (ReadOnlySpan<string>)["UnionTypeText", "UnionMembersMinLevelText", "UnionPriorityLanguageText"])
+            view.findChildByName(title)?.x = titles;
+        foreach (var value in (IZephObject?[])
+        [
+            UnionTypeBackground, UnionMembersMinLevelBackground, UnionMembersMinLevelStar, UnionPriorityLanguageBackground,
+            .. ((string[])["OpenUnionTypeIcon", "CloseUnionTypeIcon", "UnionTypeLeftArrow", "UnionTypeRightArrow", "UnionMembersMinimumLevelText", "UnionMembersMinimumLevelLeftArrow",
+                "UnionMembersMinimumLevelRightArrow", "UnionPriorityLanguageAnchor", "UnionPriorityLanguageLeftArrow", "UnionPriorityLanguageRightArrow"]).Select(name => view.findChildByName(name)),
+        ])
+            UIAlignHelper.swapObjectPositionForPersianLanguage(value, values);
+    }
+
+    /// <summary>What was changed and not saved is gone when the tab is left.</summary>
+    protected override void onAddToScene()
+    {
+        if (union is { emblem: { } emblem } own)
+        {
+            UnionSummaryView.write(UnionSettingsNameText, own.fullUnionName, own.unionName);
+            UnionSettingsDescriptionText.text = own.unionDescription;
+            _form.emblem = emblem;
+            _form.type = own.unionType;
+            _form.minimumLevel = own.unionMemberMinLevel;
+            _form.language = own.unionPriorityLanguage;
+        }
+        onRefresh();
+        base.onAddToScene();
+    }
+
+    public override void onRefresh()
+    {
+        if (_form is null)
+            return;
+        bool mayWrite = isOwner && manager.isAvailableToEditUnionDescription, isContest = manager.isAnyContestActive;
+        EditUnionNameButton.active = EditUnionDescriptionButton.active = mayWrite;
+        _form.show(isOwner, !isContest);
+        DisableUnionPriorityLanguageText.active = isContest;
+        (DissolveUnionButton.active, LeaveUnionButton.active) = (isOwner, !isOwner);
+        bool isChanged = checkUnionParametersChanges();
+        (SaveChangesButton.active, SaveChangesDisableButton.active) = (isOwner && isChanged, isOwner && !isChanged);
+    }
+
+    public bool checkUnionParametersChanges() => union is { emblem: { } emblem } own
+        && (UnionSettingsNameText.text != own.unionName || UnionSettingsDescriptionText.text != own.unionDescription || _form.minimumLevel != own.unionMemberMinLevel
+            || _form.type != own.unionType || _form.language != own.unionPriorityLanguage || _form.emblem.borderIndex != emblem.borderIndex
+            || _form.emblem.backgroundIndex != emblem.backgroundIndex || _form.emblem.imageIndex != emblem.imageIndex);
+
+    // ---- name and description ----
+
+    public void saveUnionName(string text)
+    {
+        setCorrectNotTranslatedProperty(UnionSettingsNameText, text);
+        save(text, union?.unionName ?? "", UnionSettingsNameText);
+    }
+
+    public void saveUnionDescription(string text) => save(text, union?.unionDescription ?? "", UnionSettingsDescriptionText);
+
+    private void save(string text, string otherwise, ITextFieldZephObject field)
+    {
+        if (GameContext.apiManager.isJapanNetwork)
+            GameContext.text.checkProfanity(text, take);
+        else
+            take(getCorrectEditTextForDisplay(text));
+
+        void take(string? accepted)
+        {
+            field.text = string.IsNullOrEmpty(accepted) ? otherwise : accepted;
+            onRefresh();
+        }
+    }
+
+    private void saveChangesButtonClickHandler()
+    {
+        string name = UnionSettingsNameText.text, description = UnionSettingsDescriptionText.text;
+        if (_form.fits(name, description))
+            GameActionProcessor.instance.actionsQueue.enqueueAction(
+                Command.UPDATE_UNION, _form.parameters(getCorrectEditTextForSave(name), getCorrectEditTextForSave(description)));
+    }
+
+    // ---- leaving ----
+
+    private static void leaveUnion() => GameActionProcessor.instance.actionsQueue.enqueueAction(Command.LEAVE_UNION);
+
+    private static void dissolveUnionButtonClickHandler()
+    {
+        if (union is { membersCount: > 1 })
+            GameContext.uiContext.showMessage(GameContext.text["unionCanNotRemove"]);
+        else
+            GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeRemoveUnion"], dissolveUnion);
+    }
+
+    /// <summary>Somebody may have come while the question stood there.</summary>
+    private static void dissolveUnion()
+    {
+        if (!isOwner || union is not { membersCount: > 1 })
+            leaveUnion();
+    }
+}

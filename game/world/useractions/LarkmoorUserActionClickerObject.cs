@@ -1,0 +1,105 @@
+namespace larkmoor.world.useractions;
+
+/// <summary>Does something to one object for as long as the finger rests on it: at first once in a while, and then in heaps.</summary>
+public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorName) : LarkmoorUserActionBase
+{
+    public const int MAX_QUANTITY_FOR_TICK = 1000;
+    public const float TIMER_DELAY_TIME = 0.3f;
+
+    private const string CLICKER = "clicker_object";
+
+    private readonly ObjectBase _initialObject = target;
+    private readonly int _initObjState = target.state;
+    private readonly string _cursorName = cursorName;
+    private GameFrameTimer? _actionTimer;
+    private float _totalSeconds;
+    private int _actionsNumForTick = 1;
+
+    /// <summary>A second finger would take the map along.</summary>
+    public override bool allowMultiTouch => false;
+
+    public override void init(ObjectBase? target)
+    {
+        base.init(target);
+        base.onObjectOver(target);
+        addActionCursorRelativeScreen(_cursorName);
+        _world.controller.allowMouseOverOut = true;
+        uiOf(_initialObject)?.showIconsTooltip(this);
+        _world.controller.addAcceptableObjects([_initialObject]);
+        _world.controller.isDragEnabled = false;
+        UIContext.drop2d.active = World3DLayers.drop.active = false;
+        _initialObject.executeSmartAction();
+        _actionTimer = new GameFrameTimer(TIMER_DELAY_TIME, 0);
+        _actionTimer.onTick += addAction;
+        _actionTimer.start();
+    }
+
+    public override void cleanUp()
+    {
+        cleanUpActionTimer();
+        base.cleanUp();
+    }
+
+    public override bool isAllowedForAction(ObjectBase? obj) =>
+        isWithinReach(obj) && obj!.meta.superClass == CLICKER && obj == _initialObject && obj.state == _initObjState && GameSettings.instance.multibuyEnabled;
+
+    /// <summary>The longer it lasts, the more at a time.</summary>
+    private void addAction(GameFrameTimer timer)
+    {
+        if (_actionsNumForTick < MAX_QUANTITY_FOR_TICK)
+        {
+            _totalSeconds += Math.Max(timer.secondsToFinish, 0);
+            _actionsNumForTick = Math.Max(1, (int)Math.Min(Math.Exp(_totalSeconds * 0.5), MAX_QUANTITY_FOR_TICK));
+        }
+        if (_currentOverObject is { } over && _world.controller.objectUnderCursor is { } pointed && isAllowedForAction(pointed))
+            over.executeSmartAction(new ParametersCollection { ["quantityForTick"] = _actionsNumForTick });
+        else
+            resetTimer();
+    }
+
+    private void resetTimer()
+    {
+        (_totalSeconds, _actionsNumForTick) = (0, 1);
+        _actionTimer?.stop();
+    }
+
+    private void cleanUpActionTimer()
+    {
+        _actionTimer?.destroy();
+        resetTimer();
+        _actionTimer = null;
+    }
+
+    public override void onObjectOver(ObjectBase? obj)
+    {
+        base.onObjectOver(obj);
+        uiOf(_initialObject)?.showIconsTooltip(this);
+        _actionTimer?.start();
+    }
+
+    public override void onObjectOut(ObjectBase? obj)
+    {
+        base.onObjectOut(obj);
+        uiOf(_initialObject)?.hideIconsTooltip();
+        resetTimer();
+    }
+
+    public override void onMouseUp() => clearAction();
+    public override void onMismatchedMouseUp() => clearAction();
+    public override void onMultitouchEnable() => clearAction();
+
+    private void clearAction()
+    {
+        uiOf(_initialObject)?.hideIconsTooltip();
+        cleanUpActionTimer();
+        stopTool();
+    }
+
+    protected override void restoreWorldState()
+    {
+        base.restoreWorldState();
+        _world.controller.isDragEnabled = true;
+        UIContext.drop2d.active = World3DLayers.drop.active = true;
+        _world.controller.resetAcceptableObjects();
+    }
+}

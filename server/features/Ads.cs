@@ -1,0 +1,96 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// What films pay. Nobody can prove that he has watched one, so what counts is the pause between two of them. Each gets a number, and the
+/// same list here and at the player's; it is paid when he takes it.
+/// </summary>
+public sealed class Ads : Feature
+{
+    const string Element = "rewarded_video_manager_data", List = "view_rewards", Bonus = "additional_reward";
+    const int BeforeBonus = 5, FilmReward = 400;
+
+    /// <summary>The player's clock is his own, and after a restart he knows the last moment only to the second.</summary>
+    const long Tolerance = 2000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, (turn, answer) =>
+        {
+            var settings = Settings(turn);
+            answer.Begin(Element);
+            foreach (string name in new[] { "level_interstitial_adv", "config", "always_config", "button_icons", "item_skip_goal_for_video" })
+                if (settings.has(name)) answer.Attribute(name, settings[name].isObject ? settings[name].toText() : settings.getText(name));
+            answer.Attribute("value", Tell(turn).toText());
+            answer.End();
+        });
+        book.Command("register_ad_view", Register);
+        book.Command("rewarded_video_receive_reward", Receive);
+    }
+
+    static Json Settings(Turn turn) => turn.Content.Settings["rewarded_videos"];
+    static Json State(Turn turn) => turn.Farm.Part("films");
+    static Json Lists(Turn turn, string trigger) =>
+        Settings(turn)["config"][List][trigger] is { exists: true } list ? list : Settings(turn)["always_config"][List][trigger];
+
+    static Json Tell(Turn turn)
+    {
+        var state = State(turn);
+        var waiting = Json.obj([.. state["waiting"].members.Select(reward => (reward.Key, Json.obj(("rita", reward.Value))))]);
+        return Json.obj(("lat", state.getLong("last") / 1000), ("sc", state.getInt("seen")), ("ra", Json.obj(("rita", waiting), ("lri", state.getInt("number")))));
+    }
+
+    static void Register(Turn turn, Command command)
+    {
+        string trigger = command.Text("trigger");
+        if (command.Int("success") != 1) return;
+        var state = State(turn);
+        if (!Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger))
+        {
+            if (state.getLong("last") + Settings(turn)["config"].getInt("view_delay_sec") * 1000L > turn.Now + Tolerance)
+            {
+                turn.TellAll();
+                return;
+            }
+            state["last"] = turn.Now;
+        }
+        int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
+        var rewards = Json.obj();
+        Add(Lists(turn, trigger));
+        var chance = Settings(turn)["always_config"]["view_random_rewards"][trigger];
+        for (int i = chance.exists ? chance.getInt("repeat_reward_count", 1) : 0; i > 0; i--)
+        {
+            var rolled = turn.Roll(chance, List);
+            if (rolled.Count == 0) break;
+            foreach (var reward in rolled) Turn.Change(rewards, reward.item.itemName, (long)reward.requiredQuantity);
+        }
+        if (seen == BeforeBonus) Add(Lists(turn, Bonus));
+        Add(Settings(turn)["always_config"]["view_default_rewards"]);
+        state.set("seen", seen).set("number", number).objectAt("waiting")[Text(number)] = rewards;
+
+        void Add(Json list)
+        {
+            foreach (var (name, quantity) in list.members) Turn.Change(rewards, name, quantity.asLong());
+        }
+    }
+
+    static void Receive(Turn turn, Command command)
+    {
+        var state = State(turn);
+        string number = Text(command.Int("reward_id"));
+        if (!state["waiting"].has(number))
+        {
+            turn.TellAll();
+            return;
+        }
+        if (state.getInt("seen") >= BeforeBonus) state["seen"] = 0;
+        foreach (var (name, quantity) in state["waiting"][number].members)
+            turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = FilmReward });
+        state["waiting"].remove(number);
+        turn.Events.Add(("watch_bonus_video", "watch_video", 0, 1));
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,30 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Who calls on somebody goes home with something: once a day from each door, and with more from a new one.</summary>
+static class Visits
+{
+    const string Called = "visits_made";
+    const long Day = 24 * 60 * 60_000;
+
+    /// <summary>Before that the player has enough to learn.</summary>
+    const int FromLevel = 5;
+
+    /// <summary>As the client numbers its windows.</summary>
+    const int First = 1, Next = 2;
+
+    /// <summary>Today he hasn't been there yet.</summary>
+    public static bool IsAwaited(Turn turn, string friend) => turn.level >= FromLevel && turn.Farm.Part(Called).getLong(friend) < turn.Now / Day;
+
+    public static void Call(Turn turn, string friend)
+    {
+        if (!IsAwaited(turn, friend)) return;
+        bool isFirst = !turn.Farm.Part(Called).has(friend);
+        turn.Farm.Part(Called)[friend] = turn.Now / Day;
+        turn.Events.Add(("visit_friend", "0", 0, 1));
+        var present = turn.Content.Settings["visit_rewards"][isFirst ? "first" : "next"];
+        foreach (var (name, quantity) in present.members) turn.Give(turn.Item(name), quantity.asLong());
+        turn.Message("visit_friend", ("type", isFirst ? First : Next), ("rewards", present.toText()), ("imaginary", present.getInt("gold")));
+    }
+}
