@@ -4,7 +4,7 @@ namespace larkmoor.art.content;
 
 /// <summary>
 /// A piece of clothing is written once, and hangs in both wardrobes, as "male_straw_hat" and "female_straw_hat":
-/// <code>"wardrobe": { "hats": { "straw_hat": { "id": 29001, "rarity": "normal", "costs": { "coins": 200 }, "name": [...] } } }</code>
+/// <code>"wardrobe": { "hats": { "straw_hat": { "id": 32001, "rarity": "normal", "costs": { "coins": 200 }, "name": [...] } } }</code>
 /// "own": true is what everybody has from the first day; of each part of the body he wears the first. Without a price a piece can only be given. "shown on": true has its icon taken on a head, when it says little alone.
 /// </summary>
 static class Clothes
