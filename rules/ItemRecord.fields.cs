@@ -482,7 +482,7 @@ public partial class ItemRecord
     public Json offerCallbackTime = Json.empty;            // callback times of a buff offer
     public string? buffType;                               // buff type
     public bool canProlong;                                // buff may be prolonged
-    [Names(Text)] public string? effectText;               // text key of the buff's effect
+    public string? effectText;                             // the buff's effect, as the player reads it
     public float effect;                                   // strength of the buff's effect
     public Json buffItems = Json.empty;                    // buff items by number
     public int timeActivation;                             // activation time of a buff

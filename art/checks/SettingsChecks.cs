@@ -7,18 +7,21 @@ namespace larkmoor.art.checks;
 static class SettingsChecks
 {
     /// <summary>Settings whose entries have names that nobody else knows.</summary>
-    static readonly HashSet<string> lists = ["requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales"];
+    static readonly HashSet<string> lists = ["requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs"];
 
     public static IEnumerable<Fault> Keys(Known known) =>
         from file in known.Content.Configuration.Files
         from fault in Unknown(known, file, file.Root["settings"], "settings")
         select fault;
 
+    /// <summary>Prices are written under the names of those who take the money: "_AN_".</summary>
+    static bool IsPlatform(string key) => key.StartsWith('_');
+
     static IEnumerable<Fault> Unknown(Known known, ContentFile file, Json settings, string name)
     {
         foreach (var (key, value) in settings.members)
         {
-            if (!lists.Contains(name) && !int.TryParse(key, out _) && !known.Has(Named.Word, key) && !known.Has(Named.Item, key))
+            if (!lists.Contains(name) && !int.TryParse(key, out _) && !IsPlatform(key) && !known.Has(Named.Word, key) && !known.Has(Named.Item, key))
                 yield return new(file.Path, file.Line(name, key), $"Nothing reads \"{key}\" in \"{name}\".");
             foreach (var fault in value.isArray ? value.SelectMany(entry => Unknown(known, file, entry, key)) : Unknown(known, file, value, key)) yield return fault;
         }

@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "wardrobe"; "models"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "models"; "road"; "finds". "wardrobe" holds clothes (<see cref="Clothes"/>).
 /// </summary>
 public sealed class Configuration
 {
@@ -70,6 +70,16 @@ public sealed class Configuration
                             origins.TryAdd(quest, file);
                             Document["tasks_by_id"].set(quest, told);
                         });
+                    break;
+                case "buffs":
+                    foreach (var (kind, buff) in content.members)
+                    {
+                        Document.arrayAt("all_buff_types").add(Buffs.Write(kind, buff, (name, item) =>
+                        {
+                            texts.Add($"{name}:descriptionTextLocked", buff["locked"], file);
+                            AddItem(name, item, file);
+                        }));
+                    }
                     break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)

@@ -82,7 +82,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         int count = goal.getInt("count");
         string name = texts.Of($"{item}:description", language) ?? item;
         string? Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language);
-        string plain = language == 1 ? name : char.ToLowerInvariant(name[0]) + name[1..];
+        string plain = language == 1 || name == "" ? name : char.ToLowerInvariant(name[0]) + name[1..];
         string things = Form("5") == null ? plain : $"{count} {Form(Ending(count, language))}";
         string filled = text.Replace("{things}", things).Replace("{one}", plain).Replace("{kind}", language < 2 ? Form("5") ?? plain : plain).Replace("{count}", $"{count}");
         return char.ToUpperInvariant(filled[0]) + filled[1..];

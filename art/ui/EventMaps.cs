@@ -26,7 +26,7 @@ static class EventMaps
         seasonWay = [(-470, -120, false), (-365, -165, true), (-160, -215, true), (55, -150, true), (-90, -20, true), (-200, 105, true), (-20, 165, false), (160, 120, true)],
         fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
 
-    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair) }
+    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs) }
         .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
 
     /// <summary>All of them as files, to look at.</summary>
@@ -43,7 +43,7 @@ static class EventMaps
         return picture.Encode(SKEncodedImageFormat.Webp, 90).ToArray();
     }
 
-    // ---- the five of them ----
+    // ---- each of them ----
 
     static SKImage Winter()
     {
@@ -95,6 +95,18 @@ static class EventMaps
             ("tent_1", 205, -135, 45, 1.25f), ("flags_1", 20, -55, 45, 1.9f), ("swing_1", -140, 55, 20, 1.8f), ("lamp_1", -310, 60, 0, 1.8f), ("lamp_1", -110, 215, 0, 1.8f), ("lamp_1", 75, 205, 0, 1.8f), ("lamp_1", 165, -50, 0, 1.8f), ("flower_pot_3", -150, -35, 0, 1.7f), ("pig", -35, 60, 40, 1.5f));
         land.Wood(["tree_3", "birch_3", "tree_2", "pine_3", "tree_3"], 13);
         return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90), (320, 195, 90)]);
+    }
+
+    static SKImage Digs()
+    {
+        var land = new Land(fairWay, new(.52f, .64f, .26f), new(.72f, .76f, .40f), Paint.Dirt.High, null);
+        land.Stand(
+            ("great_kettle", 290, 20, 20, .95f), ("pots_1", -290, -100, 0, 1.8f), ("stone_3", -415, -85, 0, 1.6f), ("crate_1", -320, -90, 20, 1.6f), ("pig", -140, -130, 60, 1.7f), ("menhir_1", -20, -110, 0, 1.5f),
+            ("campfire_1", 175, -75, 0, 1.8f), ("tent_1", 205, -165, 45, 1.25f), ("dovecote", 25, 45, 0, 1.2f), ("stone_2", -330, 20, 40, 1.7f), ("menhir_2", -310, 110, 0, 1.5f), ("wheelbarrow_1", -120, 40, 200, 1.7f),
+            ("old_hearth", -115, 215, 0, 1.5f), ("signpost_1", 80, 205, 0, 1.8f), ("barrel_1", 250, -195, 0, 1.6f));
+        land.Wood(["tree_3", "pine_2", "birch_2", "tree_2", "pine_3"], 17);
+        land.Sprinkle(["stone_1", "grass_1", "flowers_2", "stone_1"], 18, 5);
+        return land.Picture(new(0xFFFFE3B0), [(175, -30, 90)]);
     }
 
     // ---- seasons on models ----

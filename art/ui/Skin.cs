@@ -18,6 +18,8 @@ public static class Skin
         yield return Window();
         yield return Tray();
         yield return Beam();
+        yield return Cord();
+        yield return Peg();
         yield return Sheet("parchment", Parchment, 3);
         yield return Sheet("card", Cream, 4);
         yield return Sheet("card_selected", Cream, 4, Green);
@@ -153,6 +155,23 @@ public static class Skin
         brush.Line(Box(Inset(Area(0, 0, 150, 24), 6), 7), 1.5f, Wood.Foot.Fade(0.3f));
         brush.Fill(Disc(17, 12, 7), Wood.Edge);
         brush.Swelling(Disc(17, 11.5f, 5.5f), Gold);
+    });
+
+    /// <summary>A washing line, as long as it has to be.</summary>
+    private static Picture Cord() => new("cord", 40, 8, 4, brush =>
+    {
+        var cord = Box(Area(-20, 0, 80, 8), 4);
+        brush.Shadow(cord);
+        brush.Fill(cord, Wood.Edge);
+        brush.Fill(Box(Area(-20, 1.5f, 80, 5), 2.5f), Floor.Light, Hollow.Light);
+    });
+
+    /// <summary>Holds a card on it.</summary>
+    private static Picture Peg() => new("peg", 20, 46, 0, brush =>
+    {
+        brush.Raised(Area(0, 0, 20, 46), 7, Wood, 3);
+        brush.Fill(Box(Area(9, 20, 2, 22), 1), Wood.Edge);
+        brush.Raised(Area(-2, 12, 24, 8), 4, Stone, 2, 1.5f);
     });
 
     /// <summary>Half of a hall, with its curtain drawn aside; the other half is its mirror image. It fills its picture to the edge, so that nothing shines through.</summary>

@@ -4,6 +4,7 @@ using engine.core.managers.dialogs;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.utils;
+using larkmoor.managers.location;
 using larkmoor.ui.windows;
 using larkmoor.utils;
 
@@ -29,6 +30,8 @@ static class Examples
             ["messages"] = Talk(), ["mode"] = DialogMode.MODE_DIALOG,
             ["closeCallback"] = () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["featureWillBeLater"]),
         },
+        "LocationWindow" or "LocationCompleteWindow" => new() { ["location"] = LarkmoorGameLocations.ARCHEOLOGY_LOCATION },
+        "LocationCloseWindow" => new() { ["nextLocation"] = LarkmoorGameLocations.LOST_ISLAND_LOCATION, ["oldLocation"] = LarkmoorGameLocations.ARCHEOLOGY_LOCATION },
         _ => null,
     };
 

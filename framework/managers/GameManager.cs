@@ -4,6 +4,7 @@ using engine.core.managers.abtestmanager;
 using engine.core.managers.achievements;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
+using engine.core.managers.buffs;
 using engine.core.managers.cheats;
 using engine.core.managers.collections;
 using engine.core.managers.credits;
@@ -18,6 +19,7 @@ using engine.core.managers.location;
 using engine.core.managers.neighbors;
 using engine.core.managers.notifications;
 using engine.core.managers.notify;
+using engine.core.managers.payments;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
@@ -88,6 +90,10 @@ public class GameManager : IGameUpdatePipeline
     public SeasonsManager seasonsManager { get; set; } = null!;
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
+    public BuffManager? buffManager { get; set; }
+
+    /// <summary>None as long as nothing is sold for money.</summary>
+    public PaymentsSetManager? paymentsSetManager { get; set; }
 
     /// <summary>None as long as there are no clans.</summary>
     public UnionManager? unionManager { get; set; }

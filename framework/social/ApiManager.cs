@@ -1,5 +1,6 @@
 using engine.core.analytics;
 using engine.core.social.interfaces;
+using engine.core.social.wrappers;
 using engine.core.ui;
 using engine.core.utils.log;
 
@@ -19,6 +20,9 @@ public partial class ApiManager
     public Credentials? currentCredentials { get; set; }
     public ISocialApiWrapper? social => platform?.social;
     public IPaymentsApiWrapper? payments => platform?.payments;
+
+    /// <summary>There is somewhere to buy for money.</summary>
+    public bool isStoreAvailable => payments is not (null or NonePaymentsApiWrapper);
     public bool isLocal => platform.isLocal;
 
     /// <summary>In a telephone's browser, on a portal that has fewer films there.</summary>

@@ -1,12 +1,16 @@
-using engine.core.social;
 using engine.core.managers.shop;
+using engine.core.social;
 using engine.core.ui.panel.bases;
+using engine.core.utils;
+using engine.core.utils.animations;
 
 namespace engine.core.ui;
 
 /// <summary>The layers of the interface, the HUD panels, and the short ways to a message or a question.</summary>
 public abstract partial class UIContext
 {
+    private const float HUD_FADE_TIME = 0.2f;
+
     private static UILayers layers => GameRoot.single<UILayers>();
 
     public static IZephObject gameUIScene { get => layers.gameUIScene!; set => layers.gameUIScene = value; }
@@ -109,6 +113,15 @@ public abstract partial class UIContext
         hudDisable = !hudDisable;
         foreach (var panel in (ReadOnlySpan<HUDPanel?>)[top, home, friend, location, right, left, taskHelpHudPanel])
             panel?.view.alpha = hudDisable ? 0 : 1;
+    }
+
+    /// <summary>The HUD goes while somebody has to be listened to, and comes back.</summary>
+    public static void fadeHud(bool isShown)
+    {
+        float from = gui.alpha, to = isShown ? 1 : 0;
+        ZephTween.killAllOf(gui);
+        if (!from.isRoundEqual(to))
+            ZephTween.to(gui, tween => gui.alpha = tween.getTweenValue(from, to, ZephTween.EaseType.linear), HUD_FADE_TIME);
     }
 
     public void updateGuiPanelsOnAction()

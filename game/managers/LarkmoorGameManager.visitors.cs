@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.buffs;
 using larkmoor.businesslogic.minigames;
 using larkmoor.businesslogic.traveller;
 
@@ -8,6 +7,5 @@ namespace larkmoor.managers;
 public partial class LarkmoorGameManager
 {
     public IBubblesGame? bubblesGameManager { get; set; }
-    public IBuffOffers? buffManager { get; set; }
     public ITraveller? travellerManager { get; set; }
 }

@@ -156,23 +156,25 @@ public sealed partial class Quests : Feature
 
     // ---- goals that are paid for ----
 
+    /// <summary>With gems, or with tickets that come from films.</summary>
     static void Unlock(Turn turn, Command command)
     {
         var quests = new PlayerQuests(turn);
         int index = command.Int("counter");
-        if (command.Text("unlock_by_video") == "true") throw new Refused($"{command.Name}: there are no films.");
-        if (quests.Find(command.Int("task_id")) is not { isActiveTask: true } quest || index < 0 || index >= quest.currentGoals.Count || quest.currentGoals[index].hasBarnType)
+        if (quests.Find(command.Int("task_id")) is not { isActiveTask: true } quest || index < 0 || index >= quest.currentGoals.Count)
         {
             turn.TellAll();
             return;
         }
-        long price = quests.Rules.unlockCost(quest, index, turn.PriceInGold);
-        if (price < 1 || price > turn.Farm.Amount("gold"))
+        bool byFilm = command.Text("unlock_by_video").Equals("true", StringComparison.OrdinalIgnoreCase);
+        var means = byFilm ? turn.item(turn.Content.Settings["rewarded_videos"].getText("item_skip_goal_for_video")) : turn.Item("gold");
+        long gold = quests.Rules.unlockCost(quest, index, turn.PriceInGold), price = byFilm ? QuestRules.videoCost(quest.record, gold) : gold;
+        if (means == null || price < 1 || price > Quantities.owned(turn, means) || (!byFilm && quest.currentGoals[index].hasBarnType))
         {
             turn.TellAll();
             return;
         }
-        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = TaskAction, cause = $"task {quest.record.id}. goal_unlock." });
+        turn.Rewards.Add(new Reward(means) { requiredQuantity = -price, transactionType = TaskAction, cause = $"task {quest.record.id}. goal_unlock." });
         QuestRules.setCounter(quest, index, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
         quest.Save();
     }

@@ -107,7 +107,8 @@ public sealed class Trips : Feature
         {
             var item = turn.item(id)!;
             if (turn.Storage.getLong(item.itemName) < count) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
-            turn.Rewards.Add(new Reward(item) { requiredQuantity = -count });
+            Turn.Change(turn.Storage, item.itemName, -count); // before he arrives, where the store is another one
+            turn.Events.Add(("remove", item.itemName, 0, count));
         }
     }
 

@@ -29,6 +29,8 @@ public sealed partial class PlayedServer : IDisposable
         farms.Work(Farm, turn =>
         {
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
+            foreach (string kind in turn.Content.Items.byName.Values.Where(item => item.isBuff).Select(item => item.itemName)) turn.Farm.Part("storage")[kind] = 2;
+            turn.Farm.Part("storage")["product_bread"] = 60;
         });
         farms.Received += (_, batch, error) =>
         {
@@ -90,8 +92,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, how campaigns go, and what neighbours do: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
+    /// <summary>New orders, how campaigns go, until when a helper helps, and what neighbours do: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>

@@ -46,6 +46,27 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void TicketsFromFilmsPayForAGoal()
+    {
+        var worth = Json.parse("""[{ "gold_per_video": 3 }]""");
+        long tickets() => server.Look(turn => turn.Storage.getLong("film_ticket"));
+        server.Look(turn =>
+        {
+            turn.Content.Quests[2].goalSkip = worth;
+            turn.Storage["film_ticket"] = 5;
+            return turn.Farm.Part("quests_done")["1"] = turn.Now;
+        });
+        StartAgain();
+        farm.RunUntil(() => Quest("bring_boots").isActiveTask);
+        Quest("bring_boots").taskData.goalSkip = worth;
+        Assert.Equal((5L, 2), (Quest("bring_boots").goalUnlockCost(0), Quest("bring_boots").goalUnlockVideoCost(0)));
+        Quest("bring_boots").unlockGoal(0, true);
+        farm.RunUntil(() => Quest("bring_boots").canCompleteTask);
+        StartAgain();
+        Assert.Equal((true, 3), (Quest("bring_boots").isReadyGoal(0), tickets()));
+    }
+
+    [Fact]
     public void ASmallRequestComesWhileThePlayerPlays()
     {
         int Request(int former = 0) => farm.Farm.Manager.taskManager!.activeTasks.Values.FirstOrDefault(quest => quest.isActiveTask && quest.taskId is > 300 and < 340 && quest.taskId != former)?.taskId ?? 0;

@@ -102,6 +102,11 @@ public sealed class RandomPlayer(Random random)
             watch(farm);
             return;
         }
+        if (random.Next(40) == 0 && pick(farm.Farm.Manager.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { isBuff: true })) is { itemMeta: { } potion })
+        {
+            done("use a little helper", () => farm.Farm.Manager.buffManager!.tryBuffActivate(potion));
+            return;
+        }
         switch (random.Next(100))
         {
             case < 22:
@@ -258,13 +263,17 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(4) == 0 && pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
             sail(game, GameLocations.HOME, friend);
         else
-            sail(game, GameLocations.getLocationById(pick(Places)), game.userManager.player);
+            sail(game, GameLocations.getLocationById(pick(Places)), game.userManager.player, random.Next(3) == 0 ? provisions(game) : null);
     }
 
-    private static void sail(LarkmoorGameManager game, Location? where, GameUser whose)
+    /// <summary>Perhaps enough.</summary>
+    private Dictionary<int, int> provisions(LarkmoorGameManager game) => game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true })
+        .ToDictionary(entry => entry.itemID, entry => random.Next((int)Math.Min(entry.quantity, 9)) + 1);
+
+    private static void sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
     {
         game.places.choose(where, whose);
-        game.places.onLoaderFarmFriendsWndCompleted(null);
+        game.places.onLoaderFarmFriendsWndCompleted(new() { ["foodData"] = food });
     }
 
     private void craft(FactoryBase factory)

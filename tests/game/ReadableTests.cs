@@ -54,6 +54,20 @@ public sealed class ReadableTests : IAsyncLifetime
             if (WindowsManager.instance.activeWindow?.view.findChildByName("TaskDescriptionText") is ITextFieldZephObject speech) speech.text = quest.finishText;
             Rest(quest.taskName + " done");
         }
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TasksListWindow);
+        game.Run(1.5);
+        var card = WindowsManager.instance.activeWindow!.view;
+        foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values.Where(quest => quest.isTask))
+        {
+            ((ITextFieldZephObject)card.findChildByName("TitleLabel")!).text = quest.taskTitle;
+            foreach (var goal in quest.goalsTaskData)
+            {
+                ((ITextFieldZephObject)card.findChildByName("GoalLabel")!).text = goal.description;
+                game.Run(.05);
+                Read(game, $"card of {quest.taskName}, {goal.index}");
+            }
+        }
+        Rest("quest list");
         foreach (var campaign in GameContext.gameManager.taskEventManager!.taskEvents.Values)
         {
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.PromoTaskEventWindow, new() { ["taskEvent"] = campaign });

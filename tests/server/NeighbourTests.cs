@@ -197,4 +197,41 @@ public sealed class NeighbourTests : IDisposable
         settle();
         Assert.Equal(1, _farms.Work(_bob, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _ann)));
     }
+
+    /// <summary>From one door there is something once a day, and most for the first time.</summary>
+    [Fact]
+    public void WhoCallsIsThankedOnceADay()
+    {
+        _clock.Move(3 * 24 * 60 * MINUTE);
+        makeNeighbours();
+        _farms.Work(_ann, turn => turn.Farm.Purse["level"] = 8);
+        long[] gains = [call(), call(), call(afterMinutes: 24 * 60)];
+        Assert.Equal([0, 1, 2], gains.Select(gain => gains.Distinct().ToList().IndexOf(gain)));
+        Assert.True(gains[0] > gains[2] && gains[1] == 0, string.Join(' ', gains));
+
+        long call(int afterMinutes = 1)
+        {
+            _clock.Move(afterMinutes * MINUTE);
+            long before = _farms.Work(_ann, turn => turn.Farm.Amount("coins"));
+            play(_ann, "change_user_field", ("view_friend_id", _bob));
+            play(_ann, "change_user_field");
+            Assert.Null(_refusal);
+            return _farms.Work(_ann, turn => turn.Farm.Amount("coins")) - before;
+        }
+    }
+
+    /// <summary>Each place has a store of its own.</summary>
+    [Fact]
+    public void ProvisionsComeFromWhereTheTripBegins()
+    {
+        const int bread = 27003;
+        _farms.Work(_ann, turn =>
+        {
+            turn.Farm.Purse["level"] = 30;
+            turn.Farm.Part("storage")["product_bread"] = 7;
+        });
+        play(_ann, "change_user_field", ("view_location_id", "1"), ("food_data", $"{bread}:5"));
+        Assert.Null(_refusal);
+        Assert.Equal((2, 0), _farms.Work(_ann, turn => (turn.Store("storage", 0).getInt("product_bread"), turn.Store("storage", 1).getInt("product_bread"))));
+    }
 }

@@ -38,7 +38,7 @@ public sealed partial class SensiblePlayer
 
     /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) =>
-        quest.achievement == null && string.IsNullOrEmpty(quest.activeOnEvent) && string.IsNullOrEmpty(quest.taskGroup) && quest.isAvailableForCurrentLocation("0")
+        quest.achievement == null && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
 

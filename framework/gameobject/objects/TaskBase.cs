@@ -32,8 +32,16 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
         _taskData = obtainTaskData();
         _isTaskDataRequireNull = _taskData.require.isNull;
         setTaskData(null);
-        taskModel.taskCounters = getCurrentInitialTaskCounters();
         taskTimer = new EntityTick(onTick, tickerId, -1);
+        init();
+    }
+
+    /// <summary>As if it had never begun.</summary>
+    public void init()
+    {
+        taskModel.isActiveTask = false;
+        taskModel.completedTaskTime = taskModel.workerCompletedTaskTime = taskModel.refreshTime = -1;
+        taskModel.taskCounters = getCurrentInitialTaskCounters();
     }
 
     protected static TaskManager tasks => GameContext.gameManager.taskManager!;

@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.clustermanager;
 using engine.core.managers.inventory;
 using engine.core.managers.shop;
 using engine.core.rewardmanager;
@@ -169,7 +170,8 @@ public abstract partial class TaskBase
         queue.enqueueActionWithObject(Command.TASK_COMPLETE, new URLVariables("task_ids", idText), this, clientParams: dropParams);
     }
 
-    public abstract void processLocalTaskComplete(GameAction action);
+    /// <summary>What it held back of the fog opens.</summary>
+    public virtual void processLocalTaskComplete(GameAction action) => ClusterManager.instance.removeCluster(taskId);
 
     /// <summary>What it brings, for display.</summary>
     public ResourceRequirements rewardTaskItems => GameContext.gameManager.rewardManager.collectAllRequirements(rewardsTaskData, QuestRules.COMPLETE);

@@ -163,6 +163,9 @@ public abstract class DropManager : IReloadable
             drop.updatePosition();
     }
 
+    /// <summary>One item that only shows where to look for it.</summary>
+    public void flyOverScreen(ItemMeta item, DropParams way) => addDropItem(createDropItem(Drop2DIcon.make(way.iconType), way, item, 1, true));
+
     /// <summary>One item that appears on the map. What it brings comes when it is picked up.</summary>
     public void dropObjectWaitingToClick(string itemMetaName, Vec3 dropWorldPos, Action? onCollectHandler)
     {

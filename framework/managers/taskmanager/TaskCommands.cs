@@ -15,7 +15,7 @@ public static class TaskCommands
     internal static readonly CommandRow[] rows =
     [
         new(Command.TASK_ACCEPT, forEach((task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, changes = QUESTS },
-        new(Command.TASK_COMPLETE, forEach((task, action) => task.processLocalTaskComplete(action))) { whenOver = checkSpeedruns },
+        new(Command.TASK_COMPLETE, forEach((task, action) => task.processLocalTaskComplete(action))) { whenOver = tellWhoWaited },
         new(Command.TASK_FAKE_EVENT_LISTEN, listen),
         new(Command.TASK_GOAL_INC_COUNTER, count) { onFriendFarm = true, staysOnStop = true, repeats = true, changes = QUESTS },
         new(Command.TASK_TICK, action => (action.target as TaskBase)?.processLocalTaskTick(action))
@@ -36,10 +36,14 @@ public static class TaskCommands
             step(task, action);
     };
 
-    private static void checkSpeedruns(GameAction action)
+    private static void tellWhoWaited(GameAction action)
     {
-        foreach (var task in named(action).Where(task => task.isSpeedRunTask))
-            tasks.checkSpeedrun?.Invoke(task);
+        foreach (var task in named(action))
+        {
+            tasks.completed?.Invoke(task, action);
+            if (task.isSpeedRunTask)
+                tasks.checkSpeedrun?.Invoke(task);
+        }
     }
 
     /// <summary>The server writes an order for it, which the player has to see at once.</summary>

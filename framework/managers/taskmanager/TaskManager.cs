@@ -87,10 +87,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>How far the dog of the winter park has come, of whose level a kind of goal speaks.</summary>
     public Func<int?> levelOfDog { get; set; } = static () => null;
 
-    /// <summary>A quest is being paid, and more may join its rewards.</summary>
-    public Action<TaskBase, GameAction>? paying { get; set; }
-
-    /// <summary>A quest is done. Potions and places that waited for it hear of it last.</summary>
+    /// <summary>A quest is done, and counts as done by now. Potions and places that waited for it hear of it last.</summary>
     public Action<TaskBase, GameAction>? completed { get; set; }
 
     // ---- state ----

@@ -28,16 +28,5 @@ public sealed class Boat : GameFeature
         book.window<LocationProductLoadWindow>(LarkmoorWindowProvider.LocationProductLoadWindow);
         book.window<LoadedProductsBoatWindow>(LarkmoorWindowProvider.LoadedProductsBoatWindow);
         book.window<LocationFoodWindow>(LarkmoorWindowProvider.LocationFoodWindow);
-        book.start(game => game.places.offerToUnload = offerToUnload);
-    }
-
-    /// <summary>Somebody has come ashore with a loaded boat.</summary>
-    private static void offerToUnload()
-    {
-        var game = LarkmoorGameManager.instance;
-        if (game.userManager.sceneOwner is not { isPlayer: true } || boat.storageCurrentSize <= 0 || boat.boatBuilding is not { } there)
-            return;
-        GameContext.world.controller.camera.centerCameraOnObject(there, 0, whenDrag: engine.core.world.camera3d.CameraDragStrategy.IgnoreDrag);
-        GameContext.uiContext.askAreYouSure(GameContext.text[game.places.inHomeLocation ? "msgUnloadBoatAll" : "msgUnloadBoatAllLoc"], boat.removeAllItems);
     }
 }

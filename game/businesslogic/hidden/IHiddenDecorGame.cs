@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.actions.bases;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 namespace larkmoor.businesslogic.hidden;
 
@@ -10,6 +11,9 @@ public interface IHiddenDecorGame
 
     /// <summary>It is one of those that are looked for.</summary>
     bool connectedTaskWithObject(ObjectBase obj);
+
+    /// <summary>How far the search for it is; none when nobody looks for it.</summary>
+    ObjectBaseClickTooltipDescriptor? getDecorClickTooltipDescriptor(ObjectBase obj);
 
     /// <summary>A present stays with a neighbour whose decoration was found: once.</summary>
     void processLocalGiveGiftToUser(GameAction action);

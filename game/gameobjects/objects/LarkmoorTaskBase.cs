@@ -1,7 +1,8 @@
 using engine.core.gameobject.objects;
-using engine.core.managers.clustermanager;
 using engine.core.managers.taskmanager;
 using engine.core.rules.quests;
+using larkmoor.businesslogic;
+using larkmoor.businesslogic.transactions.controllers;
 using larkmoor.utils;
 
 namespace larkmoor.gameobjects.objects;
@@ -39,14 +40,17 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
             return;
         }
         base.processLocalAcceptTask(action);
-        tryStartSpeedRun(startSpeedRunOnStart);
+        tryStartSpeedRun();
     }
 
     public override void onApplyTaskReward(GameAction action)
     {
         base.onApplyTaskReward(action);
-        tryStartSpeedRun(startSpeedRunOnStart);
+        tryStartSpeedRun();
     }
+
+    /// <summary>The race against the clock that begins together with the quest.</summary>
+    public void tryStartSpeedRun() => tryStartSpeedRun(startSpeedRunOnStart);
 
     private void tryStartSpeedRun(string? name)
     {
@@ -94,8 +98,7 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
         if (isNeedShowFinalPromoWindow && !isFinalPromoActivated && !isAchievement)
             openPromoTaskWindow();
         action.tasksModels.Add(copy);
-        ClusterManager.instance.removeCluster(taskId);
-        tasks.completed?.Invoke(this, action);
+        base.processLocalTaskComplete(action);
     }
 
     /// <summary>For the whole, and for each goal that the player has reached himself.</summary>
@@ -103,7 +106,8 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
     {
         var rewards = GameContext.gameManager.rewardManager;
         rewards.processActionRewards(null, rewardsTaskData, QuestRules.COMPLETE, action);
-        tasks.paying?.Invoke(this, action);
+        if (isSpeedRunTask && tasks.isSpeedrunActive(taskData.activeOnSpeedrun!))
+            action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.PREMIUM_CURRENCY)!, 1, LarkmoorTransactionManager.SPEEDRUN_TASK_COMPLETE));
         action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
         for (int i = 0; i < goalsCount; i++)
         {

@@ -36,9 +36,6 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
 
     // ---- a trip ----
 
-    /// <summary>Somebody came ashore with a loaded boat.</summary>
-    public Action? offerToUnload { get; set; }
-
     /// <summary>The player is somewhere else: ships and gifts look whether they have to do with it.</summary>
     public Action? fieldChanged { get; set; }
 

@@ -82,6 +82,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
         refreshTasksIcon();
         refreshDailyIcon();
+        updateBuffsPanel();
         _buttons.refresh();
         refreshWarmIcon();
     }

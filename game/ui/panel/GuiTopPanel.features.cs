@@ -1,12 +1,18 @@
+using engine.core.managers.buffs;
 using engine.core.managers.random;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.buffs.views.icons;
 
 namespace larkmoor.ui.panel;
 
 // The column of features at the left, with what is new in each. A feature that isn't there has no button.
 public sealed partial class GuiTopPanel
 {
+    private const int MAX_BUFFS = 10;
     private const int MIN_TASKS_SHAKE_DELAY_SEC = 45;
     private const int MAX_TASKS_SHAKE_DELAY_SEC = 120;
+
+    private static readonly Vec2 BUFF_CELL = new(84, 80);
 
     [Element("hud_quest_book_icon")] private readonly IZephObject _questBook = null!;
     [Element("timed_task_icon")] private readonly IZephObject _timedTasks = null!;
@@ -20,11 +26,13 @@ public sealed partial class GuiTopPanel
     [Element("hud_red_badge_buffs_text")] private readonly ITextFieldZephObject _buffsMark = null!;
 
     private EntityTick? _taskIconTicker;
+    private ScrollablePanelBase? _buffs;
 
     private void initFeatures()
     {
         _buffsMark.text = "!";
         _questBadge.active = _timedTasks.active = _dailyDeeds.active = _dailyGift.active = _timeReward.active = false;
+        initBuffs();
         _buttons.addFeature(_questBook, Align.UpperRight);
         _buttons.addFeature(_chat, Align.UpperRight);
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
@@ -69,6 +77,28 @@ public sealed partial class GuiTopPanel
     }
 
     // ---- buffs ----
+
+    private void initBuffs()
+    {
+        _buffs = new ScrollablePanelBase(this, new Table(1, MAX_BUFFS));
+        _buffs.setupCorrection(BUFF_CELL, new Vec2(0, 0));
+        _buffs.attachPanel(_buffsAnchor);
+        _buffs.createPanelPage<TopPanelBuffItemIcon>();
+    }
+
+    public override void updateBuffs() => updateBuffsPanel();
+
+    public void updateBuffsPanel()
+    {
+        _buffs?.reloadPanelData(getBuffIconsData);
+        _buffs?.refreshPageContent();
+    }
+
+    /// <summary>What is at work, or could be.</summary>
+    public static List<BuffItemIconData> getBuffIconsData =>
+        [.. from buff in managers.buffManager?.buffItems.Values ?? []
+            where buff.isActiveState || buff.isOfferedState || buff.isCompletedState
+            select new BuffItemIconData(buff)];
 
     public override void showBuffsNotificationIcon() => markBuffs(true);
     public override void hideBuffsNotificationIcon() => markBuffs(false);

@@ -35,15 +35,17 @@ public sealed class TaskHelpHudPanel() : HUDPanel("TaskHelpHudPanel")
     private StateView<TaskHelpHudPanelState> _faces = null!;
     private ImageItem? _image;
 
+    /// <summary>The place that it has, which its data may have changed since.</summary>
+    public TaskHelpHudPanelAlign oldAlign { get; private set; }
+
     public override string guiPath => "windows/TaskHelpHudPanel.json";
 
     protected override void initPanel()
     {
         isInitialized = true;
         _titleTextView.text = GameContext.text["UIHelpTitle"];
-        ButtonHelper.setupButton(ButtonHelpView, (_, _, _) => _data?.processHelp());
-        // Who takes the rewards wants to see them: that is done in the quest's window.
-        ButtonHelper.setupButton(ButtonCompleteView, (_, _, _) => { }, GameContext.text["btnComplete"]);
+        ButtonHelper.setupButton(ButtonHelpView, onHelpClickHandler);
+        ButtonHelper.setupButton(ButtonCompleteView, onCompleteClickHandler, GameContext.text["btnComplete"]);
         _quantityTextField = new MultipartTextField(_quantityInternalContainerView, 2, QUANTITY_CORRECTION);
         _quantityTextField.activateMulti();
         _faces = new(
@@ -53,6 +55,9 @@ public sealed class TaskHelpHudPanel() : HUDPanel("TaskHelpHudPanel")
         UIAlignHelper.changeObjectSizeForPersianLanguage(DescriptionTextView, PERSIAN_LANGUAGE_DESCRIPTION_TEXT_SIZE.y, PERSIAN_LANGUAGE_DESCRIPTION_TEXT_SIZE.x);
         UIAlignHelper.swapObjectPositionForPersianLanguage(DescriptionTextView, PERSIAN_LANGUAGE_DESCRIPTION_CORRECTION);
     }
+
+    public void onHelpClickHandler(IZephObject button, float x, float y) => _data?.processHelp();
+    public void onCompleteClickHandler(IZephObject button, float x, float y) => _data?.processComplete();
 
     public override void updateGuiPanelsOnAction() => setupData(LarkmoorTaskHelpController.instance.getTaskHelpHudPanelData());
 
@@ -67,7 +72,15 @@ public sealed class TaskHelpHudPanel() : HUDPanel("TaskHelpHudPanel")
 
     // ---- its place ----
 
-    public override void rearrangeGuiPanel()
+    public override void rearrangeGuiPanel() => setAlign();
+
+    public void setAlign()
+    {
+        if (isInitialized && _data != null)
+            onReAlignStart();
+    }
+
+    public void onReAlignStart()
     {
         if (!isInitialized || _data == null)
             return;
@@ -75,7 +88,10 @@ public sealed class TaskHelpHudPanel() : HUDPanel("TaskHelpHudPanel")
             showOnToDisplayElement((UIContext.top as GuiTopPanel)?.energyMovie, _data.align);
         else
             view.y = 2 * resView!.height / 3 - GameContext.resolutionProvider.screenScaleHeight / 2;
+        onReAlignComplete();
     }
+
+    public void onReAlignComplete() => oldAlign = _data?.align ?? oldAlign;
 
     /// <summary>In the middle of the screen, above an element or below it.</summary>
     public void showOnToDisplayElement(IZephObject? element, TaskHelpHudPanelAlign align)

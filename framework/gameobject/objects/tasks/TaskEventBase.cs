@@ -71,7 +71,7 @@ public abstract class TaskEventBase
     /// <summary>Its own picture, or else the face of who speaks for it.</summary>
     public string eventIcon => _record switch
     {
-        { iconName: { } icon } => ResourcePaths.getItemBundleSpecificUrl(icon) ?? "",
+        { iconName: { } icon } => ResourcePaths.getFileStaticUrl(icon),
         { character: { } who } when GameContext.charactersHelper.getCharacterByName(who) is { } meta => GameContext.charactersHelper.getCharacterIconURL(meta, IconType.TaskWindow) ?? "",
         _ => "",
     };
@@ -150,7 +150,7 @@ public abstract class TaskEventBase
 
     private IEnumerable<TaskBase?> quests => tasks.getEventTaskIdsByName(eventName).Select(tasks.getTaskById);
 
-    public bool isCompleteEvent => eventTasksCount > 0 && quests.All(task => task is { isTaskCompleted: true });
+    public bool isCompleteEvent => quests.Any() && quests.All(task => task is { isTaskCompleted: true });
 
     public TaskBase? getFirstTask() => quests.FirstOrDefault();
     public TaskBase? getCurrentActiveTask() => quests.FirstOrDefault(task => task is { isActiveTask: true });

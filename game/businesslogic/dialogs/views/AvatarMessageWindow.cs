@@ -86,6 +86,7 @@ public sealed class AvatarMessageWindow : UIWindow
             panelAnchor.addChild(_panel.view);
         }
         showNextMessage();
+        UIContext.fadeHud(false);
 
         T? given<T>(string name) => parameters?.GetValueOrDefault(name) is T value ? value : default;
     }
@@ -142,6 +143,7 @@ public sealed class AvatarMessageWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
+        UIContext.fadeHud(true);
         resetTooltip(Big_ImageCircle);
         _panel?.destroyPanel();
         _panel = null;

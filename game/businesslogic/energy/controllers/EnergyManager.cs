@@ -18,6 +18,7 @@ public sealed class EnergyManager() : SteppingManager(LarkmoorResourceNames.ENER
 
     public void addEnergy(long change, bool fromTick = false)
     {
+        GameContext.gameManager.buffManager?.tryEnergyAddTrigger(change, maxEnergy);
         this.change(change);
         if (energy >= maxEnergy)
             tickEntity.reset();

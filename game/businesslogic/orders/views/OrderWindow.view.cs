@@ -18,6 +18,7 @@ public sealed partial class OrderWindow
     [Element("big_didozo_image/CharacterAnchor")] private readonly IZephObject _characterAnchor = null!;
     [Element("didozo_replic_popup")] private readonly SpeechBubble _speech = null!;
     [Element("didozo_replic_popup/farm_order_description")] private readonly ITextFieldZephObject _speechText = null!;
+    [Element("didozo_replic_popup/Customer/CustomerAnchor")] private readonly PictureSlot _customer = null!;
     [Element] private readonly IZephObject TopLeftBackground = null!;
     [Element] private readonly IZephObject TopRightBackground = null!;
     [Element] private readonly IZephObject BottomLeftBackground = null!;

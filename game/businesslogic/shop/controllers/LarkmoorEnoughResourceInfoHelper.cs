@@ -79,13 +79,19 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     {
         if (!GameContext.gameManager.locationManager.inHomeLocation || ObjectManager.getMetaByName("energy") is not { } energy)
         {
-            showEnergyWindow();
+            workAlone();
             return;
         }
         string needed = LanguageHelper.getObjectsPluralFormWithQuantity(energy, power.requiredErrorQuantity);
         MessageBoxUtil.showAsk(
-            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], showEnergyWindow,
+            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], workAlone,
             text["btnHelper"], () => LarkmoorTaskHelper.instance.startFactoryHelperRemove(target));
+    }
+
+    private void workAlone()
+    {
+        GameContext.gameManager.buffManager?.tryEnergyOverTrigger();
+        showEnergyWindow();
     }
 
     private void showOffers(string department, string subDepartment, EnoughResourceInfoHelperType type)

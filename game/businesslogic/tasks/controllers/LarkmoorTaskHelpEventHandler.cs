@@ -122,9 +122,11 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         if (found.Count == 0)
             found = objects.getObjectsByItemName(itemMeta.itemName);
         var start = (goal.targetObject is { } target ? objects.getFirstByItemName(target) : null) ?? help.getTargetObject;
-        var closest = TaskHelper.getClosestObject(found, start == null ? null : new Vec2(start.x, start.y), goal.minState ?? -1, goal.maxState ?? -1);
+        var closest = TaskHelper.getClosestObject(found, placeOf(start), goal.minState ?? -1, goal.maxState ?? -1);
         TaskHelper.highlightObject(closest);
-        return (closest != null, closest != null ? null : TaskHelper.getClosestFogObject(objects.getFogObjectsByItemName(itemMeta.itemName)));
+        return (closest != null, closest != null ? null : TaskHelper.getClosestFogObject(objects.getFogObjectsByItemName(itemMeta.itemName), placeOf(help.getTargetObject)));
+
+        static Vec2? placeOf(ObjectBase? it) => it == null ? null : new Vec2(it.x, it.y);
     }
 
     private static bool handlePickInternal(List<ItemMeta> items, TaskGoal goal)

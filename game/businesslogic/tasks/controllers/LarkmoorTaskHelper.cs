@@ -10,6 +10,7 @@ namespace larkmoor.businesslogic.tasks.controllers;
 public partial class LarkmoorTaskHelper : TaskHelper
 {
     private const float BOAT_TIME = 1;
+    private const float PIER_TIME = 1.5f;
 
     public static LarkmoorTaskHelper instance => GameRoot.single<LarkmoorTaskHelper>();
 
@@ -152,7 +153,9 @@ public partial class LarkmoorTaskHelper : TaskHelper
             return;
         if (objects.getFirstByItemName("landing_pier") is { } pier)
         {
-            say(GameContext.text["msgLandingPierNotBuilded"], () => activateObject(pier, true));
+            say(
+                GameContext.text["msgLandingPierNotBuilded"],
+                () => GameContext.world.controller.camera.centerCameraOnObject(pier, PIER_TIME, () => pier.executeSmartAction()));
         }
         else
         {

@@ -20,9 +20,10 @@ public partial class LarkmoorTaskHelper
 
     public void searchExchangePostFactory(string className)
     {
-        if (objects.getFirstByItemName(className) is { } post)
+        var posts = objects.getAllByClass(typeof(gameobjects.objects.ExchangePostBase));
+        foreach (var post in posts)
             activateObject(post, true);
-        else if (ObjectManager.getMetaByName(className) is { } item)
+        if (posts.Count == 0 && ObjectManager.getMetaByName(className) is { } item)
             fieldSearch(item, true, null);
     }
 

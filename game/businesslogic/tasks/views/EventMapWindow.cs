@@ -39,6 +39,7 @@ public abstract class EventMapWindow : UIWindow
     [Element("SpeedrunContainer/SpeedrunRewardAnchor")] private readonly PictureSlot _speedrunReward = null!;
 
     private string? _taskGroupName;
+    private string? _pictured;
     private ISpeedrun? _speedrun;
 
     public override bool needHideOtherWindowsOnShow => true;
@@ -109,18 +110,27 @@ public abstract class EventMapWindow : UIWindow
         base.onRefreshWindow();
         showTime();
         var current = currentActiveTask;
-        if ((current ?? taskIds.Select(taskManager.getTaskById).FirstOrDefault()) is { } pictured)
-            _illustration.show(pictured.illustrationPath);
+        showIllustration(current);
         showSpeedrun(current);
         refreshMap();
     }
 
-    protected void refreshMap()
+    /// <summary>Between two quests the picture stays. One of another campaign doesn't.</summary>
+    private void showIllustration(TaskBase? current)
+    {
+        if (current == null && _pictured == eventName)
+            return;
+        _pictured = eventName;
+        _illustration.show((current ?? taskManager.getTaskById(taskIds.FirstOrDefault()))?.illustrationPath);
+    }
+
+    public void refreshMap()
     {
         for (int i = 0; i < steps.Count; i++)
         {
-            steps[i].setState(TaskState.locked);
+            steps[i].setLockedState();
             steps[i].setStepNumber(0);
+            steps[i].setTooltip(GameContext.text["task_step_not_opened_yet"]);
             showWay(i, TaskState.locked);
         }
         for (int i = 0; i < steps.Count && i < taskIds.Count; i++)
@@ -131,8 +141,11 @@ public abstract class EventMapWindow : UIWindow
             showStep(steps[i], task, state, i + 1);
             showWay(i, state);
         }
-        showRewards(taskManager.getTaskGroupRewardsData(taskIds));
+        showRewards(getRewardsData);
     }
+
+    /// <summary>What the whole way brings.</summary>
+    public List<TaskEventRewardInfo> getRewardsData => taskManager.getTaskGroupRewardsData(taskIds);
 
     private void showWay(int step, TaskState state)
     {
@@ -147,7 +160,7 @@ public abstract class EventMapWindow : UIWindow
             step.setStepNumber(number);
         step.setTooltip(tooltipOf(task, state));
         if (state != TaskState.completed)
-            step.loadStepRewardIcon(ObjectManager.getMetaByName(task.taskData.itemOnMap));
+            step.loadStepRewardIcon(task.taskData.itemOnMap);
     }
 
     protected virtual string tooltipOf(TaskBase task, TaskState state) => state switch
@@ -193,7 +206,7 @@ public abstract class EventMapWindow : UIWindow
         GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureAddTime"], price), () => addTime(TIME_FOR_GOLD));
     }
 
-    private void addTime(int costIndex)
+    public void addTime(int costIndex)
     {
         if (taskEvent is { isActive: true } running)
             running.addTimeToEvent(costIndex);

@@ -1,49 +1,24 @@
 namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>A campaign can begin, or has ended. It goes on when the player has closed the window.</summary>
-public sealed class PromoTaskEventWindow : PromoWindow
+public sealed class PromoTaskEventWindow() : PromoWindow<TaskEventBase>("taskEvent")
 {
-    private TaskEventBase? _taskEvent;
-
     public override string windowName => LarkmoorWindowProvider.PromoTaskEventWindow;
 
-    protected override void initBeforeShow()
-    {
-        base.initBeforeShow();
-        if (parameters?.Get<TaskEventBase?>("taskEvent", null) is not { } taskEvent)
-        {
-            Log.w("Invalid format data passed to PromoTaskEventWindow.", LogTag.UI);
-            return;
-        }
-        _taskEvent = taskEvent;
-        announce(taskEvent.eventTitle, taskEvent.eventDescHeader, taskEvent.eventDesc, taskEvent.illustrationPath, taskEvent.taskDescriptionCharacterIcon);
-    }
+    protected override void announce(TaskEventBase subject) =>
+        announce(subject.eventTitle, subject.eventDescHeader, subject.eventDesc, subject.illustrationPath, subject.taskDescriptionCharacterIcon);
 
-    protected override void onRefreshWindow()
+    protected override void refresh(TaskEventBase subject)
     {
-        base.onRefreshWindow();
-        if (_taskEvent is not { } taskEvent)
-        {
-            Log.w("No data passed to PromoTaskEventWindow.", LogTag.UI);
-            return;
-        }
-        if (taskEvent.isWaitToStart)
-        {
-            labelButton("btnGoWork");
-        }
-        else if (taskEvent.isWaitForFinish)
-        {
-            DescriptionLabel.text = taskEvent.eventFinalText;
-            labelButton("btnGreat");
-        }
+        if (subject.isWaitToStart)
+            begin();
+        else if (subject.isWaitForFinish)
+            end(subject.eventFinalText);
     }
-
-    protected override void leave() => closeWindow();
-    protected override void play() => closeWindow();
 
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
-        _taskEvent?.onClosePromoWindow();
+        subject?.onClosePromoWindow();
     }
 }

@@ -1,8 +1,11 @@
 namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>Announces something great, and its end, with a picture over the whole screen.</summary>
-public abstract class PromoWindow : UIWindow
+/// <param name="parameter">Under which whoever opens it names what is announced.</param>
+public abstract class PromoWindow<T>(string parameter) : UIWindow where T : class
 {
+    private const float BACK_ILLUSTRATION_WIDTH = 913;
+    private const float BACK_ILLUSTRATION_HEIGHT = 629;
     private const float CHARACTER_IMAGE_WIDTH = 290;
     private const float CHARACTER_IMAGE_HEIGHT = 628;
 
@@ -10,19 +13,23 @@ public abstract class PromoWindow : UIWindow
     [Element] private readonly IZephObject TopRightBackground = null!;
     [Element] private readonly IZephObject BottomLeftBackground = null!;
     [Element] private readonly IZephObject BottomRightBackground = null!;
-    [Element] private readonly PictureSlot IllustrationAnchor = null!;
+    [Element] private readonly IZephObject IllustrationAnchor = null!;
     [Element] private readonly IZephObject TaskCharacterAnchor = null!;
-    [Element] protected readonly ITextFieldZephObject DescriptionLabel = null!;
+    [Element] private readonly ITextFieldZephObject DescriptionLabel = null!;
     [Element] private readonly ITextFieldZephObject DescriptionHeaderLabel = null!;
     [Element] private readonly IZephObject PlayButton = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
 
+    private ImageItem? _illustration;
     private ImageItem? _character;
 
-    protected abstract void leave();
-    protected abstract void play();
+    /// <summary>What it announces, or announced last.</summary>
+    protected T? subject { get; private set; }
+
+    protected virtual void leave() => closeWindow();
+    protected virtual void play() => closeWindow();
 
     protected override void initWindowResources()
     {
@@ -33,14 +40,48 @@ public abstract class PromoWindow : UIWindow
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
     }
 
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        if (parameters?.Get<T?>(parameter, null) is not { } announced)
+        {
+            Log.w($"Invalid format data passed to {windowName}.", LogTag.UI);
+            return;
+        }
+        subject = announced;
+        announce(announced);
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        if (subject is { } shown)
+            refresh(shown);
+        else
+            Log.w($"No data passed to {windowName}.", LogTag.UI);
+    }
+
+    /// <summary>Calls the other one with what there is to say.</summary>
+    protected abstract void announce(T subject);
+
     protected void announce(string title, string header, string text, string? illustration, string? character)
     {
         _title.text = title;
         DescriptionHeaderLabel.text = header;
         DescriptionLabel.text = text;
-        IllustrationAnchor.show(illustration);
-        _character = ImageItem.CreateIfNeedAndOldDestroy(_character, character, CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT, TaskCharacterAnchor);
+        ImageItem.show(ref _illustration, illustration, BACK_ILLUSTRATION_WIDTH, BACK_ILLUSTRATION_HEIGHT, IllustrationAnchor);
+        ImageItem.show(ref _character, character, CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT, TaskCharacterAnchor);
     }
 
-    protected void labelButton(string key) => ButtonHelper.setupButtonLabel(PlayButton, GameContext.text[key]);
+    protected abstract void refresh(T subject);
+
+    protected void begin() => labelButton("btnGoWork");
+
+    protected void end(string text)
+    {
+        DescriptionLabel.text = text;
+        labelButton("btnGreat");
+    }
+
+    private void labelButton(string key) => ButtonHelper.setupButtonLabel(PlayButton, GameContext.text[key]);
 }

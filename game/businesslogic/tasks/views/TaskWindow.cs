@@ -21,8 +21,11 @@ public sealed class TaskWindow : UIWindow
     private const float PERSIAN_LAYOUT_FACTOR = 0.8f;
     private const string BONUS_TRIGGER = "additional_quest_reward";
 
-    private static readonly Table GOALS = new(3, 1);
+    private const int GOALS_ROWS_COUNT = 3;
+    private const int GOAL_COLUMNS_IN_ROW = 1;
+
     private static readonly Vec2 GOAL_CELL = new(517, 154);
+    private static readonly Vec2 GOALS_CORRECTION = new(3, 120);
     private static readonly Vec2 REWARD_CELL = new(137, 55);
     private static readonly Vec2 VIDEO_ICON = new(130, 114);
 
@@ -77,9 +80,9 @@ public sealed class TaskWindow : UIWindow
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
 
         screenFrame.pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
-        _goals = new ScrollablePanelBase(this, GOALS);
+        _goals = new ScrollablePanelBase(this, new Table(GOALS_ROWS_COUNT, GOAL_COLUMNS_IN_ROW));
         _goals.attachPanel(_goalsAnchor);
-        _goals.setupCorrection(GOAL_CELL, new Vec2(0, GOAL_CELL.y));
+        _goals.setupCorrection(GOAL_CELL, GOALS_CORRECTION);
         _goals.createPanelPage(typeof(TaskGoalItemIcon));
         _rewards = new(
             this, typeof(TaskRewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS_IN_VIEW), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
@@ -124,7 +127,10 @@ public sealed class TaskWindow : UIWindow
     {
         base.onRefreshWindow();
         if (task is not { } quest)
+        {
+            showNothing();
             return;
+        }
         quest.setCompletedTaskGoalsAsTracked();
         UIContext.currentTopHUD?.refreshTasksIcon();
         bool canComplete = quest.canCompleteTask;
@@ -138,6 +144,18 @@ public sealed class TaskWindow : UIWindow
         showBonus(quest, canComplete);
         if (canComplete && !_couldComplete)
             becomeCompletable();
+    }
+
+    /// <summary>The quest has been taken back while the player was reading.</summary>
+    private void showNothing()
+    {
+        _title.text = TaskDescriptionText.text = "";
+        show(_rewards, []);
+        _goals.reloadPanelData([]);
+        _goals.refreshPageContent();
+        ButtonHelper.setupButtonLabel(_okButton, GameContext.text["btnGood"]);
+        RepeatDialogButton.active = AdditionalRewardPanel.active = false;
+        TaskTooltip.hide();
     }
 
     private static void show(InfiniteScrollablePanelBase list, IReadOnlyList<object?> items)
@@ -186,8 +204,10 @@ public sealed class TaskWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
+        if (task is not { } quest)
+            return;
         TaskTooltip.show();
-        if (task?.taskName is { } name)
+        if (quest.taskName is { } name)
             GameContext.gameManager.analyticsManager.trackUniqueTaskOpenWindow(name);
     }
 

@@ -13,7 +13,11 @@ public sealed class TasksListWindow : UIWindow
 
     /// <summary>They hang down from the beam.</summary>
     private static readonly Vec2 TABS_CORRECTION = new(-105, -32);
-    private static readonly string[] TABS = [WindowTasksTabData.TASKS_TAB_NAME, WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, WindowTasksTabData.TRAVELLER_TAB_NAME];
+    private static readonly (string name, string text)[] TABS =
+    [
+        (WindowTasksTabData.TASKS_TAB_NAME, "tsakListWindowTitle"), (WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, "expeditions_map_title"),
+        (WindowTasksTabData.TRAVELLER_TAB_NAME, "expeditions_map_title"),
+    ];
 
     [Element] private readonly IZephObject TabsAnchor = null!;
     [Element] private readonly IZephObject TasksContainerView = null!;
@@ -36,7 +40,7 @@ public sealed class TasksListWindow : UIWindow
         _currentPart = _parts[WindowTasksTabData.TASKS_TAB_NAME] = _tasksPart = new TasksWindowPart(this, TasksContainerView);
         addPage(WindowTasksTabData.ACHIEVEMENTS_TAB_NAME, AchievementsContainerView);
         addPage(WindowTasksTabData.TRAVELLER_TAB_NAME, TravellerContainerView);
-        _tabsData = [.. TABS.Where(_parts.ContainsKey).Select(name => new WindowTasksTabData(name, name + "_tab_icon", name))];
+        _tabsData = [.. TABS.Where(tab => _parts.ContainsKey(tab.name)).Select(tab => new WindowTasksTabData(GameContext.text[tab.text], tab.name + "_tab_icon", tab.name))];
         _tabs = new ScrollablePanelBase(this, new Table(1, _tabsData.Length));
         _tabs.attachPanel(TabsAnchor);
         _tabs.setupCorrection(TAB_SIZE, TABS_CORRECTION);
@@ -57,7 +61,7 @@ public sealed class TasksListWindow : UIWindow
     {
         base.alignWindowPosition();
         UiLayoutHelper.alignElementPosition(TabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, 0, 0);
-        _tasksPart.align();
+        _tasksPart.alignPosition();
         if (_currentPart != _tasksPart)
             _currentPart.refresh(); // the other pages align themselves then
     }
@@ -85,7 +89,7 @@ public sealed class TasksListWindow : UIWindow
     }
 
     /// <summary>The card at the left, once it is there.</summary>
-    public GameItemIconBase? firstQuest => _tasksPart.firstQuest;
+    public GameItemIconBase? firstQuest => _tasksPart.firstCard;
 
     // ---- the tabs ----
 

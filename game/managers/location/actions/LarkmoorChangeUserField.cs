@@ -1,5 +1,6 @@
 using engine.core.managers.location;
 using engine.core.managers.location.actions;
+using engine.core.world.camera3d;
 using engine.core.xml;
 
 namespace larkmoor.managers.location.actions;
@@ -44,8 +45,19 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
             return;
         }
         if (!checkAndProcessIsReturnFromFriendLocation())
-            LarkmoorGameManager.instance.places.offerToUnload?.Invoke();
+            showUnloadBoatMessage();
         LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
+    }
+
+    /// <summary>Somebody has come ashore with a loaded boat.</summary>
+    public static void showUnloadBoatMessage()
+    {
+        var game = LarkmoorGameManager.instance;
+        var boat = game.boatManager;
+        if (game.userManager.sceneOwner is not { isPlayer: true } || boat.storageCurrentSize <= 0 || boat.boatBuilding is not { } there)
+            return;
+        GameContext.world.controller.camera.centerCameraOnObject(there, 0, whenDrag: CameraDragStrategy.IgnoreDrag);
+        GameContext.uiContext.askAreYouSure(GameContext.text[game.places.inHomeLocation ? "msgUnloadBoatAll" : "msgUnloadBoatAllLoc"], boat.removeAllItems);
     }
 
     public bool checkAndProcessIsReturnFromFriendLocation()

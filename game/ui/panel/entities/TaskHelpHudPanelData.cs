@@ -25,6 +25,11 @@ public sealed class TaskHelpHudPanelData
     public void setTask(TaskBase task) => _task = task;
     public void setGoal(int index) => _taskGoalIndex = index;
 
+    /// <summary>Who takes the rewards wants to see them: that is done in the quest's window.</summary>
+    public void processComplete()
+    {
+    }
+
     public void processHelp()
     {
         if (_task?.goal(_taskGoalIndex) is { } goal)

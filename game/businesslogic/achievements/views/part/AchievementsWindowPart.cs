@@ -5,14 +5,12 @@ using larkmoor.businesslogic.achievements.views.icons;
 namespace larkmoor.businesslogic.achievements.views.part;
 
 /// <summary>The shelf of medals: a page of the window with the quests.</summary>
-public sealed class AchievementsWindowPart : WindowPart
+public sealed class AchievementsWindowPart : CardsWindowPart
 {
     private const int ACHIEVEMENT_ROWS_COUNT = 1;
     private const int ACHIEVEMENT_COLUMNS_IN_ROW = 4;
-    private const float ARROW_MARGIN = 8;
 
     private static readonly Vec2 ACHIEVEMENT_ITEM_SIZE = new(318, 452);
-    private static readonly Vec2 ACHIEVEMENTS_LIST_OFFSET = new(0, 20);
 
     [Element] private readonly IZephObject TopLeftBackgroundView = null!;
     [Element] private readonly IZephObject TopRightBackgroundView = null!;
@@ -26,33 +24,15 @@ public sealed class AchievementsWindowPart : WindowPart
     [Element("AchievementsList/AchievementsAnchor")] private readonly IZephObject AchievementsAnchor = null!;
     [Element("AchievementsList/RightArrow")] private readonly IZephObject RightArrow = null!;
 
-    private readonly ScreenFrame _frame;
-    private readonly InfiniteScrollablePanelBase _list;
-
     public AchievementsWindowPart(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         TextHeaderTitleView.text = GameContext.text["achievement"];
-        ButtonHelper.setupSilentButton(CloseButtonView, parent.closeWindowHandler);
-        _list = new(
-            parent, typeof(AchievementsListItemIcon), Orientation.Horizontal, new Table(ACHIEVEMENT_ROWS_COUNT, ACHIEVEMENT_COLUMNS_IN_ROW), ACHIEVEMENT_COLUMNS_IN_ROW,
-            ACHIEVEMENTS_LIST_OFFSET, ACHIEVEMENT_ITEM_SIZE, centerByOrientation: true, fullScrollScreenByX: true, masked: false);
-        _list.attachArrows(LeftArrow, RightArrow);
-        _list.attachPanel(AchievementsAnchor);
-        _frame = new ScreenFrame(movie).around(TopLeftBackgroundView, TopRightBackgroundView, BottomLeftBackgroundView, BottomRightBackgroundView)
-            .pin(HeaderContainerView, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
-            .pin(RightTopContainerView, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12)
-            .pin(LeftArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0)
-            .pin(RightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0).dress();
+        buildFrame(
+            TopLeftBackgroundView, TopRightBackgroundView, BottomLeftBackgroundView, BottomRightBackgroundView, HeaderContainerView, RightTopContainerView, CloseButtonView);
+        buildList(
+            typeof(AchievementsListItemIcon), new Table(ACHIEVEMENT_ROWS_COUNT, ACHIEVEMENT_COLUMNS_IN_ROW), ACHIEVEMENT_COLUMNS_IN_ROW, ACHIEVEMENT_ITEM_SIZE,
+            AchievementsAnchor, LeftArrow, RightArrow);
     }
 
-    protected override bool needSubscribeForParentRefresh => false;
-
-    public void alignPosition() => _frame.align();
-
-    public override void onRefresh()
-    {
-        alignPosition();
-        _list.reloadPanelData(LarkmoorAchievementManager.instance.achievementsData.FindAll(achievement => achievement.isAvailbaleForLocation));
-        _list.refreshPageContent();
-    }
+    public override void onRefresh() => show(LarkmoorAchievementManager.instance.achievementsData.FindAll(achievement => achievement.isAvailbaleForLocation));
 }

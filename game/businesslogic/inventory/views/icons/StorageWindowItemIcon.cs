@@ -20,6 +20,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     [Element("content")] private readonly IZephObject _content = null!;
     [Element("product_name")] private readonly Plate _name = null!;
     [Element("green_button")] private readonly IZephObject _placeButton = null!;
+    [Element("use_button")] private readonly IZephObject _useButton = null!;
     [Element("gray_button")] private readonly IZephObject _homeButton = null!;
     [Element("green_button_small")] private readonly IZephObject _openButton = null!;
     [Element("blue_button_small")] private readonly IZephObject _loadButton = null!;
@@ -34,6 +35,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         none,
         sendHome,
         place,
+        use,
         noRoom,
         open,
     }
@@ -44,11 +46,12 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     private static GameShopUtils shop => GameContext.gameShopUtils;
     private static StorageManager storage => GameContext.gameManager.storageManager;
+    private static engine.core.managers.buffs.BuffManager? buffs => GameContext.gameManager.buffManager;
     private static ShedManager shed => GameContext.gameManager.shedManager!;
 
     protected override void initResourcesIcon()
     {
-        _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
+        _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
         ButtonHelper.setupButton(_placeButton, (_, _, _) => place(), GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, (_, _, _) => sendHome(), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, (_, _, _) => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
@@ -75,6 +78,8 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     private void draw(StorageItemData data, ItemMeta item)
     {
         _deeds.show(deedFor(item));
+        if (_deeds.current == Deed.use)
+            ButtonHelper.setupButton(_useButton, (_, _, _) => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
         _loadButton.active = _deeds.current is Deed.none or Deed.open && canLoad(data, item);
         _openButton.x = _loadButton.active ? ASIDE : 0;
         bool isAlone = _deeds.current == Deed.none && !_loadButton.active;
@@ -96,6 +101,8 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     private static Deed deedFor(ItemMeta item)
     {
+        if (item.isBuff && buffs is { } manager)
+            return manager.getCanActivate(item) || manager.getCanProlong(item) ? Deed.use : Deed.none;
         if (shop.canMoveToFreeToHomeLocation(item))
             return storage.commonStorageEnabled ? Deed.none : Deed.sendHome;
         if (!shed.hasObjectInShed(item))

@@ -24,7 +24,7 @@ public sealed class CustomTaskEventMapRewardStepIcon(IZephObject view) : CustomT
     [Element] private readonly EventMapRewards RewardsAnchor = null!;
 
     /// <summary>Its rewards say themselves what they are.</summary>
-    public override void setTooltip(string text)
+    public override void setTooltip(string tooltipText)
     {
     }
 

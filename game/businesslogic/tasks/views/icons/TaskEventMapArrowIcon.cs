@@ -1,16 +1,17 @@
 namespace larkmoor.businesslogic.tasks.views.icons;
 
 /// <summary>A piece of the way from one step to the next.</summary>
-public sealed class TaskEventMapArrowIcon(IZephObject view) : ElementControl(view)
+public sealed class TaskEventMapArrowIcon(IZephObject view) : EventMapPiece(view)
 {
     [Element] private readonly IZephObject LockedImage = null!;
     [Element] private readonly IZephObject ActiveImage = null!;
     [Element] private readonly IZephObject PassedImage = null!;
 
-    public void setState(TaskState state)
+    protected override IEnumerable<IZephObject> looksOf(TaskState state) => state switch
     {
-        LockedImage.active = state == TaskState.locked;
-        ActiveImage.active = state == TaskState.active;
-        PassedImage.active = state == TaskState.completed;
-    }
+        TaskState.locked => [LockedImage],
+        TaskState.active => [ActiveImage],
+        TaskState.completed => [PassedImage],
+        _ => [],
+    };
 }

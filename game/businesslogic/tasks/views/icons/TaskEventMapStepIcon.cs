@@ -18,10 +18,10 @@ public class TaskEventMapStepIcon(IZephObject view) : EventMapStep(view)
         _ => [],
     };
 
-    public override void setStepNumber(int number)
+    public override void setStepNumber(int stepNumber)
     {
-        base.setStepNumber(number);
-        NumberLabel.text = NumberShadowLabel.text = $"{number}";
+        base.setStepNumber(stepNumber);
+        NumberLabel.text = NumberShadowLabel.text = $"{stepNumber}";
     }
 }
 
@@ -39,7 +39,7 @@ public sealed class TaskEventMapRewardStepIcon : TaskEventMapStepIcon
         state == TaskState.active ? [.. base.looksOf(state), HighlightImage] : base.looksOf(state);
 
     /// <summary>Its rewards say themselves what they are.</summary>
-    public override void setTooltip(string text)
+    public override void setTooltip(string tooltipText)
     {
     }
 

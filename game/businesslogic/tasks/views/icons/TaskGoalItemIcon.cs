@@ -40,7 +40,7 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _separator.text = "/";
-        ButtonHelper.setupButton(FindButton, (_, _, _) => help(), GameContext.text["btnHelp"]);
+        ButtonHelper.setupButton(FindButton, (_, _, _) => help(), GameContext.text["nw_tab_search"]);
         ButtonHelper.setupButton(GoToButton, (_, _, _) => GameContext.gameManager.taskManager!.goToButtonClick(_goal), GameContext.text["btnGoTo"]);
         ButtonHelper.setupButton(BuyButton, (_, _, _) => askToBuy());
         UIAlignHelper.swapObjectPositionForPersianLanguage(GoalDescriptionLabel, PERSIAN_TEXT_X - GoalDescriptionLabel.x);

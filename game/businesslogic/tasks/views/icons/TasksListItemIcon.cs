@@ -14,6 +14,8 @@ public sealed class TasksListItemIcon : GameItemIconBase
     [Element("CharacterContainer/QuestBackground")] private readonly IZephObject _questBack = null!;
     [Element("CharacterContainer/EventBackground")] private readonly IZephObject _eventBack = null!;
     [Element("CharacterContainer/CharacterIconAnchor")] private readonly IZephObject _characterAnchor = null!;
+    [Element] private readonly ITextFieldZephObject TitleLabel = null!;
+    [Element] private readonly ITextFieldZephObject GoalLabel = null!;
     [Element] private readonly IZephObject GoalContainer = null!;
     [Element("GoalContainer/GoalIconAnchor")] private readonly PictureSlot _goalPicture = null!;
     [Element("GoalContainer/GoalDoneIcon")] private readonly IZephObject _goalDone = null!;
@@ -61,6 +63,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
             Log.w("No data passed to TasksListItemIcon.", LogTag.UI);
             return;
         }
+        TitleLabel.text = GoalLabel.text = "";
         GoalContainer.active = GoalCounterContainer.active = TotalCountLabel.active = ImportantIcon.active = TimeIsUpContainer.active = false;
         _eventBack.active = shown.isTaskEvent;
         _questBack.active = !shown.isTaskEvent;
@@ -97,7 +100,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
         if (quest.taskData.showCounter)
             showCounter(quest.completnessTask, quest.goalsCount);
         showGoal(quest);
-        setTooltip(view, quest.taskTitle, align: Align.LowerRight);
+        showTitle(quest.taskTitle);
     }
 
     private void showCampaign(TaskEventBase campaign)
@@ -112,7 +115,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
         showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);
         if (campaign.getCurrentActiveTask() is { } current)
             showGoal(current);
-        setTooltip(view, campaign.eventTitle, align: Align.LowerRight);
+        showTitle(campaign.eventTitle);
     }
 
     private void showRace(ISpeedrun race)
@@ -122,7 +125,13 @@ public sealed class TasksListItemIcon : GameItemIconBase
         TotalCountLabel.text = race.currentProgressOnGui;
         showTime(race.timer is { evalSecondsToFinish: >= 1 } ? race.timer : null, () => TimeIsUpContainer.active = true);
         TimeIsUpContainer.active = !TimerContainer.active;
-        setTooltip(view, race.titleText, align: Align.LowerRight);
+        showTitle(race.titleText);
+    }
+
+    private void showTitle(string title)
+    {
+        TitleLabel.text = title;
+        setTooltip(view, title, align: Align.LowerRight);
     }
 
     private void showPicture(string? picture)
@@ -136,8 +145,10 @@ public sealed class TasksListItemIcon : GameItemIconBase
     /// <summary>What is to be done next.</summary>
     private void showGoal(TaskBase quest)
     {
+        int next = quest.getFirstNotCompletedGoal();
         GoalContainer.active = true;
         _goalPicture.show(quest.currentGoalIcon);
+        GoalLabel.text = StringHelper.TryFormat(quest.goalDescription(next), $"{quest.goalRequired(next)}");
     }
 
     private void showCounter(int ready, int all)

@@ -18,7 +18,7 @@ public sealed class WindowTasksTabIcon : LarkmoorWindowSimpleTabIcon
     public override string resourceClass => "WindowTasksTabIcon";
     public override IZephObject? imageHolder => AnchorImage;
 
-    private WindowTasksTabData? tabData => TabDataEntity as WindowTasksTabData;
+    public WindowTasksTabData? tabData => TabDataEntity as WindowTasksTabData;
 
     public override void onRefresh()
     {

@@ -1,21 +1,21 @@
+using engine.core.managers.taskmanager;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views.parts;
 
-/// <summary>A card for each quest, as many as the screen is wide.</summary>
-public sealed class TasksWindowPart : WindowPart
+/// <summary>A card for each quest.</summary>
+public sealed class TasksWindowPart : CardsWindowPart
 {
     private const int TASK_ROWS_COUNT = 1;
     private const int TASK_COLUMNS_IN_ROW = 6;
-    private const float ARROW_MARGIN = 8;
 
     private static readonly Vec2 CELL = new(209, 333);
-    private static readonly Vec2 LIST_OFFSET = new(0, 20);
 
     [Element("TasksList/LeftArrow")] private readonly IZephObject _leftArrow = null!;
     [Element("TasksList/TasksAnchor")] private readonly IZephObject _anchor = null!;
     [Element("TasksList/RightArrow")] private readonly IZephObject _rightArrow = null!;
+    [Element("TasksList/NothingToDo")] private readonly Plate _nothingToDo = null!;
     [Element] private readonly IZephObject TopLeftBackground = null!;
     [Element] private readonly IZephObject TopRightBackground = null!;
     [Element] private readonly IZephObject BottomLeftBackground = null!;
@@ -24,35 +24,19 @@ public sealed class TasksWindowPart : WindowPart
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
 
-    private readonly ScreenFrame _frame;
-    private readonly InfiniteScrollablePanelBase _list;
-
     public TasksWindowPart(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         _title.text = GameContext.text["tsakListWindowTitle"];
-        ButtonHelper.setupSilentButton(CloseButton, parent.closeWindowHandler);
-        _list = new(
-            parent, typeof(TasksListItemIcon), Orientation.Horizontal, new Table(TASK_ROWS_COUNT, TASK_COLUMNS_IN_ROW), 1, LIST_OFFSET, CELL, centerByOrientation: true,
-            fullScrollScreenByX: true, masked: false);
-        _list.attachArrows(_leftArrow, _rightArrow);
-        _list.attachPanel(_anchor);
-        _frame = new ScreenFrame(movie).around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
-            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
-            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12)
-            .pin(_leftArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0)
-            .pin(_rightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0).dress();
+        buildFrame(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground, HeaderContainer, CloseButton, CloseButton);
+        buildList(typeof(TasksListItemIcon), new Table(TASK_ROWS_COUNT, TASK_COLUMNS_IN_ROW), 1, CELL, _anchor, _leftArrow, _rightArrow);
     }
 
-    public GameItemIconBase? firstQuest => _list.objectsIcons.Find(static icon => icon is { iconIndex: 0, initialized: true });
-
-    /// <summary>The window does it for the part that is on show.</summary>
-    protected override bool needSubscribeForParentRefresh => false;
-
-    public void align() => _frame.align();
+    public static TaskManager windowManager => GameContext.gameManager.taskManager!;
 
     public override void onRefresh()
     {
-        _list.reloadPanelData(GameContext.gameManager.taskManager!.getTasksListWindowData());
-        _list.refreshPageContent();
+        var rows = windowManager.getTasksListWindowData();
+        show(rows);
+        _nothingToDo.show(rows.Count == 0 ? GameContext.text["tasksListEmpty"] : null);
     }
 }

@@ -35,7 +35,7 @@ public sealed class TutorStartStep1Welcome : GuidedStep
         farmer?.setPosition(NOWHERE, NOWHERE, 0);
         supplier.setPosition(START_FARMER_AVATAR_POSITION.x, START_FARMER_AVATAR_POSITION.y, 0);
         supplier.setRotation(45);
-        until(() => _isThere && farmer?.isMoving != true, 0.5f);
+        until(() => _isThere && farmer?.isMoving != true, 1);
         when(() => !truck.loaded || farmer?.loaded == false || !supplier.loaded, () => speak("TutorStepWaitAvatarsText"));
         otherwise(drive);
     }

@@ -16,7 +16,7 @@ public sealed class TutorStartStep3Chest : GuidedStep
         stage.follow(chest);
         walk(supplier, 17, 29, 45);
         walk(farmer, 14, 25, 45);
-        until(() => chest is null or { inProcessRemoving: true }, 1);
+        until(() => chest is null or { inProcessRemoving: true }, 2);
         when(() => isBusyWith(chest), () => stage.accept());
         otherwise(() =>
         {

@@ -1,0 +1,29 @@
+using engine.core.managers.buffs;
+using larkmoor.businesslogic.buffs.controllers;
+using larkmoor.businesslogic.buffs.views;
+using larkmoor.businesslogic.orders.controllers;
+
+namespace larkmoor.businesslogic.buffs;
+
+/// <summary>What works for a while: better paid orders, faster ovens, more breath.</summary>
+public sealed class Buffs : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(static game => game.buffManager = LarkmoorBuffManager.instance);
+        book.start(static _ => BuffRules.fill(FarmFacts.instance.figures, static (_, kind, otherwise) => LarkmoorBuffManager.instance.buffEffect(kind, otherwise)));
+        book.start(static game =>
+        {
+            OrderManager.instance.orderCompleteTrigger = static board => LarkmoorBuffManager.instance.tryOrderCompleteTrigger(board.objectDBID);
+            game.taskManager!.completed += static (_, _) => LarkmoorBuffManager.instance.tryTaskCompleteTrigger();
+        });
+        book.reader(AnswerOrder.buff, static () => LarkmoorBuffManager.instance);
+        book.commands(BuffManager.commands);
+        book.window<BuffListWindow>(LarkmoorWindowProvider.BuffListWindow);
+        book.window<BuyBuffWindow>(LarkmoorWindowProvider.BuyBuffWindow);
+        book.button(new HudButton("hud_buff_button", static () => LarkmoorBuffManager.instance.openBuffListWindow())
+        {
+            hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,
+        });
+    }
+}

@@ -1,0 +1,114 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// What works for a while. The client says when the time of a state is over, so that both change at the same point of the
+/// player's deeds; what passes while he is away, or looks at another farm, passes here.
+/// </summary>
+public sealed class Buffs : Feature
+{
+    const string Element = "premium_buff_data";
+    const string State = "bs", Item = "in", Step = "ocs", Until = "bstf";
+
+    /// <summary>Clocks differ, and a command may wait for the one before it.</summary>
+    const long Early = 60, Late = 10 * 60;
+
+    /// <summary>Whoever stays away for long finds an old offer as he left it.</summary>
+    const int MostSteps = 100;
+
+    FeatureBook features = null!;
+
+    public override void Fill(FeatureBook book)
+    {
+        features = book;
+        BuffRules.fill(book.Figures, Effect);
+        book.Element(Element, turn => Json.obj(("bd", All(turn).clone())));
+        book.CatchUp += turn => Pass(turn, 0);
+        book.Passed += turn =>
+        {
+            if (Pass(turn, Late)) turn.Tell(Element);
+        };
+        book.Before += (turn, command) =>
+        {
+            if (command.Name == "change_user_field") Pass(turn, 0);
+        };
+        book.Command("buff_run_offer", (turn, command) =>
+        {
+            var kind = Kind(turn, command, command.Text("buffTypeName"));
+            if (StateOf(turn, kind.buffType!) != BuffRules.INACTIVE) throw new Refused($"{command.Name}: it is offered already.");
+            if (turn.level < Conditions.levelFor(turn, kind)) throw new Refused($"{command.Name}: the level is too low.");
+            Change(turn, kind.buffType!, BuffRules.OFFERED, kind.buffItems[1].asText(), 0, Seconds(turn) + BuffRules.seconds(kind.offerWaitTime));
+        });
+        book.Command("buff_tick", (turn, command) =>
+        {
+            var record = All(turn)[Kind(turn, command, command.Text("buffTypeName")).buffType!];
+            if (record.exists && record.getLong(Until) <= Seconds(turn) + Early) Next(turn, command.Text("buffTypeName"), Seconds(turn));
+            turn.Tell(Element);
+        });
+        book.Command("buff_activate", (turn, command) => Use(turn, command, Seconds(turn)));
+        book.Command("buff_add_time", (turn, command) =>
+        {
+            var kind = Kind(turn, command, turn.Item(command.Text("buffItemName")).buffType);
+            if (StateOf(turn, kind.buffType!) != BuffRules.ACTIVE) throw new Refused($"{command.Name}: it isn't at work.");
+            Use(turn, command, Math.Max(All(turn)[kind.buffType!].getLong(Until), Seconds(turn)));
+        });
+    }
+
+    static Json All(Turn turn) => turn.Farm.Part("buffs");
+    static long Seconds(Turn turn) => turn.Now / 1000;
+    static string StateOf(Turn turn, string kind) => All(turn)[kind].getText(State, BuffRules.INACTIVE);
+
+    static float Effect(Turn turn, string kind, float otherwise) =>
+        StateOf(turn, kind) == BuffRules.ACTIVE ? turn.item(All(turn)[kind].getText(Item))?.effect ?? otherwise : otherwise;
+
+    static ItemRecord Kind(Turn turn, Command command, string? name) =>
+        turn.item(name ?? "") is { } kind && kind.buffType == kind.itemName ? kind : throw new Refused($"{command.Name}: that is no buff.");
+
+    void Use(Turn turn, Command command, long from)
+    {
+        var item = turn.Item(command.Text("buffItemName"));
+        var kind = Kind(turn, command, item.buffType);
+        turn.Draw(command, item.dropRoot(), BuffRules.CHANGE_STATE, item);
+        if (command.Name == "buff_activate") turn.Events.Add(("activate_buff", "", 0, 1));
+        Change(turn, kind.buffType!, BuffRules.ACTIVE, item.itemName, BuffRules.NO_STEP, from + BuffRules.seconds(item.timeActivation));
+    }
+
+    void Next(Turn turn, string kind, long from)
+    {
+        var record = All(turn)[kind];
+        var next = BuffRules.next(BuffRules.settings(turn), turn.item(record.getText(Item)), record.getText(State), record.getInt(Step));
+        Change(turn, kind, next.state, record.getText(Item), next.step, next.seconds < 0 ? 0 : from + next.seconds);
+    }
+
+    /// <summary>Energy comes back by the old rules until now, and by the new ones from here on.</summary>
+    void Change(Turn turn, string kind, string state, string item, int step, long until)
+    {
+        features.Resources["energy"].Add(turn, 0);
+        All(turn).set(kind, Json.obj((State, state), (Item, item), (Step, step), (Until, until)));
+        features.Resources["energy"].Add(turn, 0);
+        turn.Tell(Element);
+    }
+
+    /// <summary>Lets the times of all states pass that are over by so many seconds, each at its own moment.</summary>
+    bool Pass(Turn turn, long by)
+    {
+        long now = turn.Now;
+        int steps = 0;
+        while (steps < MostSteps && Due(turn, now / 1000 - by) is { } due)
+        {
+            long moment = due.Value.getLong(Until);
+            turn.Now = Math.Max(moment * 1000, turn.Farm.LastMoment);
+            Next(turn, due.Key, moment);
+            steps++;
+        }
+        turn.Now = now;
+        return steps > 0;
+    }
+
+    static KeyValuePair<string, Json>? Due(Turn turn, long now)
+    {
+        var due = All(turn).members.Where(one => one.Value.getLong(Until) is > 0 and var until && until <= now).OrderBy(one => one.Value.getLong(Until)).ToList();
+        return due.Count > 0 ? due[0] : null;
+    }
+}

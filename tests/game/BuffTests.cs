@@ -1,0 +1,77 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers;
+using engine.core.rewardmanager;
+using engine.core.rules;
+using engine.core.rules.orders;
+using engine.core.social;
+using engine.core.social.interfaces;
+using engine.core.social.wrappers;
+using larkmoor.businesslogic.buffs.controllers;
+
+namespace larkmoor.tests;
+
+public sealed class BuffTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public BuffTests()
+    {
+        game.Manager.initManagers();
+        game.GoHome();
+        game.Manager.userManager.player.level = 30;
+    }
+
+    private static LarkmoorBuffManager Buffs => LarkmoorBuffManager.instance;
+    private static IFarmFacts Farm => FarmFacts.instance;
+
+    public void Dispose() => game.Dispose();
+
+    private static void Tell(string records) => Buffs.loadState(new Told("<premium_buff_data value='{\"bd\":" + records + "}'/>"));
+
+    /// <summary>Only what is at work changes anything, and nothing does in the park, nor after its time.</summary>
+    [Fact]
+    public void WhatIsAtWorkChangesTheFigures()
+    {
+        long soon = TimeManager.instance.currentServerTimeInMilliseconds() / 1000 + 100;
+        Tell($$"""{"coins_buff":{"bs":"bsa","in":"coins_buff_3","ocs":-1,"bstf":{{soon}} },"exp_buff":{"bs":"bso","in":"exp_buff_2","ocs":0,"bstf":{{soon}} },"unknown":{} }""");
+        Assert.Equal((2, 1), (Farm.factor(OrderRules.COINS), Farm.factor(OrderRules.EXPERIENCE)));
+        Buffs.loadState(new Told("<other/>"));
+        Assert.Equal(2, Farm.factor(OrderRules.COINS));
+        Tell("{}");
+        Assert.Equal(1, Farm.factor(OrderRules.COINS));
+    }
+
+    /// <summary>It takes one from the barn. Without one nothing happens, and other kinds of the same only add their time.</summary>
+    [Fact]
+    public void PuttingOneToUseTakesIt()
+    {
+        var coals = ObjectManager.getMetaByName("craft_buff_1")!;
+        Buffs.tryBuffActivate(coals);
+        game.Run(1);
+        Assert.True(Buffs.buffItems["craft_buff"].isInactiveState);
+
+        game.Manager.storageManager.addItemToStorage(coals, 2);
+        Buffs.tryBuffActivate(coals);
+        game.Run(1);
+        Assert.InRange(Buffs.buffItems["craft_buff"].getTimeToFinish, 3590, 3600);
+        GameContext.windowsManager.closeAll();
+        Buffs.tryBuffActivate(coals);
+        game.Run(1);
+        Assert.InRange(Buffs.buffItems["craft_buff"].getTimeToFinish, 7180, 7200);
+        Assert.Equal(0, game.Manager.storageManager.getItemQuantity(coals.id));
+    }
+
+    /// <summary>Two offers lie about in a day's play, and none of a kind twice. Where nobody sells any there are none.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void OffersStayFew(bool isSold, int expected)
+    {
+        if (isSold) GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper())) };
+        game.Answer(game.NewFarm());
+        int board = game.World.objects.objects.Values.First(it => it.view != null).objectDBID;
+        foreach (var buff in Buffs.buffItems.Values.Concat(Buffs.buffItems.Values)) buff.dropBuffIconFromObject(board);
+        Assert.Equal(expected, Buffs.buffItems.Values.Count(buff => buff.hasBeenOffered));
+    }
+}

@@ -1,0 +1,78 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.timers;
+using larkmoor.gameobjects.objects;
+
+namespace larkmoor.tests;
+
+/// <summary>Who clears the land by himself stops when his barn is full, and goes on when there is room.</summary>
+public sealed class HelperTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public HelperTests()
+    {
+        GameTicker.instance.isActive = true;
+        game.Manager.initManagers();
+        GameFeatures.instance.registerCommands();
+        game.GoHome();
+        game.Answer("<field><woodman_1 id='7' x='40' y='26' state='0'/><tree_3 id='8' x='50' y='30' state='1'/></field>");
+        Helper.meta.barnSize = 3;
+        Tree.meta.needChops = 5;
+        Helper.startRemoveWildObject(Tree);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private FactoryHelperBase Helper => (FactoryHelperBase)game.World.objects.getById(7)!;
+    private WildObjectBase Tree => (WildObjectBase)game.World.objects.getById(8)!;
+
+    private void Chops(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            GameRoot.current.clock.moveBy(TimeSpan.FromMinutes(21));
+            game.Run(.2);
+        }
+    }
+
+    [Fact]
+    public void RestsWhileHisBarnIsFull()
+    {
+        Chops(5);
+        Assert.Equal((3, 3, true, 0L), (Helper.currentBarnSize, Tree.madeChops, Helper.hasObjectForRemoving, Helper.getFinishStatusTime));
+        Helper.removeFromBarn(0, null);
+        Assert.Equal(2, Helper.currentBarnSize);
+        Assert.True(Helper.getFinishStatusTime > 0);
+        Chops(1);
+        Helper.takeAllFromBarn([]);
+        Chops(1);
+        Assert.Equal((1, false), (Helper.currentBarnSize, Helper.hasObjectForRemoving));
+        game.Settle(() => game.World.objects.getById(8) == null);
+    }
+
+    /// <summary>A better home changes neither what lies in the barn nor when the next piece comes.</summary>
+    [Fact]
+    public void GoesOnInHisNewHome()
+    {
+        Chops(1);
+        long due = Helper.timerForNextTick!.milliseconds;
+        foreach (var material in Helper.materialsData) game.Manager.storageManager.addItemToStorage(material.meta!, 9999);
+        game.Manager.userManager.player.level = 20;
+        game.Manager.userManager.player.game_coins = 99999;
+        Helper.completeBuild();
+        game.Run(3);
+        var better = game.World.objects.objects.Values.OfType<FactoryHelperBase>().Single();
+        Assert.Equal(("woodman_2", 1, due, 8), (better.itemName, better.currentBarnSize, better.timerForNextTick!.milliseconds, better.extraIntData));
+    }
+
+    [Fact]
+    public void OneTreeAtATime()
+    {
+        game.Answer("<field><woodman_1 id='7' x='40' y='26' state='0' extra_int_data='8'/><tree_3 id='8' x='50' y='30' state='1'/><tree_3 id='9' x='54' y='30' state='1'/></field>");
+        Helper.startRemoveWildObject(game.World.objects.getById(9) as WildObjectBase);
+        Assert.Equal(8, Helper.extraIntData);
+        Helper.resetRemovingObject();
+        Assert.False(Helper.hasObjectForRemoving);
+    }
+}
