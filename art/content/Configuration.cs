@@ -1,5 +1,6 @@
 using System.Globalization;
 using engine.core.rules;
+using larkmoor.art.icons;
 
 namespace larkmoor.art.content;
 
@@ -140,6 +141,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("dressedAs")) Characters.Dress(item);
         if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))

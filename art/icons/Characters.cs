@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
 
@@ -48,8 +49,17 @@ static class Characters
         new($"kelvarn/items/characters/{who.Name}_full.png", () => Cut(Figure(who), 900, .17f, -.43f, 1.43f, FullWidth, FullHeight)),
     });
 
+    /// <summary>"dressedAs": who walks about on the farm wears what he wears in his portrait.</summary>
+    public static void Dress(Json item)
+    {
+        var (_, sex, wears, _, _) = Array.Find(all, who => who.Name == item.getText("dressedAs"));
+        item.set("skin", string.Join(", ", wears.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"))).set("sex", sex == "male" ? 2 : 1).remove("dressedAs");
+    }
+
+    static bool IsWorn(string piece) => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece));
+
     static Shapes Figure((string Name, string Sex, string Wears, string Clip, float Moment) who) =>
-        Person(who.Wears.Split(' ').Select(piece => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece)) ? $"{who.Sex}_{piece}" : piece).Prepend(who.Sex + "_body")).At(who.Clip, who.Moment);
+        Person(who.Wears.Split(' ').Select(piece => IsWorn(piece) ? $"{who.Sex}_{piece}" : piece).Prepend(who.Sex + "_body")).At(who.Clip, who.Moment);
 
     /// <summary>A whole person out of the parts that are named.</summary>
     public static Shapes Person(params IEnumerable<string> parts)

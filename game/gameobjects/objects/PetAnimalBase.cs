@@ -84,7 +84,9 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
         _isPlaced = true;
         var (x, y, height) = GameContext.gameManager.locationManager.currentLocation.defaultPosition;
         var start = new Point((int)x, (int)y);
-        var place = world.map.getNearestFreePlaceForPosition(this, start, NEAREST_PLACE, FARTHEST_PLACE) ?? start;
+        var others = world.objects.getAllByClass(typeof(PetAnimalBase));
+        var place = Enumerable.Range(NEAREST_PLACE, FARTHEST_PLACE - NEAREST_PLACE + 1).SelectMany(radius => world.map.getAllTilePositionsInRadius(start.x, start.y, radius))
+            .FirstOrDefault(at => world.map.canPlaceObject(this, at.x, at.y) && others.TrueForAll(pet => pet == this || Math.Max(Math.Abs(pet.x - at.x), Math.Abs(pet.y - at.y)) > 1)) ?? start;
         loadPosition(rotation, place.x, place.y, height, scale);
     }
 
