@@ -6,8 +6,8 @@ namespace larkmoor.art.content;
 
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
-/// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "models"; "road"; "finds". "wardrobe" holds clothes (<see cref="Clothes"/>).
+/// and every other one is taken over as it is ("wardrobe" holds clothes, see <see cref="Clothes"/>):
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -82,6 +82,7 @@ public sealed class Configuration
                         }));
                     }
                     break;
+                case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
                         new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>
@@ -170,12 +171,18 @@ public sealed class Configuration
         item.remove("name");
     }
 
-    /// <summary>"worth": the coins and the experience that an order pays for one of it.</summary>
+    /// <summary>
+    /// "worth": the coins and the experience that an order pays for one of it. Ships have come from far away and pay half as much
+    /// again, in coins of their league besides; and their people remember it.
+    /// </summary>
     static void AddWorth(string name, Json item)
     {
         var states = Json.array(item["states"], state => state.clone()); // a template's states belong to all
         if (states.count == 0) states.add(Json.obj());
         states[0].set("sell", Json.obj((name, -1), ("coins", item["worth"][0]))).set("sell_reward", Json.obj(("exp", item["worth"][1])));
+        int coins = item["worth"][0].asInt(), exp = item["worth"][1].asInt();
+        states[0].set("shipment_sell", Json.obj(("coins", coins * 3 / 2), ("exp", Math.Max(1, exp * 5 / 4)), ("shipment_top_points", 1 + coins / 50)));
+        if (!item.has("shipmentCustomerPoints")) item.set("shipmentCustomerPoints", 1 + coins / 20);
         item.set("states", states).remove("worth");
     }
 

@@ -27,6 +27,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             Default(quest, "superClass", "task_base");
             Default(quest, "availableOnLocations", "0");
             Default(quest, "autoStart", true);
+            Default(quest, "videoSettings", Json.obj(("video_enable", true)));
             if (quest.has("level")) quest.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", quest["level"])));
             foreach (string before in Before(quest))
             {

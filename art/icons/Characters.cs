@@ -36,6 +36,15 @@ static class Characters
         ("pauline", "female", "silver_hair flower_crown sunday_shirt petal_skirt dancing_shoes ear_flower", "idle", .6f),
         ("bandmaster", "male", "curls captain_hat tail_coat golden_trousers dancing_shoes fiddle", "idle", .7f),
 
+        // Who comes by ship, in the clothes of his people.
+        ("lantern_captain", "male", "silver_hair work_shirt violet_trousers dancing_shoes costume_lantern", "idle", .3f),
+        ("lantern_keeper", "female", "black_hair work_shirt violet_trousers dancing_shoes costume_lantern", "idle", .6f),
+        ("belmare_captain", "male", "windswept sunday_shirt brown_trousers dancing_shoes costume_belmare", "idle", .5f),
+        ("belmare_madame", "female", "curls sunday_shirt petal_skirt dancing_shoes costume_belmare", "idle", .2f),
+        ("skerry_skipper", "female", "braid patched_jumper rolled_jeans rubber_boots costume_skerry", "idle", .4f),
+        ("skerry_elder", "male", "silver_hair patched_jumper brown_trousers rubber_boots costume_skerry", "idle", .7f),
+        ("captain_crumb", "male", "ginger_hair striped_shirt patched_trousers work_boots costume_pirate", "idle", .4f),
+
         // Who shows films in the barn: before one, when it has torn, and after it.
         ("cinema_ready", "female", "bob cap waistcoat violet_trousers dancing_shoes", "idle_look", .5f),
         ("cinema_sorry", "female", "bob cap waistcoat violet_trousers dancing_shoes", "search", 1.1f),

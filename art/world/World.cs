@@ -9,17 +9,17 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Keepsakes.Models(),
+        .. Keepsakes.Models(), .. Relics.Models(),
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
-        .. Harbour.Models(),
+        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(),
         .. Decor.Models(),
         .. Goods.Models(),
         .. People.Models(),
-        .. Tools.Models(),
+        .. Tools.Models(), .. Seafarers.Models(),
         .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(),
     ];
 

@@ -1,6 +1,7 @@
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.hidden;
+using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
 
@@ -20,6 +21,7 @@ public partial class LarkmoorGameManager : GameManager
 
     public AvatarManager avatarManager => AvatarManager.instance;
     public EnergyManager energyManager => EnergyManager.instance;
+    public OrderManager orderManager => OrderManager.instance;
     public WarmManager warmManager => WarmManager.instance;
 
     public override void initManagers()

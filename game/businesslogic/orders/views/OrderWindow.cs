@@ -17,7 +17,7 @@ public sealed partial class OrderWindow : UIWindow
     private const int REWARDS_IN_VIEW = 2;
 
     /// <summary>Of the beams along the edges of the screen.</summary>
-    private const float LIST_PADDING = 92;
+    private const float LIST_PADDING = 36;
     private const float VIDEO_ICON_IMAGE_WIDTH = 113;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 100;
 

@@ -16,6 +16,8 @@ public abstract class EventMapWindow : UIWindow
     private const int TIME_FOR_GOLD = 0;
     private const int TIME_FOR_FILM = 2;
     private const float TIME_TO_HIDE_REWARD_POINT_ARROW = 3;
+    private const float VIDEO_ICON_IMAGE_WIDTH = 74;
+    private const float VIDEO_ICON_IMAGE_HEIGHT = 65;
 
     [Element] private readonly IZephObject TopLeftBackground = null!;
     [Element] private readonly IZephObject TopRightBackground = null!;
@@ -79,7 +81,7 @@ public abstract class EventMapWindow : UIWindow
         ButtonHelper.setupButton(VideoButton, static (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
         ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => addTime(TIME_FOR_FILM));
         ButtonHelper.setupButton(SpeedrunContainer, (_, _, _) => _speedrun?.openWindow());
-        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VideoButton.width, VideoButton.height, VideoButton);
+        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
         _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];
         screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
