@@ -28,12 +28,14 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             Default(quest, "availableOnLocations", "0");
             Default(quest, "autoStart", true);
             Default(quest, "videoSettings", Json.obj(("video_enable", true)));
+            Default(quest, "showCounter", quest["goal"].count > 1);
             if (quest.has("level")) quest.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", quest["level"])));
             foreach (string before in Before(quest))
             {
                 if (!quests.has(before)) Fault(name, "after", $"There is no quest \"{before}\" after which \"{name}\" could come.");
                 else quest.arrayAt("require").add(Json.obj(("type", "task"), ("action", "completed"), ("count", quests[before]["id"])));
             }
+            if (quest.has("announced")) Announce(name, quest);
             quest.remove("level");
             quest.remove("after");
             foreach (var (written, key) in told) Tell(name, quest, written, key);
@@ -42,6 +44,16 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             string hint = $"{name}:hint", tip = $"{name}:goal_0_tip";
             if (!texts.Has(hint) && texts.Has(tip)) texts.Add(hint, Json.array(Enumerable.Range(0, Texts.Written.Length), language => texts.Of(tip, language)), origins[name], "tasks", name);
         }
+    }
+
+    /// <summary>A great quest begins and ends with a window of its own, which says what it says anyway.</summary>
+    static void Announce(string name, Json quest)
+    {
+        Default(quest, "illustrationPath", $"events/{quest.getText("announced")}.png");
+        foreach (string when in new[] { "needShowStartPromoWindow", "needShowFinalPromoWindow" }) Default(quest, when, true);
+        foreach (var (key, text) in new[] { ("titleEventKey", "name"), ("descEventKey", "descriptionText"), ("finalSuccessfulEventKey", "completeText") }) quest[key] = $"{name}:{text}";
+        Default(quest, "important", true);
+        quest.remove("announced");
     }
 
     static string[] Before(Json quest) => quest.getText("after").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);

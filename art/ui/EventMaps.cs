@@ -26,7 +26,7 @@ static class EventMaps
         seasonWay = [(-470, -120, false), (-365, -165, true), (-160, -215, true), (55, -150, true), (-90, -20, true), (-200, 105, true), (-20, 165, false), (160, 120, true)],
         fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
 
-    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs) }
+    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs), ("shore", Shore), ("lamp", Lamp) }
         .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
 
     /// <summary>All of them as files, to look at.</summary>
@@ -107,6 +107,29 @@ static class EventMaps
         land.Wood(["tree_3", "pine_2", "birch_2", "tree_2", "pine_3"], 17);
         land.Sprinkle(["stone_1", "grass_1", "flowers_2", "stone_1"], 18, 5);
         return land.Picture(new(0xFFFFE3B0), [(175, -30, 90)]);
+    }
+
+    /// <summary>Where the boat lies, and something steams behind the trees. The way is water here.</summary>
+    static SKImage Shore()
+    {
+        var land = new Land([.. Enumerable.Range(0, 18).Select(i => (-480f + i * 56, 5 + 35 * MathF.Sin(i * .5f), true))], new(.90f, .80f, .54f), new(.97f, .90f, .68f), new(.36f, .74f, .86f), null);
+        land.Stand(
+            ("sail_boat", 40, -5, 100, 1.6f), ("great_kettle", 235, 130, 20, 1.2f), ("palm_1", -190, 90, 0, 1.8f), ("palm_1", 350, 70, 60, 1.8f), ("anchor_1", -90, 100, 20, 1.7f),
+            ("nets_1", -40, 165, 0, 1.7f), ("barrel_1", 130, 80, 0, 1.7f), ("crate_1", 105, 70, 20, 1.7f), ("campfire_1", 90, 180, 0, 1.9f), ("pots_1", 160, 225, 0, 1.8f), ("driftwood_1", -60, -100, 40, 1.7f));
+        land.Wood(["palm_1", "tree_2", "birch_2", "palm_1"], 21);
+        land.Sprinkle(["stone_1", "grass_1", "reed_1"], 14, 8);
+        return land.Picture(new(0xFFFFDDB0), [(90, 225, 110), (235, 200, 190)]);
+    }
+
+    /// <summary>A lighthouse that is lit for those who come home.</summary>
+    static SKImage Lamp()
+    {
+        var land = new Land([(-470, -230, false), (-250, -190, true), (-60, -90, true), (110, 10, true), (190, 60, false)], new(.34f, .58f, .30f), new(.48f, .70f, .36f), Paint.Sand.High, null);
+        land.Stand(
+            ("garden_lighthouse_1", 210, 60, 0, 2.3f), ("farmhouse", -260, 60, 0, 1.2f), ("lamp_1", -310, -140, 0, 1.8f), ("lamp_1", -150, -70, 0, 1.8f), ("lamp_1", 10, 30, 0, 1.8f), ("picnic_table_1", -30, 130, 20, 1.7f),
+            ("flags_1", -120, 190, 45, 1.9f), ("campfire_1", 70, 150, 0, 1.9f), ("bench_1", 140, -80, 30, 1.7f), ("flower_bed_1", 60, -120, 0, 1.7f));
+        land.Wood(["pine_3", "tree_3", "birch_3", "pine_2"], 9);
+        return land.Picture(new(0xFF4C5CB8), [(-310, -94, 90), (-150, -24, 90), (10, 76, 90), (70, 195, 120), (210, 230, 260), (-260, 90, 110)]);
     }
 
     // ---- seasons on models ----

@@ -8,10 +8,12 @@ public sealed class PlayerQuest : IQuest
 {
     readonly Json part;
     readonly List<GoalRecord> goals, requirements;
+    readonly bool isRead;
 
     internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt)
     {
         (this.record, this.part, CompletedAt) = (record, part, completedAt);
+        isRead = turn.Farm.Part("opened_quests").has(record.qname ?? "");
         var variant = turn.variants.of(record.abtest);
         goals = Read(variant["goal"], record.goal);
         requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
@@ -26,7 +28,9 @@ public sealed class PlayerQuest : IQuest
     public bool isTaskCompleted => CompletedAt != null;
     public long? CompletedAt { get; }
     public int Order => part.getInt("order");
-    public bool IsNew => part.getBool("new");
+
+    /// <summary>The player hasn't read yet what it is about.</summary>
+    public bool IsNew => part.getBool("new") && !isRead;
     public long? Renewal { get => part.has("renewal") ? part.getLong("renewal") : null; set => part["renewal"] = value is { } moment ? moment : Json.empty; }
 
     /// <summary>From the first goal on.</summary>

@@ -24,6 +24,7 @@ public sealed class GoalHelpTests : IDisposable
     [InlineData("new")]
     [InlineData("empty")]
     [InlineData("full")]
+    [InlineData("island")]
     public void EveryGoalOfTheGameHasHelp(string kind)
     {
         BeOn(kind);
@@ -151,7 +152,7 @@ public sealed class GoalHelpTests : IDisposable
         ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
         GameContext.dynamicConfig.translateMetaData();
         farm.GoHome();
-        farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), _ => "<field></field>" });
+        farm.Answer(kind switch { "new" => farm.NewFarm(), "full" => Everything(), "island" => """<location_data value='{"cla":1}'/><field></field>""", _ => "<field></field>" });
         LarkmoorTaskManager.instance.recreateTaskClasses();
     }
 

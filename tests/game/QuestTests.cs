@@ -46,6 +46,17 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasReadIsntNewTomorrow()
+    {
+        farm.RunUntil(() => Quest("first_bed").isActiveTask);
+        StartAgain();
+        Assert.True(Quest("first_bed").isNewTask);
+        farm.Farm.Manager.analyticsManager.trackUniqueTaskOpenWindow("first_bed");
+        StartAgain();
+        Assert.False(Quest("first_bed").isNewTask);
+    }
+
+    [Fact]
     public void TicketsFromFilmsPayForAGoal()
     {
         var worth = Json.parse("""[{ "gold_per_video": 3 }]""");

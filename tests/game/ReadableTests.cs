@@ -68,6 +68,14 @@ public sealed class ReadableTests : IAsyncLifetime
             }
         }
         Rest("quest list");
+        foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values.Where(quest => quest.isNeedShowStartPromoWindow))
+        {
+            quest.openPromoTaskWindow();
+            game.Run(1.5);
+            Read(game, quest.taskName + " announced");
+            if (WindowsManager.instance.activeWindow?.view.findChildByName("DescriptionLabel") is ITextFieldZephObject speech) speech.text = quest.promoFinalDesc;
+            Rest(quest.taskName + " over");
+        }
         foreach (var campaign in GameContext.gameManager.taskEventManager!.taskEvents.Values)
         {
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.PromoTaskEventWindow, new() { ["taskEvent"] = campaign });

@@ -27,6 +27,8 @@ public sealed class TasksListItemIcon : GameItemIconBase
     [Element] private readonly IZephObject ImportantIcon = null!;
     [Element("ImportantIcon/RedImage")] private readonly IZephObject _redBadge = null!;
     [Element("ImportantIcon/BlueImage")] private readonly IZephObject _blueBadge = null!;
+    [Element("ImportantIcon/RedImage/Text")] private readonly ITextFieldZephObject _redMark = null!;
+    [Element("ImportantIcon/BlueImage/Text")] private readonly ITextFieldZephObject _blueMark = null!;
     [Element] private readonly IZephObject NewQuestNotifyIcon = null!;
     [Element] private readonly IZephObject CompletedQuestNotifyIcon = null!;
     [Element] private readonly IZephObject TimerContainer = null!;
@@ -44,6 +46,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _separator.text = "/";
+        _redMark.text = _blueMark.text = "!";
         _timeIsUp.text = GameContext.text["completed"];
         UIAlignHelper.changeTextAlignForPersianLanguage(_required, Align.LowerLeft);
     }
