@@ -11,6 +11,7 @@ static class InterfaceIcons
         ("gui/farmer_female_sign", "👩"), ("gui/farmer_male_sign", "👨"), ("tabs/icon_hats", "👒"), ("tabs/icon_hair", "💇"), ("tabs/icon_clothes", "👕"), ("tabs/icon_trousers", "👖"), ("tabs/icon_shoes", "🥾"), ("tabs/icon_extras", "👓"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/icon_weekly", "📅"), ("tabs/recipe", "📖"),
+        ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
 
         // What the bars over the farm show

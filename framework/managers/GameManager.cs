@@ -21,6 +21,7 @@ using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.payments;
 using engine.core.managers.random;
+using engine.core.managers.rates;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskeventmanager;
@@ -91,6 +92,7 @@ public class GameManager : IGameUpdatePipeline
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
     public BuffManager? buffManager { get; set; }
+    public RateManager? rateManager { get; set; }
 
     /// <summary>None as long as nothing is sold for money.</summary>
     public PaymentsSetManager? paymentsSetManager { get; set; }

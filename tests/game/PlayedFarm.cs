@@ -159,7 +159,8 @@ public sealed class PlayedFarm : IDisposable
                 all[$"object {id:00000} goes"] = ("", When(pet.timeFinish));
                 continue;
             }
-            all[$"object {id:00000}"] = (
+            // Building places have no number that lasts: every game counts them anew.
+            all[id < 0 ? $"place {obj.itemName}" : $"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
                 When(obj.timerForNextTick));
         }

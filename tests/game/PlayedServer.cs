@@ -92,8 +92,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, how campaigns go, until when a helper helps, and what neighbours do: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
+    /// <summary>New orders, how campaigns go, until when a helper helps, what neighbours do, and who leads which list: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data|rate_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>| (earned|contest|shipment)_\\w+='\\d+'")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>
