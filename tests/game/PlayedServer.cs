@@ -76,7 +76,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
+        if (!differs && !batch.Commands.Any(command => command.Name == "task_tick") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -92,8 +92,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, how campaigns go, until when a helper helps, what neighbours do, and who leads which list: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data|rate_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>| (earned|contest|shipment)_\\w+='\\d+'")]
+    /// <summary>New orders, how campaigns go, until when a helper helps, what neighbours do, who leads which list, the chests of a new day: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>

@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.managers.collections;
+using engine.core.managers.compensations;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
@@ -247,6 +248,13 @@ public sealed class RandomPlayer(Random random)
 
     private void watch(PlayedFarm farm)
     {
+        if (random.Next(3) == 0)
+        {
+            var chests = farm.Farm.Manager.timeRewardManager!;
+            if (pick(chests.checkpoints?.Keys ?? Enumerable.Empty<string>()) is { } chest) done("open a chest", () => chests.getReward(chest));
+            done("take what is owed", CompensationsManager.instance.onGiveRewards);
+            return;
+        }
         var films = farm.Farm.Manager.rewardedVideoManager;
         if (random.Next(2) == 0) done("take what a film pays", films.rewardsController.onRewardAccept);
         else if (films.nowGtNextViewTime)

@@ -97,6 +97,7 @@ public sealed partial class GuiTopPanel
         _buffGroup.active = _buffIconVisible && _buttons.has(buffButton);
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
+        arrangeColumn();
     }
 
     public override void updateGuiOnChangeLocation()
@@ -104,6 +105,7 @@ public sealed partial class GuiTopPanel
         if (GameUpdateController.instance.updateIsComing)
             setupUpdatingTimer();
         _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        refreshDailyIcon();
         chooseButtons();
     }
 

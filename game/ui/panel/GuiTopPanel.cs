@@ -49,6 +49,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     {
         isInitialized = true;
         measureBars();
+        measureColumn();
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
         explainCounters();
@@ -67,6 +68,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         UiLayoutHelper.alignElementPosition(
             pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, MARGIN + UiLayoutHelper.leftSafeScreenShift,
             LEFT_COLUMN_MARGIN, true);
+        arrangeColumn();
     }
 
     /// <summary>What still flies to a counter isn't in it yet, so that the number rises when the icon arrives.</summary>
@@ -85,6 +87,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         updateBuffsPanel();
         _buttons.refresh();
         refreshWarmIcon();
+        arrangeColumn();
     }
 
     private void updateVip()
