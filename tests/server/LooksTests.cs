@@ -58,8 +58,9 @@ public sealed class LooksTests : IDisposable
     [Fact]
     public void APetEatsHelpsAndFindsItsBowlWhileNobodyIsThere()
     {
-        Assert.False(buy("dog_shaggy", 30, 26) && count("dog_shaggy") > 0); // nowhere to live
-        Assert.True(buy("kennel", 37, 27) && buy("dog_shaggy", 36, 26));
+        buy("dog_shaggy");
+        Assert.Equal(0, count("dog_shaggy")); // nowhere to live
+        Assert.True(buy("kennel") && buy("dog_shaggy"));
         look(turn => turn.Storage["product_pet_food"] = 2);
         int dog = find("dog_shaggy").Id;
         int wild = look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "tree_1").Id);
@@ -81,7 +82,12 @@ public sealed class LooksTests : IDisposable
         Assert.Equal(PetCycle.WAIT, find("dog_shaggy").State);
     }
 
-    private bool buy(string item, int x, int y) => play("create", ("className", item), ("x", x), ("y", y));
+    private bool buy(string item)
+    {
+        (int x, int y) = look(turn => (from x in Enumerable.Range(0, 60) from y in Enumerable.Range(0, 40) let it = new MapObject { Id = 0, Item = turn.Item(item), X = x, Y = y } where turn.CanPlace(it, x, y, 0) select (x, y)).First());
+        return play("create", ("className", item), ("x", x), ("y", y));
+    }
+
     private int count(string item) => look(turn => turn.Farm.Map.All.Count(it => it.Item.itemName == item));
     private MapObject find(string item) => look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == item));
 }
