@@ -7,8 +7,8 @@ namespace larkmoor.desktop;
 /// <summary>The whole wardrobe at once: men behind, women in front, and between them they wear every piece that there is.</summary>
 public sealed class Parade : StageHooks
 {
-    const float Apart = .82f, Height = 6.4f;
-    static readonly Vector3 middle = new(50.5f, 0, 7.5f);
+    const float Apart = .82f, Height = 7.2f;
+    static readonly Vector3 middle = new(23.5f, 0, 21.5f);
 
     readonly Package package = Game.Assets();
     readonly SpriteBook pictures;
@@ -31,7 +31,7 @@ public sealed class Parade : StageHooks
             int people = pieces.Max(tab => tab.Length);
             for (int i = 0; i < people; i++)
                 foreach (string part in pieces.Select(tab => tab[i % tab.Length]).Prepend(sex + "_body"))
-                    world.Add(Read(part, middle + right * ((i - (people - 1) / 2f) * Apart) + back * (row * .7f)));
+                    world.Add(Read(part, middle + right * ((i - (people - 1) / 2f) * Apart) + back * (row * 1.05f)));
         }
 
         var renderer = new Renderer(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
@@ -16,7 +17,7 @@ namespace larkmoor.bench;
 /// <summary>What a crowd of pets and people costs who all walk about by themselves, in the middle of the farm.</summary>
 public sealed class WalkersMeasure : IDisposable
 {
-    const int Walkers = 60, Rounds = 5, Frames = 60, FirstId = 5_000_000;
+    const int Walkers = 60, Rounds = 3, Frames = 60, FirstId = 5_000_000;
 
     readonly string home = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
     readonly GameServer server;
@@ -32,20 +33,18 @@ public sealed class WalkersMeasure : IDisposable
         while (!farm.HasFarm) app.Step();
         var crowd = Enumerable.Range(0, Walkers).Select(Come).ToArray();
         while (!crowd.All(who => who.loaded)) app.Step();
-        for (int i = 0; i < 600; i++) app.Step(); // until everybody is on his way
-        Ratio = new[] { 1, 2, 4 }.Max(height =>
+        var camera = GameContext.world.controller.camera;
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(32, 0, 25)), 0, helpZoomIndex: 2);
+        // They take turns being there and away, so that whatever slows the machine slows both.
+        Ratio = Measure.Median(Rounds, () =>
         {
-            var camera = GameContext.world.controller.camera;
-            camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(32, 0, 25)), 0, helpZoomIndex: height);
-            // They take turns being there and away, so that whatever slows the machine slows both.
-            return Measure.Median(Rounds, () =>
-            {
-                double with = Frame();
-                foreach (var who in crowd) Show(who, false);
-                double without = Frame();
-                foreach (var who in crowd) Show(who, true);
-                return with / without;
-            });
+            for (int i = 0; i < 200 && crowd.Count(who => who.isMoving) < Walkers / 4; i++) app.Step();
+            double with = Draw();
+            foreach (var who in crowd) Show(who, false);
+            for (int i = 0; i < 10; i++) app.Step();
+            double without = Draw();
+            foreach (var who in crowd) Show(who, true);
+            return with / without;
         });
     }
 
@@ -81,16 +80,25 @@ public sealed class WalkersMeasure : IDisposable
         GameContext.world.removeObjectViewFromField(who, true);
     }
 
-    double Frame()
+    /// <summary>Of the processor's time, so that what else runs on the machine doesn't count.</summary>
+    static double Work(Action work)
     {
-        for (int i = 0; i < 90; i++) app.Step();
-        return Measure.Median(Frames, () => Measure.Milliseconds(() =>
+        using var self = Process.GetCurrentProcess();
+        var before = self.TotalProcessorTime;
+        work();
+        self.Refresh();
+        return (self.TotalProcessorTime - before).TotalMilliseconds;
+    }
+
+    double Draw() => Work(() =>
+    {
+        for (int i = 0; i < Frames; i++)
         {
             farm.Move(1 / 60f);
             farm.Draw();
             gl.Finish();
-        }));
-    }
+        }
+    });
 
     public void Dispose()
     {

@@ -11,7 +11,7 @@ public sealed class AvatarCustomization : GameFeature
         book.reader(AnswerOrder.avatarCustomization, () => AvatarCustomizationManager.instance);
         book.commands(AvatarCustomizationManager.commands);
         book.window<AvatarCustomizationWindow>(LarkmoorWindowProvider.AvatarCustomizationWindow);
-        book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title" });
+        book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title", level = 5 });
     }
 
     private static void open()

@@ -1,6 +1,7 @@
 using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
+using engine.core.ui.controls.popuptext;
 using engine.core.world.useractions;
 using engine.core.xml;
 
@@ -60,6 +61,8 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
         GameContext.sound?.playSoundOnObject(this, Sounds.whistle);
         GameEventManager.instance.dispatchOnCallPets(this);
     }
+
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, StringHelper.TryFormat(GameContext.text["petHouseHint"], $"{_bowlsWithFood}", $"{maxBowls}"));
 
     // ---- the bowls ----
 
