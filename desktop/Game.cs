@@ -19,13 +19,14 @@ public static class Game
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
-        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options, out trouble) : null;
+        var server = options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options, out trouble) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
         };
 
         StageHooks scene = options.Demo ? new Demo(app)
+            : options.Parade ? new Parade(app)
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : trouble != null ? new TroubleScene(app, options.Home, trouble, () => Restart(app))

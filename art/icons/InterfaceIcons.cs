@@ -22,6 +22,9 @@ static class InterfaceIcons
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"),
 
+        // The wardrobe
+        ("gui/farmer_female_sign", "👩"), ("gui/farmer_male_sign", "👨"), ("tabs/icon_hats", "👒"), ("tabs/icon_hair", "💇"), ("tabs/icon_clothes", "👕"), ("tabs/icon_trousers", "👖"), ("tabs/icon_shoes", "🥾"), ("tabs/icon_extras", "👓"),
+
         // Medals: not begun, in work, won
         ("gui/achievements/medal_1", "🥉 #c4b8a8"), ("gui/achievements/brown_medal_1", "🥉 #a86a3c"), ("gui/achievements/gold_medal_1", "🥉"),
         ("gui/achievements/medal_2", "🥈 #c4b8a8"), ("gui/achievements/brown_medal_2", "🥈 #a86a3c"), ("gui/achievements/gold_medal_2", "🥈"),

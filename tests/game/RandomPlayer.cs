@@ -10,6 +10,7 @@ using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
@@ -29,14 +30,14 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Things =
     [
         "garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench", "fountain", "pond",
-        "flower_arch", "picnic_table", "deck_chair", "wishing_well", .. TriedContent.Names,
+        "kennel", "kennel", "hutch", "dog_shaggy", "dog_short", "cat", "rabbit_lop", "flower_arch", "picnic_table", "deck_chair", "wishing_well", .. TriedContent.Names,
     ];
     private static readonly string[] Hurries =
     [
         Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
-    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
+    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond", "product_pet_food", "male_cap", "female_cap", "male_sandals"];
 
     private static readonly string[] Clans = ["bakers", "geese", "fiddle", "nobody"];
 
@@ -90,6 +91,16 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(12) == 0 && pick(objects.OfType<FactoryHelperBase>()) is { } helper)
         {
             lead(helper, objects);
+            return;
+        }
+        if (random.Next(10) == 0 && pick(objects.Where(obj => obj is PetAnimalBase or PetHouseBase)) is { } friend)
+        {
+            keepCompany(friend, objects);
+            return;
+        }
+        if (random.Next(40) == 0)
+        {
+            dress();
             return;
         }
         if (random.Next(15) == 0)
@@ -393,6 +404,25 @@ public sealed class RandomPlayer(Random random)
                 break;
             default: done("take a present", () => command(Command.PICK, house)); break;
         }
+    }
+
+    private void keepCompany(ObjectBase friend, List<ObjectBase> objects)
+    {
+        switch (friend)
+        {
+            case PetHouseBase house: done("fill a bowl", () => house.onAddFoodAction()); break;
+            case PetAnimalBase { isHUNGRY: false } pet when random.Next(3) == 0: done("hurry a pet", () => command(pick(Hurries)!, pet)); break;
+            case PetAnimalBase { petEnergy: > 0 } pet when random.Next(2) == 0: done("let a pet dig", () => pick(objects.OfType<WildObjectBase>())?.petPick(pet)); break;
+            default: done("feed a pet", () => friend.executeSmartAction()); break;
+        }
+    }
+
+    private void dress()
+    {
+        var wardrobe = AvatarCustomizationManager.instance;
+        if (random.Next(4) == 0) done("change", () => wardrobe.setAvatarGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE));
+        else if (pick(wardrobe.getTabData()) is { tabText: { } tab } && pick(wardrobe.getItemsData(tab).Where(id => wardrobe.hasAvatarItem(ObjectManager.getMetaById(id)))) is > 0 and var piece)
+            done("dress", () => wardrobe.setCurrentAvatarItem(ObjectManager.getMetaById(piece)));
     }
 
     /// <summary>With whoever lies at a pier. Then he looks what pirates have left.</summary>

@@ -51,6 +51,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             "play_mini_game", "complete_mini_game_level", "get_two_stars", "over_1000_points", "delete_cell_with_bonus", "complete_bubbles_game");
         tipFirst(() => accent(isHome ? UIContext.home : null, panel => panel.accentOnCollectionsButton()), "exchange_collection");
         tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
+        tipFirst(() => TaskHelper.pointAt(GameContext.world.objects.getFirstByQuestTag("all_pet_animals"), 2), "pets_animal_feed", "do_pet_pick");
 
         // There is nowhere to lead to; the tip says it.
         add(
