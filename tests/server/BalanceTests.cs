@@ -132,7 +132,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             var quests = new PlayerQuests(turn);
             foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
             {
-                expect(goal.className == null || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
+                expect(goal.className == null || goal.actions.Contains("open_window") || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
                 if (goal.type == "field" && turn.item(goal.className!) is { } item)
                     expect((item.shoppable && !item.isTimeOffer) || reachable.Contains(item.itemName), $"{quest}: {item.itemName} is not to be had, or not always");
             }

@@ -37,6 +37,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             ("AvatarCustomizationWindow", _) => () => accent(UIContext.home, panel => panel.accentOnAvatarCustomizationButton()),
             _ => null,
         }, "open_window");
+        add(_ => showTraveller(), "expedition_start", "expedition_finish", "expedition_task_complete");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
         add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
 
@@ -56,7 +57,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         add(
             static _ => { },
             "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video",
-            "ship_order_complete", "expedition_start", "expedition_finish", "expedition_task_complete", "set_current_avatar_item");
+            "ship_order_complete", "set_current_avatar_item");
     }
 
     /// <summary>Every deed to which it can lead.</summary>
@@ -193,6 +194,17 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         {
             ["itemID"] = GameContext.gameManager.storageManager.itemsStored.Values.FirstOrDefault(stored => stored is { quantity: > 0, itemMeta.giftFromBarn: true })?.itemID ?? -1,
         });
+
+    private static void showTraveller()
+    {
+        if (LarkmoorGameManager.instance.travellerManager is not { isSeasonActive: true } host)
+        {
+            LarkmoorTaskHelper.say(GameContext.text["no_fest"]);
+            return;
+        }
+        TaskHelper.hasGuided = true;
+        host.tryOpenTravellerWindow();
+    }
 
     private static void showBoard()
     {
