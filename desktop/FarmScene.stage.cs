@@ -7,6 +7,7 @@ using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.ui.windows;
 using tamvik;
 using tamvikwrapper.world.camera;
@@ -76,9 +77,13 @@ public sealed partial class FarmScene
         if (Farm?.objects is not { } objects) return [];
         if (name == "farmer") return AvatarManager.instance.currentAvatar is { } farmer ? [farmer] : [];
         string[] parts = name.Split('#');
+        if (Ships.Where(ship => ship.itemName == name).ToArray() is { Length: > 0 } ships) return ships;
         if (parts.Length == 1) return objects.getObjectsByItemName(name);
         return objects.getById(int.Parse(parts[1], CultureInfo.InvariantCulture)) is { } one && one.itemName == parts[0] ? [one] : [];
     }
+
+    /// <summary>Those at the piers. They aren't among the things of the map.</summary>
+    static IEnumerable<ObjectBase> Ships => ShipmentManager.instance.orders.Select(order => ShipmentManager.instance.boatsController.getBoatById($"{order.orderID}")).OfType<ObjectBase>();
 
     static Vector2 Middle(ObjectBase it) => new(it.x + it.fieldWidth / 2f, it.y + it.fieldHeight / 2f);
 

@@ -62,7 +62,7 @@ static class ItemChecks
         let model = member.Value.getText("modelName")
         where model != "" && member.Value.getText("modelType") != "type_2d"
         from ending in models.GetValueOrDefault(member.Value.getBool("isSeed") ? "plant" : member.Value.getText("superClass"), [""])
-        where !known.Has(Named.Model, model + ending)
+        where !known.Has(Named.Model, Path.GetFileName(model) + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
 
     public static IEnumerable<Fault> Skins(Known known) =>
@@ -74,12 +74,12 @@ static class ItemChecks
 
     /// <summary>
     /// Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is. What a helper with a barn
-    /// of his own does there are the turns of others.
+    /// of his own does there are the turns of others, and what goes with its first visitor may go by itself, too.
     /// </summary>
     public static IEnumerable<Fault> Turns(Known known) =>
         from member in known.Content.Configuration.Items.members
         let item = new ItemRecord(member.Value)
-        where !item.pseudoItem && item.barnSize == 0 && FarmCycle.of(item) == null && item.objectStates.Any(state => state.has("stage_length") || state["drop"].has("pick"))
+        where !item.pseudoItem && item.barnSize == 0 && FarmCycle.of(item) == null && item.objectStates.Any(state => (state.has("stage_length") && !item.removeOnBuild) || state["drop"].has("pick"))
         select At(known, member.Key, "states", $"\"{member.Key}\" has turns, but its class \"{item.superClass}\" has no farm cycle.");
 
     /// <summary>Whatever comes out of the shed begins anew, so that a wait could be ended there.</summary>

@@ -164,12 +164,18 @@ public sealed class Configuration
         item.remove("name");
     }
 
-    /// <summary>"worth": the coins and the experience that an order pays for one of it.</summary>
+    /// <summary>
+    /// "worth": the coins and the experience that an order pays for one of it. Ships have come from far away and pay half as much
+    /// again, in coins of their league besides; and their people remember it.
+    /// </summary>
     static void AddWorth(string name, Json item)
     {
         var states = Json.array(item["states"], state => state.clone()); // a template's states belong to all
         if (states.count == 0) states.add(Json.obj());
         states[0].set("sell", Json.obj((name, -1), ("coins", item["worth"][0]))).set("sell_reward", Json.obj(("exp", item["worth"][1])));
+        int coins = item["worth"][0].asInt(), exp = item["worth"][1].asInt();
+        states[0].set("shipment_sell", Json.obj(("coins", coins * 3 / 2), ("exp", Math.Max(1, exp * 5 / 4)), ("shipment_top_points", 1 + coins / 50)));
+        if (!item.has("shipmentCustomerPoints")) item.set("shipmentCustomerPoints", 1 + coins / 20);
         item.set("states", states).remove("worth");
     }
 

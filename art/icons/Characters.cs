@@ -34,6 +34,15 @@ static class Characters
         ("pauline", "female", 3, 4, 4, 4, "", "idle", .6f),
         ("bandmaster", "male", 3, 1, 3, 2, "", "idle", .7f),
 
+        // Who comes by ship, in the clothes of his people.
+        ("lantern_captain", "male", 3, 3, 2, 0, "costume_lantern", "idle", .3f),
+        ("lantern_keeper", "female", 3, 1, 2, 0, "costume_lantern", "idle", .6f),
+        ("belmare_captain", "male", 4, 3, 1, 0, "costume_belmare", "idle", .5f),
+        ("belmare_madame", "female", 4, 2, 4, 0, "costume_belmare", "idle", .2f),
+        ("skerry_skipper", "female", 1, 3, 3, 0, "costume_skerry", "idle", .4f),
+        ("skerry_elder", "male", 4, 2, 1, 0, "costume_skerry", "idle", .7f),
+        ("captain_crumb", "male", 2, 4, 2, 0, "costume_pirate", "idle", .4f),
+
         // Who shows films in the barn: before one, when it has torn, and after it.
         ("cinema_ready", "female", 2, 3, 2, 2, "", "idle_look", .5f),
         ("cinema_sorry", "female", 2, 3, 2, 2, "", "search", 1.1f),

@@ -54,6 +54,17 @@ public sealed partial class Shapes
         Simple?.Scale(size, part);
     }
 
+    /// <summary>Makes the whole model look another way. To be called before its clips.</summary>
+    public Shapes Turned(float degrees)
+    {
+        var rotation = Rotation(new(0, degrees, 0));
+        for (int i = 0; i < Corners.Count; i++)
+            Corners[i] = Corners[i] with { Position = Vector3.Transform(Corners[i].Position, rotation), Normal = Vector3.Transform(Corners[i].Normal, rotation) };
+        Joints = [.. Joints.Select(joint => joint with { At = Vector3.Transform(joint.At, rotation) })];
+        Simple?.Turned(degrees);
+        return this;
+    }
+
     /// <summary>Adds a clip: move says where the parts are at each moment, from 0 at the beginning to 1 at the end.</summary>
     public void Clip(string name, float seconds, Action<Pose, float> move)
     {
@@ -153,6 +164,9 @@ public sealed partial class Shapes
         return file;
     }
 
+    /// <summary>The part of a ship's foam, which throws no shadow.</summary>
+    public const string Wake = "wake";
+
     bool Carries(Joint joint) => Starts.Exists(start => Joints[start.Part] == joint) || Joints.Exists(other => other.On == joint.Name && Carries(other));
 
     ShadowShape? Shadow()
@@ -162,7 +176,8 @@ public sealed partial class Shapes
         if (clips.Exists(clip => clip.Name is "walk" or "run")) return ShadowShape.Round(.8f * Corners.Max(corner => new Vector2(corner.Position.X, corner.Position.Z).Length()));
         return ShadowShape.Of(OneShadow
             ? [Points(0, Corners.Count)]
-            : Starts.Select((start, i) => Points(start.Corner, i + 1 < Starts.Count ? Starts[i + 1].Corner : Corners.Count)));
+            : Starts.Select((start, i) => start.Part == Joints.FindIndex(joint => joint.Name == Wake)
+                ? [] : Points(start.Corner, i + 1 < Starts.Count ? Starts[i + 1].Corner : Corners.Count)));
     }
 
     Vector3[] Points(int from, int to) => [.. Corners[from..to].Select(corner => corner.Position)];

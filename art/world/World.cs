@@ -15,11 +15,11 @@ public static class World
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
-        .. Harbour.Models(),
+        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(),
         .. Decor.Models(),
         .. Goods.Models(),
         .. People.Models(),
-        .. Tools.Models(),
+        .. Tools.Models(), .. Seafarers.Models(),
         .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(),
     ];
 

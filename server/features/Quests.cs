@@ -17,6 +17,9 @@ public sealed partial class Quests : Feature
     const long Day = 24 * 60 * 60 * 1000;
     const int MostAtOnce = 10_000;
 
+    /// <summary>Quests that may begin, although they don't by themselves.</summary>
+    const string Invited = "quests_invited";
+
     static readonly string[] OnlyTheClientKnows =
     [
         "open_window", "open_tab", "activate_building", "whpg_help_invoke", "invite_friend", "has_union", "give_union_gift", "wall_user_post", "button_click",
@@ -76,10 +79,16 @@ public sealed partial class Quests : Feature
 
     static bool Accept(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
-        if (quest.isActiveTask || quest.isTaskCompleted || !quest.record.autoStart || !quests.Rules.isReady(quest) || !IsTime(turn, quest.record)) return false;
+        if (quest.isActiveTask || quest.isTaskCompleted || !MayBegin(turn, quest.record) || !quests.Rules.isReady(quest) || !IsTime(turn, quest.record)) return false;
         Start(turn, quests, quest.record.id);
         return true;
     }
+
+    /// <summary>What doesn't start by itself waits until something has happened.</summary>
+    static bool MayBegin(Turn turn, TaskRecord quest) => quest.autoStart || turn.Farm.Part(Invited).has(quest.id.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>It has happened: the client may start a quest that doesn't start by itself.</summary>
+    internal static void Invite(Turn turn, int quest) => turn.Farm.Part(Invited)[quest.ToString(CultureInfo.InvariantCulture)] = true;
 
     /// <summary>From its first goal on, whatever was before.</summary>
     static void Start(Turn turn, PlayerQuests quests, int id)

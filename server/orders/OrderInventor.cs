@@ -26,30 +26,7 @@ public sealed class OrderInventor
         settings = OrderRules.config(turn);
         random = new Random(SharedRoll.value(turn.Farm.Id, "orders", turn.Farm.Part("orders").getInt("invented"), 0, int.MaxValue - 1));
         pace = new Pace(turn);
-        goods = [.. Goods()];
-    }
-
-    readonly record struct Good(ItemRecord Item, long Pay);
-
-    /// <summary>What this player can bring: it lies in his barn, or something on his farm gives it. Wood and stone he needs himself.</summary>
-    IEnumerable<Good> Goods()
-    {
-        var farm = turn.Farm.Map.On(0).Select(it => it.Item).Distinct().ToList();
-        bool hasBeds = farm.Exists(item => item.superClass == "garden_bed_base");
-        var stored = turn.Store("storage", 0);
-        var known = farm.Select(item => item.shopProduct).OfType<string>().Concat(stored.keys).ToHashSet();
-        if (hasBeds) known.UnionWith(turn.Content.Items.byName.Values.Where(item => item.isSeed && turn.variants.requiredLevel(item) <= turn.level).Select(item => item.itemName));
-        turn.AddMakeable(known);
-        foreach (string name in known.Order(StringComparer.Ordinal))
-            if (turn.item(name) is { pseudoItem: true, isBaseMaterial: false } item && Pay(item) is > 0 and var pay) yield return new(item, pay);
-    }
-
-    /// <summary>The coins for one piece; what has no price is never asked for.</summary>
-    long Pay(ItemRecord item)
-    {
-        var list = turn.variants.dropRoot(item)[OrderRules.SELL];
-        return list.isArray && list.Any(drop => drop["items"].Any(items => items[item.itemName].getInt("min_quantity") < 0))
-            ? list.Sum(drop => drop["items"].Sum(items => items["coins"].getLong("min_quantity"))) : 0;
+        goods = Good.All(turn);
     }
 
     public Json Invent(int number, Json board)

@@ -40,6 +40,13 @@ public sealed class MapObjectTests : IDisposable
     private bool IsOn(int x, int y, ObjectBase obj) => game.World.map.getTileSafe(x, y)!.objects.Contains(obj);
 
     [Fact]
+    public void ThereIsOneTruckWhateverIsAskedFor()
+    {
+        var truck = new PrivateCar(5);
+        Assert.Equal((PrivateCar.TYPE_ID, "truck", "type_3d", .2f, "Truck"), (truck.typeId, truck.meta.modelName, truck.meta.modelType, truck.meta.elevation, truck.description));
+    }
+
+    [Fact]
     public void OneBadEntryCostsOneObject()
     {
         game.Answer("<field><cow id='x' x='1' y='1'/><cow id='2'/><nonsense id='3' x='1' y='1'/><cow id='4' x='30' y='z'/><cow id='5' x='30' y='20' current_skin='9'/></field>");

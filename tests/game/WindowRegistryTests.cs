@@ -23,7 +23,6 @@ public sealed class WindowRegistryTests : IDisposable
     {
         ["VisitFriendBonusSpecialWindow"] = "VisitFriendBonusWindow",
         ["FactoryDraftsmanWindow"] = "DraftsmanWindow",
-        ["ShipmentLoyaltyWindow"] = "ShipmentFactionLoyaltyWindow",
         ["FirStorageWindow"] = "FirUniversalStorageWindow",
         ["FirBuildingWindow"] = "FirClickerBuildingWindow",
     };

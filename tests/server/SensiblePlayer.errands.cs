@@ -36,10 +36,11 @@ public sealed partial class SensiblePlayer
 
     // ---- quests ----
 
-    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and he neither travels nor finds things out. All that leads to a quest has to be for him, too.</summary>
+    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and he neither travels, nor finds things out, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) =>
         quest.achievement == null && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
-        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman")
+        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
+        && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest")
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
 
     private bool quests()

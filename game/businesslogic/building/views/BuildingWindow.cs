@@ -25,6 +25,7 @@ public partial class BuildingWindow : UIWindow
     private static readonly Vec2 MATERIAL_CELL = new(157, 270);
     private static readonly Vec2 MATERIAL_MASK = new(-23, -20);
     private static readonly Vec2 REWARD_CELL = new(110, 50);
+    private static readonly Vec2 REWARDS_CORRECTION = new(-116, 5);
 
     [Element] protected readonly ITextFieldZephObject TextTitle = null!;
     [Element] protected readonly ITextFieldZephObject ObjectTextTitle = null!;
@@ -47,7 +48,7 @@ public partial class BuildingWindow : UIWindow
 
     private BuildingBase? _building;
     private InfiniteScrollablePanelBase _itemsPanel = null!;
-    private InfiniteScrollablePanelBase rewardPanel = null!;
+    private ScrollablePanelBase rewardPanel = null!;
 
     public override string windowName => LarkmoorWindowProvider.BuildingWindow;
 
@@ -62,9 +63,11 @@ public partial class BuildingWindow : UIWindow
         SalePlaque?.active = false;
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
         ButtonHelper.setupButton(ButtonComplete, (_, _, _) => onCompleteHandler(), GameContext.text["btnImprove"]);
-        rewardPanel = new(this, typeof(BuildingWindowRewardIcon), Orientation.Horizontal, new Table(1, REWARDS), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
+        rewardPanel = new(this, new Table(1, REWARDS), 1);
+        rewardPanel.setupCorrection(REWARD_CELL, REWARDS_CORRECTION);
         rewardPanel.attachArrows(ArrowLeftRewards, ArrowRightRewards);
         rewardPanel.attachPanel(AnchorRewards);
+        rewardPanel.createPanelPage<BuildingWindowRewardIcon>();
         TextItemTitle.text = GameContext.text["UIBuildingMaterialRequied"];
         TextTitle.text = GameContext.text["uiBuildingTitle"];
         _itemsPanel = new(

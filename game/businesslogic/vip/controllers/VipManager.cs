@@ -36,6 +36,20 @@ public class VipManager
         return sum + Math.Max(level - last, 0) * BEYOND_STEP;
     }
 
+    // ---- what a level is good for ----
+
+    /// <summary>How often a day a ship stays longer for nothing.</summary>
+    public int shipmentProlongates => bonus("shipment_prolongates");
+
+    /// <summary>Percents on what ships pay.</summary>
+    public int additionalShipmentCoins => bonus("shipment_coins");
+    public int additionalShipmentExp => bonus("shipment_exp");
+
+    /// <summary>How often a day more an exchange post gives something.</summary>
+    public int additionalExchanges() => bonus("exchanges");
+
+    private static int bonus(string mastery) => VipRules.bonus(GameContext.dynamicConfig.VipSettings, player.vipLevel, mastery);
+
     /// <summary>There is something to tell about VIP levels, and so a use for their badge.</summary>
     public bool hasHelp => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd);
 

@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using engine.core.events.args;
 using engine.core.ui.windows.tutorial;
 using engine.core.world.camera3d;
 
@@ -9,7 +10,16 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
 {
     public override string id => "tutor_start_step19_year_window";
 
-    public override void onExecute() => complete();
+    private static bool isHudReady => UIContext.currentTopHUD is not { isInitialized: false } && UIContext.home is not { isInitialized: false };
+
+    /// <summary>At once, unless the game has just been loaded.</summary>
+    public override void onExecute()
+    {
+        if (isHudReady)
+            complete();
+        else
+            until(() => isHudReady);
+    }
 
     public override void complete()
     {
@@ -19,6 +29,16 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
         GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
         UIContext.currentTopHUD?.accentOnQuestBookButton(false);
         LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = ToolsHelpWindowType.CHOP_OBJECTS_TYPE });
+        GameEventManager.instance.OnWindowClosed += onWindowClosed;
         Analytics.baseTutorialComplete();
+    }
+
+    /// <summary>Only now he can see where it goes on.</summary>
+    private static void onWindowClosed(WindowEventArgs args, UIWindow window)
+    {
+        if (args.windowName != LarkmoorWindowProvider.ToolsHelpWindow)
+            return;
+        GameEventManager.instance.OnWindowClosed -= onWindowClosed;
+        UIContext.currentTopHUD?.accentOnQuestBookButton(true);
     }
 }

@@ -1,0 +1,30 @@
+using engine.core.rules.orders;
+using larkmoor.businesslogic.shipment.controllers;
+using larkmoor.businesslogic.shipment.views;
+
+namespace larkmoor.businesslogic.shipment;
+
+/// <summary>Merchants who come by ship, and pirates who come after them.</summary>
+public sealed class Shipment : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.reader(AnswerOrder.shipment, static () => ShipmentManager.instance);
+        book.commands(ShipmentCommands.rows);
+        book.window<ShipmentOrderWindow>(LarkmoorWindowProvider.ShipmentOrderWindow);
+        book.window<ShipmentDeclineOrderWindow>(LarkmoorWindowProvider.ShipmentDeclineOrderWindow);
+        book.window<ShipmentFactionLoyaltyWindow>(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
+        book.window<ShipmentExchangeWindow>(LarkmoorWindowProvider.ExchangeWindow);
+        book.resource(new(LarkmoorResourceNames.SHIPMENT_LOYALTY_LEVEL_ANY_FACTION) { read = static () => ShipmentLoyaltyManager.instance.anyFactionMaxLoyaltyLevel });
+        book.start(static game =>
+        {
+            game.places.fieldChanged += ShipmentManager.instance.onFieldChanged;
+            var vip = game.vipManager;
+            var figures = FarmFacts.instance.figures;
+            figures.add(ShipmentRules.COINS_PERCENT, _ => vip.additionalShipmentCoins);
+            figures.add(ShipmentRules.EXPERIENCE_PERCENT, _ => vip.additionalShipmentExp);
+            figures.add(ShipmentRules.FREE_PROLONGATIONS, _ => vip.shipmentProlongates);
+            figures.add(engine.core.rules.craft.WorkshopRules.EXCHANGES, _ => vip.additionalExchanges());
+        });
+    }
+}

@@ -1,0 +1,8 @@
+namespace larkmoor.businesslogic.shipment.views.icons;
+
+/// <summary>The same, when it is all that an exchange costs.</summary>
+public sealed class ExchangePriceBigItemIcon : ExchangePriceSmallItemIcon
+{
+    public override string resourceClass => "ExchangePriceBigItemIcon";
+    public override string resourcePath => "windows/ExchangePriceBigItemIcon.json";
+}

@@ -1,0 +1,23 @@
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>From here one looks at the map of the world.</summary>
+public class LandingPier(int typeId) : ObjectBase(YML_ID)
+{
+    public const int YML_ID = 150001;
+
+    /// <summary>Whatever was asked for, this is what it is.</summary>
+    public int askedTypeId { get; } = typeId;
+
+    private static IFarmFacts farm => FarmFacts.instance;
+    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (farm.level < meta.requiredLevel)
+            windows.showDidozoDialogWindow(StringHelper.TryFormat(GameContext.text["msgTripNotEnoughLevel"], $"{meta.requiredLevel}"));
+        else if (meta.requiredTask < 1 || farm.isQuestCompleted(meta.requiredTask))
+            windows.showWindow(LarkmoorWindowProvider.LocationMapWindow);
+        else
+            windows.showDidozoDialogWindow(GameContext.text["tripsNotAvailableNow"]);
+    }
+}

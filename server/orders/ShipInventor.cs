@@ -1,0 +1,99 @@
+using engine.core.rules;
+using engine.core.rules.orders;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// Invents who comes by ship and what he wants: nothing that this player can't make in half of the time that the ship stays, and
+/// rather what his people are fond of.
+/// </summary>
+public sealed class ShipInventor
+{
+    /// <summary>More pieces of one thing are no pleasure, neither to make nor to count.</summary>
+    const int MostPieces = 24;
+
+    /// <summary>By how much rather a trader asks for what his people like, and the less gladly for what somebody else asks for already.</summary>
+    const double Liked = 3, AskedElsewhere = .15;
+
+    /// <summary>Up to here, types of orders are for everybody; the others for friends.</summary>
+    const int Everybodys = 2;
+
+    readonly Turn turn;
+    readonly Json settings, wishes;
+    readonly List<Good> goods;
+    readonly Pace pace;
+    readonly Random random;
+    readonly int number;
+
+    public ShipInventor(Turn turn)
+    {
+        this.turn = turn;
+        settings = ShipmentRules.config(turn);
+        wishes = turn.Content.Settings["ship_wishes"];
+        goods = [.. Good.All(turn).Where(good => ShipmentRules.sale(good.Item).Any())];
+        pace = new Pace(turn);
+        number = turn.Farm.Part("shipment").getInt("invented") + 1;
+        turn.Farm.Part("shipment")["invented"] = number;
+        random = new Random(SharedRoll.value(turn.Farm.Id, "shipment", number, 0, int.MaxValue - 1));
+    }
+
+    /// <param name="orders">Those of the other piers.</param>
+    public Json Invent(IReadOnlyCollection<Json> orders)
+    {
+        var people = People(orders);
+        var crew = people["crew"];
+        var customer = turn.Item(crew[number / wishes["peoples"].count % crew.count].asText());
+        int friendship = LoyaltyRules.level(LoyaltyRules.levels(turn), turn.Farm.Part("shipment")["loyalty"].getInt(customer.pointsName ?? ""));
+        var type = Type(friendship);
+        var order = Json.obj(("tp", type["id"]), ("mi", customer.id), ("is", Json.array()));
+        var wanted = number == 1 ? [.. wishes["first"].members.Select(good => (turn.Item(good.Key), good.Value.asLong()))] : Choose(people["likes"], type, orders);
+        foreach (var (item, count) in wanted) order["is"].add(Json.obj(("oid", item.id), ("oiq", count)));
+        if (Keepsake(people["keepsakes"], friendship) is { } keepsake) order["ara"] = Json.obj((keepsake, 1));
+        order["until"] = (turn.Now / 1000 + type.getLong("time") * 60) * 1000;
+        return order;
+    }
+
+    /// <summary>They take turns, and of one people there is never more than one ship in the bay.</summary>
+    Json People(IReadOnlyCollection<Json> orders)
+    {
+        var here = orders.Select(order => turn.item(order.getInt("mi"))?.customerGroup).ToHashSet();
+        var all = wishes["peoples"];
+        return Enumerable.Range(number - 1, all.count).Select(next => all[next % all.count]).FirstOrDefault(people => !here.Contains(people.getText("group")), all[0]);
+    }
+
+    /// <summary>Friends come with long lists. Whoever is new to it gets short ones.</summary>
+    Json Type(int friendship)
+    {
+        var types = settings["base_order_types"];
+        if (!turn.isQuestCompleted(settings.getInt("traders_tutor_last_task"))) return types[0];
+        var won = LoyaltyRules.levels(turn).Take(friendship + 1).Select(level => level["mastery"]["order_type"].getInt("type")).ToHashSet();
+        Json[] open = [.. types.Where(type => type.getInt("id") <= Everybodys || won.Contains(type.getInt("id")))];
+        return open[random.Next(open.Length)];
+    }
+
+    List<(ItemRecord, long)> Choose(Json liked, Json type, IReadOnlyCollection<Json> orders)
+    {
+        double patience = type.getDouble("time") / 2;
+        var asked = orders.SelectMany(order => order["is"]).Select(good => good.getInt("oid"))
+            .Concat(turn.Farm.Part("orders")["places"].SelectMany(order => order["items"]).Select(good => good.getInt("i"))).ToHashSet();
+        var likes = liked.Select(name => name.asText()).ToHashSet();
+        var near = goods.FindAll(good => pace.Minutes(good.Item, 1) <= patience) is { Count: > 0 } soon ? soon : goods;
+        int kinds = 1 + type.getInt("id") + random.Next(2);
+        var wanted = near.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 8d) * (good.Item.isBuildingProduct ? 2.5 : 1)
+            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
+        double worth = (60 + 16 * turn.level) * (1 + type.getInt("id")) * (.8 + random.NextDouble() * .4);
+        return [.. wanted.Select(good =>
+        {
+            long count = Math.Clamp((long)(worth / wanted.Count / good.Pay), 1, MostPieces);
+            while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
+            return (good.Item, count);
+        })];
+    }
+
+    /// <summary>Something that only friends are given. Every second ship has one aboard.</summary>
+    string? Keepsake(Json keepsakes, int friendship)
+    {
+        string[] known = [.. keepsakes.Take(friendship * 2).Select(name => name.asText())];
+        return known.Length > 0 && random.Next(2) == 0 ? known[random.Next(known.Length)] : null;
+    }
+}
