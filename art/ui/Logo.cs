@@ -40,6 +40,30 @@ static class Logo
         brush.At(perch.Left + 13, perch.Top - 7, 0.92f, () => Lark(brush));
     });
 
+    /// <summary>A bell among leaves, for what was dug up and put together again.</summary>
+    public static Picture Relics() => new("relics", 748, 250, 0, brush =>
+    {
+        foreach (int side in new[] { -1, 1 })
+            for (int i = 0; i < 9; i++)
+            {
+                float along = i / 8f, x = 374 + side * (90 + along * 250), y = 196 - MathF.Sin(along * MathF.PI * .62f) * 96;
+                foreach (int half in new[] { -1, 1 })
+                {
+                    var leaf = Leaf(x, y, 46, side * 62 + half * 48);
+                    brush.Line(leaf, 3, Palette.Gold.Edge);
+                    brush.Fill(leaf, Palette.Gold.Light, Palette.Gold.Face);
+                }
+            }
+        var bell = Oval(321, 44, 106, 110).Op(Box(Area(321, 98, 106, 74)), SKPathOp.Union).Op(Oval(292, 152, 164, 40), SKPathOp.Union);
+        var clapper = Disc(374, 198, 17);
+        brush.Shadow(bell, 12, 7);
+        foreach (var part in new[] { clapper, bell, Disc(374, 36, 17) })
+        {
+            brush.Line(part, 5, Palette.Gold.Edge);
+            brush.Gloss(part, 0xFFE27A, 0xE08A1C);
+        }
+    });
+
     /// <summary>It sits on the tallest letter and sings. Its feet are at (0, 0).</summary>
     private static void Lark(Brush brush)
     {

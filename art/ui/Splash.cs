@@ -20,6 +20,7 @@ static class Splash
     public static IEnumerable<Asset> Assets() =>
     [
         new("kelvarn/gui/gui_loader_pack8/loader_2023_august.png", () => Encode(Picture())),
+        new("kelvarn/items/relics/supper_logo.png", () => Encode(Logo.Relics().Draw())),
         new("kelvarn/gui/gui_loader_pack1/logo.png", () => Encode(Logo.Sign().Draw())),
         // What stands behind great quests that have no picture of their own.
         new("kelvarn/items/events/events-base.png", () => Encode(Illustration())) { Alone = true },

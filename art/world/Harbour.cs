@@ -48,12 +48,15 @@ static class Harbour
         return s.Bake(.4f, false);
     }
 
-    /// <summary>Crosses the river along x: nine tiles long, three wide. The old one is broken in the middle.</summary>
+    /// <summary>
+    /// Crosses the river along x: nine tiles long, three wide. The old one is broken in the middle and hangs lower, so that
+    /// its halves throw a shadow each: everything above half a metre throws one together.
+    /// </summary>
     static Shapes Bridge(bool whole)
     {
         var s = new Shapes();
         const int Half = 14;
-        float Arch(float x) => .02f + .62f * MathF.Max(0, 1 - x * x / 20);
+        float Arch(float x) => .02f + (whole ? .62f : .5f) * MathF.Max(0, 1 - x * x / 20);
         for (int i = -Half; i <= Half; i++)
         {
             float x = i * .32f;
@@ -69,7 +72,7 @@ static class Harbour
                 float from = part <= 0 ? -4.5f : 1.9f, to = part < 0 ? -1.9f : 4.5f;
                 var way = Enumerable.Range(0, 7).Select(i => from + (to - from) * i / 6).ToArray();
                 s.Tube(Bark.Lit(1.1f), .1f, .1f, [.. way.Select(x => At(x, -.02f))], 8);
-                s.Tube(whole ? Cream : Plank.Lit(.85f), .055f, .055f, [.. way.Select(x => At(x, .55f))], 8);
+                s.Tube(whole ? Cream : Plank.Lit(.85f), .055f, .055f, [.. way.Select(x => At(x, whole ? .55f : .5f))], 8);
                 foreach (float x in way) s.Box(whole ? Cream : Plank.Lit(.85f), At(x, -.05f), new(.13f, .68f, .13f), .04f, new(0, 0, whole ? 0 : x * 3));
             }
             foreach (float x in new[] { -4.5f, 4.5f })

@@ -9,7 +9,7 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Keepsakes.Models(),
+        .. Keepsakes.Models(), .. Relics.Models(),
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(),
         .. Wildlife.Models(),

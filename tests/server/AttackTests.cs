@@ -71,6 +71,23 @@ public sealed class AttackTests
             cheat.play("task_event_add_time", null, ("event_name", "fair_in_boxes"), ("cost_index", "-1"));
             cheat.isRefused("isn't sold");
         }),
+        ["puts one relic together twice, and takes what it pays without having it"] = (0, cheat =>
+        {
+            cheat.look(turn =>
+            {
+                foreach (string part in (string[])["spoon_bowl", "spoon_handle", "spoon_band"]) turn.Farm.Part("storage")[part] = 9;
+                return 0;
+            });
+            cheat.play("relic_take_instant_reward", null, ("item_name", "relic_spoon"));
+            cheat.isRefused("nothing to take");
+            cheat.play("create", null, ("className", "relic_spoon"), ("quantity", "2"));
+            cheat.isRefused("only one");
+        }),
+        ["uses a little helper that he hasn't got"] = (0, cheat =>
+        {
+            cheat.play("buff_activate", null, ("buffItemName", "coins_buff_3"));
+            cheat.isRefused("coins_buff_3");
+        }),
         ["fills the disk with names"] = (0, cheat =>
         {
             string long_ = new('x', 1_000_000);

@@ -1,3 +1,4 @@
+using engine.core.managers.tutor.tools;
 using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.tasks.controllers;
 
@@ -25,6 +26,9 @@ public sealed partial class GuiBottomPanelHome
     [Element("dp_fp_gift_icon")] private readonly IZephObject giftButton = null!;
     [Element("dp_fp_cup_icon")] private readonly IZephObject cupButton = null!;
     [Element("dp_fp_collection_icon")] private readonly IZephObject collectionButton = null!;
+    [Element("collection_hud_red_badge")] private readonly IZephObject collectionHudRedBadge = null!;
+    [Element("minigame_hud_red_badge")] private readonly IZephObject minigameHudRedBadge = null!;
+    [Element("minigame_timer_hud_bg")] private readonly IZephObject minigameTimerHudBg = null!;
     [Element("dp_fp_relic_icon")] private readonly IZephObject relicButton = null!;
     [Element("UnionsButton")] private readonly IZephObject _unionsButtonView = null!;
     [Element("AvatarCustomizationButton")] private readonly IZephObject _avatarCustomizationButtonView = null!;
@@ -33,6 +37,7 @@ public sealed partial class GuiBottomPanelHome
     [Element("TravellerNotificationContainerView")] private readonly IZephObject travellerNotificationContainerView = null!;
 
     private readonly PointArrow _helpPointArrow = new(name: "GuiBottomHelpPointArrow");
+    private readonly PickTool _onlyRelics = new();
     private string _pointArrowTimeoutID = "";
 
     private void initMenu()
@@ -44,6 +49,7 @@ public sealed partial class GuiBottomPanelHome
         ];
         var present = features.Where(feature => _buttons.addFeature(feature.button, Align.UpperRight, feature.badge)).Select(feature => feature.button).ToList();
         layOut(present);
+        collectionHudRedBadge.active = minigameHudRedBadge.active = minigameTimerHudBg.active = false;
         _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
         gameMenuButton.active = present.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
@@ -110,6 +116,23 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnUnionButton() => pointAtMenu(_unionsButtonView);
     public override void accentOnAvatarCustomizationButton() => pointAtMenu(_avatarCustomizationButtonView);
     public override void accentOnVideoButton() => pointAt(videoButton);
+
+    /// <summary>Nothing else on the bar can be pressed until <see cref="resetAccentOnRelicButton"/>.</summary>
+    public override void accentOnRelicButtonAndLock()
+    {
+        if (!menuGamePanel.active)
+            openMenuGamePanel();
+        cleanUpArrow();
+        _helpPointArrow.showOnToDisplayElement(relicButton, AlignPointArrow.Top);
+        _onlyRelics.activate(view, relicButton);
+    }
+
+    public override void resetAccentOnRelicButton()
+    {
+        cleanUpArrow();
+        _onlyRelics.deactivate();
+        closeMenuGamePanel();
+    }
 
     private void pointAtMenu(IZephObject button)
     {

@@ -1,3 +1,5 @@
+using larkmoor.businesslogic.relics.controllers;
+
 namespace larkmoor.businesslogic.relics.models;
 
 /// <summary>A relic, or a part of one, and whether the player is still at it.</summary>
@@ -6,6 +8,11 @@ namespace larkmoor.businesslogic.relics.models;
 public sealed class RelicItem(string itemName, long requiredQuantity)
 {
     private const string UNLOCK = "unlock";
+    private const string REWARDS = "rewards";
+    private const string MADE_HERE = "craft_farmhouse_factory";
+
+    private List<RelicRewardData>? _rewards;
+    private ItemMeta? _mainRewardMeta;
 
     public ItemMeta itemMeta { get; } = ObjectManager.getMetaByName(itemName)!;
 
@@ -18,4 +25,24 @@ public sealed class RelicItem(string itemName, long requiredQuantity)
     public bool isEnoughQuantity => game.storageManager.getItemQuantity(itemMeta.id) >= requiredQuantity;
     public bool isCompleted => itemMeta.itemType == UNLOCK ? game.unlocksManager.hasUnlock(itemMeta.id) : isEnoughQuantity;
     public bool isActive => !isLocked && !isCompleted;
+    public bool canTakeReward => isCompleted && !RelicManager.instance.hasInstantReward(itemMeta.itemName);
+    public bool canBeCrafted => itemMeta.dropRoot().has(MADE_HERE);
+
+    public string descriptionText =>
+        (isActive ? itemMeta.descriptionTextInprogress : isCompleted ? itemMeta.descriptionText : itemMeta.descriptionTextLocked) ?? "";
+    public string descriptionTextScroll => itemMeta.descriptionTextScroll ?? "";
+    public ItemMeta? mainReward => _mainRewardMeta ??= ObjectManager.getMetaByName(itemMeta.mainReward);
+
+    public List<RelicRewardData> getRewards() => _rewards ??=
+    [
+        .. game.rewardManager.collectAllRequirements(itemMeta.dropRoot(), REWARDS).getPositiveRewardsArray()
+            .Select(reward => new RelicRewardData(reward.meta!, (long)reward.requiredQuantity)),
+    ];
+
+    /// <summary>Why it can't be begun, or what it is.</summary>
+    public void showLockedMessage()
+    {
+        string level = isCompleted || !itemMeta.allowedToCraft || isLevelEnough ? "" : "\n" + StringHelper.Format(GameContext.text["not_enough_level"], $"{requiredLevel}");
+        LarkmoorWindowProvider.instance.showDidozoDialogWindow(descriptionText + level);
+    }
 }

@@ -1,5 +1,6 @@
 using engine.core.managers.tutor.steps.@base;
 using larkmoor.tutor.steps.bering;
+using larkmoor.tutor.steps.relics;
 using larkmoor.tutor.steps.start;
 
 namespace larkmoor.tutor.steps;
@@ -17,6 +18,6 @@ public sealed class LarkmoorTutorStepsProvider : ITutorStepsProvider
 
     public List<ITStep> getBeringTutorSteps() => [new BeringBayTutorStep1(), new BeringBayTutorStep2(), new BeringBayTutorStep3(), new BeringBayTutorStep4()];
 
-    /// <summary>They come with the relics.</summary>
-    public List<ITStep> getRelicTutorSteps() => [];
+    public List<ITStep> getRelicTutorSteps() =>
+        [new RelicsTutorStep1(), new RelicsTutorStep2(), new RelicsTutorStep3(), new RelicsTutorStep4(), new RelicsTutorFinalStep5()];
 }

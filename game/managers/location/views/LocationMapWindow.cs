@@ -71,7 +71,7 @@ public sealed class LocationMapWindow : UIWindow
         draw(_locationsPanel, _locationsData);
         draw(_eventsLocationsPanel, _eventsLocationsData);
         if (_showLocationId > NONE)
-            focus();
+            find();
 
         static void draw(InfiniteScrollablePanelBase list, List<LocationIconData> places)
         {
@@ -108,21 +108,27 @@ public sealed class LocationMapWindow : UIWindow
 
     // ---- pointing at one ----
 
-    private void focus()
+    /// <summary>Brings it into view, and the place before it, so that one sees where the way comes from.</summary>
+    private (InfiniteScrollablePanelBase list, LocationIconData place)? find()
     {
         bool isEvent = GameLocations.getLocationById(_showLocationId)?.isEventlocation == true;
         var (list, places) = isEvent ? (_eventsLocationsPanel, _eventsLocationsData) : (_locationsPanel, _locationsData);
-        if (places.Find(place => place.location.id == _showLocationId) is not { } wanted)
+        int at = places.FindIndex(place => place.location.id == _showLocationId);
+        if (at < 0)
+            return null;
+        list.scrollAtDataIndex(Math.Max(0, at - 1));
+        return (list, places[at]);
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        if (_showLocationId <= NONE || find() is not var (list, place) || list.findIconWithData(place) is not LocationIcon icon)
             return;
-        list.scrollAtData(wanted, icon =>
-        {
-            if (icon is not LocationIcon found || _showLocationId == NONE || !isOpened)
-                return;
-            _showLocationId = NONE;
-            _pointArrow ??= new PointArrow(name: "LocationIconPointArrow");
-            found.pointAt(_pointArrow);
-            TimerHelper.runAfter(ARROW_TIME, () => _pointArrow?.hide(), ref _arrowTimeout);
-        });
+        _showLocationId = NONE;
+        _pointArrow ??= new PointArrow(name: "LocationIconPointArrow");
+        _pointArrow.showOnToDisplayElement(icon.pictureAnchor, AlignPointArrow.Left);
+        TimerHelper.runAfter(ARROW_TIME, () => _pointArrow?.hide(), ref _arrowTimeout);
     }
 
     protected override void onWindowRemoveFromScene()

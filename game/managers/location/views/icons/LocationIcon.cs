@@ -30,7 +30,7 @@ public abstract class LocationIcon : GameItemIconBase
     protected static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
     protected ITextFieldZephObject? nameText => TextLocationNameView;
 
-    protected abstract IZephObject pictureAnchor { get; }
+    public abstract IZephObject pictureAnchor { get; }
 
     /// <summary>Nobody can go there, and it has no picture of its own.</summary>
     protected virtual bool isPlace => true;
@@ -135,13 +135,4 @@ public abstract class LocationIcon : GameItemIconBase
         : StringHelper.TryFormat(GameContext.text["msgBlockedLocation"], known(place.requiredLocation)?.description ?? "");
 
     protected static string levelReason(LarkmoorLocation place) => StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{place.requiredLevel}");
-
-    /// <summary>Where an arrow stands that points at it, from its middle.</summary>
-    public abstract Vec2 arrowShift { get; }
-
-    public void pointAt(PointArrow arrow)
-    {
-        float scale = GameContext.resolutionProvider.scaleFactor;
-        arrow.showOnToDisplayElement(view, AlignPointArrow.Left, arrowShift.x * scale, arrowShift.y * scale);
-    }
 }

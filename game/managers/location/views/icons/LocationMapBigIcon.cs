@@ -18,8 +18,7 @@ public sealed class LocationMapBigIcon : LocationIcon
     private ImageItem? _plate, _route;
     private bool _isTop;
 
-    public override Vec2 arrowShift => new(-20, _isTop ? 70 : -30);
-    protected override IZephObject pictureAnchor => IconAnchor;
+    public override IZephObject pictureAnchor => IconAnchor;
     public bool isLocationUndefined => locationId == GameLocations.UNDEFINED.id;
     protected override bool isPlace => !isLocationUndefined;
     protected override bool isShown => base.isShown && location!.isRequiredEventEmptyOrInTime;

@@ -7,8 +7,7 @@ public sealed class LocationMapIcon : LocationIcon
 {
     [Element] private readonly IZephObject ImageAnchorView = null!;
 
-    public override Vec2 arrowShift => new(0, 10);
-    protected override IZephObject pictureAnchor => ImageAnchorView;
+    public override IZephObject pictureAnchor => ImageAnchorView;
 
     protected override void draw(LarkmoorLocation place)
     {
