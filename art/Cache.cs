@@ -19,7 +19,8 @@ static class Cache
         }
         var content = make();
         Interlocked.Increment(ref made);
-        string unfinished = $"{path}.{Environment.ProcessId}";
+        // Two things that are made alike may be made at the same moment.
+        string unfinished = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         File.WriteAllBytes(unfinished, content);
         File.Move(unfinished, path, true);
         return content;

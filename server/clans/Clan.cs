@@ -89,6 +89,9 @@ public sealed class Clan
 
     // ---- what they have done ----
 
+    /// <summary>Contests that it has won, also those before any player came.</summary>
+    public int Cups => people.ClanRegister["cups"].getInt(Id) + (villagers?.Settings.getInt("cups") ?? 0);
+
     public int PointsOf(string skill) => Part["points"].getInt(skill) + (villagers?.PointsOf(skill, people.Villagers.Began, now) ?? 0);
 
     public Json Points => Json.obj([.. Config["union_buffs"].keys.Select(skill => (skill, (Json)PointsOf(skill)))]);
@@ -104,7 +107,7 @@ public sealed class Clan
     /// <summary>As clients read clans, without its people.</summary>
     public Json Describe() => Json.obj(
         ("union_creator_id", Creator), ("union_id", Id), ("union_name", Name), ("union_description", Settings.getText("text")), ("union_level", Level),
-        ("union_priority_language", Language), ("total_score", Score), ("total_win_cup", people.ClanRegister["cups"].getInt(Id)),
+        ("union_priority_language", Language), ("total_score", Score), ("total_win_cup", Cups),
         ("contest_union_like", ClanContest.Latest(people.Content, now) is { } contest ? LikesIn(contest) : 0),
         ("members_count", Members.Count), ("max_members", Room),
         ("emblem_frame", Settings["emblem"][0]), ("emblem_back", Settings["emblem"][1]), ("emblem_pick", Settings["emblem"][2]), ("union_type", Settings.getInt("type")));

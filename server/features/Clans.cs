@@ -104,7 +104,7 @@ public sealed partial class Clans : Feature
 
     static void HearNo(Turn turn, Json question, string refusal)
     {
-        if (question.getText("do") == "welcome") AskClan(turn, ClanOf(turn), "drop", ("who", question["who"]));
+        if (question.getText("do") == "welcome") AskClan(turn, question.getText("clan"), "drop", ("who", question["who"]));
         if (question.getText("do") is "name" or "found" or "join") Part(turn).remove("entering");
         if (question.getText("do") == "leave" && refusal == "union_not_founded") Leave(turn);
         // What was paid for nothing comes back.
@@ -255,8 +255,9 @@ public sealed partial class Clans : Feature
         {
             case "welcome":
                 // Two clans may let him in at the same moment. He goes to the one that he hears of first, and only where he asked.
-                if (IsBusy(turn) || !part["asked"].has(clan)) throw new Refused("union_user_friends_already_connected");
-                Enter(turn, clan, letter.Content.getText("creator"));
+                bool isOnHisWay = part.getText("entering") == clan || (!IsBusy(turn) && part["asked"].has(clan));
+                if (!isOurs && !isOnHisWay) throw new Refused("union_user_friends_already_connected");
+                if (!isOurs) Enter(turn, clan, letter.Content.getText("creator"));
                 break;
             case "invited":
                 if (part.getBool("alone")) throw new Refused("union_user_friends_block_union_invitation");

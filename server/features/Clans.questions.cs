@@ -72,18 +72,18 @@ public sealed partial class Clans
     /// <summary>"top_unions.xml", "top_win_cup_de_unions.xml", "top_RATE_7_world_unions.xml". Without a language they are of all clans.</summary>
     static bool WriteTop(string file, People people, long now, AnswerWriter answer)
     {
-        const string start = "top_", end = "unions.xml", cups = "win_cup";
+        const string start = "top_", end = "unions.xml", winners = "win_cup";
         if (!file.StartsWith(start, StringComparison.Ordinal)) return false;
         string wish = file.Length > start.Length + end.Length ? file[start.Length..^end.Length].Trim('_') : "";
         var contest = ClanContest.All(people.Content).FirstOrDefault(one => wish.StartsWith(one.Key + "_", StringComparison.Ordinal));
-        bool isByCups = wish.StartsWith(cups, StringComparison.Ordinal);
-        string language = (contest != null ? wish[contest.Key.Length..] : isByCups ? wish[cups.Length..] : wish).Trim('_') is { Length: > 0 } named ? named : "world";
+        bool isByCups = wish.StartsWith(winners, StringComparison.Ordinal);
+        string language = (contest != null ? wish[contest.Key.Length..] : isByCups ? wish[winners.Length..] : wish).Trim('_') is { Length: > 0 } named ? named : "world";
         int place = people.Content.Settings["unions_settings"]["union_supported_languages"].ToList().FindIndex(one => one.asText() == language);
         if (place < 0) return false;
-        IEnumerable<Card> cards = Cards(people, now).Where(card => language == "world" || card.language == place);
+        Card[] cards = [.. Cards(people, now).Where(card => language == "world" || card.language == place)];
         string scoreName = contest?.Rate ?? "total_win_cup";
         var scores = contest != null ? ClanRegister.Ranking(people, contest, now).ToDictionary(one => one.id, one => one.likes)
-            : isByCups ? people.ClanRegister["cups"].members.ToDictionary(one => one.Key, one => one.Value.asLong()) : null;
+            : isByCups ? cards.Select(card => (card.id, cups: (long)people.Clan(card.id, now).Cups)).Where(one => one.cups > 0).ToDictionary() : null;
 
         answer.Begin("unions");
         answer.Attribute("language", language);

@@ -28,9 +28,18 @@ public sealed class Villagers
                 First + i, seed, began, (isFemale ? women : men).Dequeue(), families.Dequeue(), isFemale, (isFemale ? womensFaces : mensFaces).Dequeue(), crafts[i % crafts.Length]);
         })];
         byId = All.ToDictionary(one => one.Id);
-        var people = new Queue<Villager>(All.OrderBy(one => one.Fate("clan", 0).Next()));
+        var people = All.OrderBy(one => one.Fate("clan", 0).Next()).ToList();
+        // Each clan has some from the beginning; others belong to it as soon as they are old enough.
+        var founders = settings["clans"].members.ToDictionary(clan => clan.Key, clan => Take(VillagersClan.Faithful, one => one.LevelAt(began) >= clan.Value.getInt("level")));
         Clans = settings["clans"].members.ToDictionary(
-            clan => clan.Key, clan => new VillagersClan(clan.Key, clan.Value, [.. Enumerable.Range(0, Math.Min(people.Count, clan.Value.getInt("members"))).Select(_ => people.Dequeue())]));
+            clan => clan.Key, clan => new VillagersClan(clan.Key, clan.Value, [.. founders[clan.Key], .. Take(clan.Value.getInt("members") - VillagersClan.Faithful, _ => true)]));
+
+        Villager[] Take(int count, Func<Villager, bool> fits)
+        {
+            Villager[] taken = [.. people.Where(fits).Take(count)];
+            people.RemoveAll(taken.Contains);
+            return taken;
+        }
 
         Queue<Json> Shuffled(Json names)
         {

@@ -8,7 +8,7 @@ public sealed class VillagersClan
     const long Day = 86_400_000, Week = 7 * Day;
 
     /// <summary>The first ones hold it together and never leave.</summary>
-    const int Faithful = 2;
+    internal const int Faithful = 2;
 
     /// <param name="id">Its id among clans.</param>
     /// <param name="settings">Its name, emblem and rules, as the content has them.</param>
@@ -25,11 +25,13 @@ public sealed class VillagersClan
 
     public ClanRole RoleOf(Villager one) => one == People[0] ? ClanRole.Owner : People.Count > 1 && one == People[1] ? ClanRole.Officer : ClanRole.Member;
 
-    /// <summary>Now and then somebody stays away for a week.</summary>
-    public bool IsAway(Villager one, long now) => People.Skip(Faithful).Contains(one) && one.Fate("away from the clan", now / Week).Next(7) == 0;
+    /// <summary>Now and then somebody stays away for a week. Beginners haven't come yet.</summary>
+    public bool IsAway(Villager one, long now) => IsTooYoung(one, now) || (People.Skip(Faithful).Contains(one) && one.Fate("away from the clan", now / Week).Next(7) == 0);
+
+    bool IsTooYoung(Villager one, long now) => one.LevelAt(now) < Settings.getInt("level");
 
     /// <summary>He misses the others, and asks to be let in again.</summary>
-    public bool IsAsking(Villager one, long now) => IsAway(one, now) && now % Week > Week / 2;
+    public bool IsAsking(Villager one, long now) => IsAway(one, now) && !IsTooYoung(one, now) && now % Week > Week / 2;
 
     /// <summary>What they have put into a skill by now.</summary>
     public int PointsOf(string skill, long began, long now) =>

@@ -5,44 +5,13 @@ using Microsoft.Data.Sqlite;
 namespace larkmoor.tests;
 
 /// <summary>What two farms can be to each other, and what neither can do to the other.</summary>
-public sealed class NeighbourTests : IDisposable
+public sealed class NeighbourTests() : SeveralFarms(2)
 {
-    private const int MINUTE = 60;
-
     /// <summary>Someone may ask to be a neighbour. That, and that there is something to tell, is all that he leaves.</summary>
     private static readonly string[] whatAStrangerLeaves = ["neighbours", "answer"];
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("neighbours").FullName;
-    private readonly ManualClock _clock = new();
-    private readonly Dictionary<string, int> _batches = [];
-    private readonly FarmStore _store;
-    private readonly Farms _farms;
-    private readonly string _ann, _bob;
-    private string? _refusal;
-
-    public NeighbourTests()
-    {
-        _store = new(file);
-        _farms = new(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
-        _farms.Received += (_, _, refusal) => _refusal = refusal;
-        (_ann, _bob) = (_farms.Found(), _farms.Found());
-    }
-
-    private string file => Path.Combine(_folder, "farms.db");
-
-    public void Dispose()
-    {
-        _store.Dispose();
-        Directory.Delete(_folder, true);
-    }
-
-    private void play(string farm, string command, params (string name, string value)[] fields)
-    {
-        int number = _batches[farm] = _batches.GetValueOrDefault(farm) + 1;
-        var all = fields.DistinctBy(field => field.name).ToDictionary(field => field.name, field => field.value);
-        (all["command"], all["batch"]) = (command, $"test.{number}");
-        _farms.Play(farm, new Batch(all));
-    }
+    private string _ann => _all[0];
+    private string _bob => _all[1];
 
     private int between(string farm, string other) => _farms.Work(farm, turn => turn.Farm.Part("neighbours")["with"][other].getInt("s"));
 
@@ -54,8 +23,6 @@ public sealed class NeighbourTests : IDisposable
         settle();
         Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
     }
-
-    private void settle() => _farms.Delivered().GetAwaiter().GetResult();
 
     private Dictionary<string, string> everythingOf(string farm)
     {
@@ -111,9 +78,6 @@ public sealed class NeighbourTests : IDisposable
         {
             // Some at the same moment, from two threads.
             var both = new[] { (_ann, _bob), (_bob, _ann) }.Select(pair => (pair, command: commands[chance.Next(commands.Length)], plays: chance.Next(3) > 0)).Where(one => one.plays).ToArray();
-            lock (_batches)
-                foreach (var (pair, _, _) in both)
-                    _batches.TryAdd(pair.Item1, 0);
             Parallel.ForEach(both, one => play(one.pair.Item1, one.command, ("short_id", one.pair.Item2)));
             settle();
             var (here, there) = (between(_ann, _bob), between(_bob, _ann));

@@ -107,7 +107,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         if (car != null)
             return;
         car = new PrivateCar();
-        car.init(PrivateCar.TYPE_ID);
+        car.init(WorldObjectsManager.instance.getNextFreeId());
         car.load3dModel();
         car.setPosition((int)(position?.x ?? 0), (int)(position?.y ?? 0), 0, true);
         car.setRotation(0);

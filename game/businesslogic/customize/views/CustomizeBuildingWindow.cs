@@ -19,7 +19,7 @@ public sealed class CustomizeBuildingWindow : BuildingWindow
         TextItemTitle.text = GameContext.text["UI\u0421ustomizeMaterialRequied"];
         TextTitle.text = skin.description;
         ObjectTextTitle.text = "";
-        TextMessage.text = skin.descriptionText;
+        TextMessage.setWrapAndFitText(skin.descriptionText);
         BuildingImageAnchor.show(ResourcePaths.getItemBundleSpecificUrl(skin.iconName));
         showLists(data.rewardsData ?? [], data.materialsData ?? []);
     }

@@ -10,6 +10,7 @@ public sealed class UnionInfoWindow : UIWindow
 {
     private const int HELP_LINES = 3;
 
+    [Element] private readonly ITextFieldZephObject Title = null!;
     [Element] private readonly IZephObject RightTopButtonsContainer = null!;
     [Element("RightTopButtonsContainer/HelpButton")] private readonly IZephObject HelpButton = null!;
     [Element("RightTopButtonsContainer/CloseButton")] private readonly IZephObject CloseButton = null!;
@@ -38,6 +39,7 @@ public sealed class UnionInfoWindow : UIWindow
 
     protected override void initWindowResources()
     {
+        Title.text = GameContext.text["hudUnions"];
         NotFoundText.text = GameContext.text["unionWasNotFounded"];
         _unionMembersList = new(
             this, typeof(UnionMembersListItemIcon), Orientation.Vertical, UnionInfoWindowPart.UNION_MEMBERS_LIST, UnionInfoWindowPart.UNION_MEMBERS_LIST_ICON_SIZE, UnionMembersListAnchor,

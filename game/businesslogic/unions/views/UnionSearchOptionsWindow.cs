@@ -12,6 +12,7 @@ public sealed class UnionSearchOptionsWindow : UIWindow
 
     private static readonly Vec2 LANGUAGE_ICON_SIZE = new(43, 44);
 
+    [Element] private readonly ITextFieldZephObject Title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
     [Element] private readonly IZephObject InputTextFieldPlaceholder = null!;
     [Element("InputTextFieldPlaceholder/InputTextFieldPlaceholderText")] private readonly ITextFieldZephObject InputTextFieldPlaceholderText = null!;
@@ -70,7 +71,7 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         EditUnionNameButton.active = false;
         foreach (var (field, key) in new[]
         {
-            (InputTextFieldPlaceholderText, "unionNameText"), (ChooseUnionTypeTitleText, "unionTypeText"), (ChooseUnionMembersLevelTitleText, "unionMemberLevelText"),
+            (Title, "manageUnionBtnSearch"), (InputTextFieldPlaceholderText, "unionNameText"), (ChooseUnionTypeTitleText, "unionTypeText"), (ChooseUnionMembersLevelTitleText, "unionMemberLevelText"),
             (ChooseUnionPriorityLanguageTitleText, "unionChatLanguageTitleText"), (ChooseUnionsMinLevelTitleText, "unionLevelText"), (ChooseUnionMembersTitleText, "unionMembersText"),
         })
             field.text = GameContext.text[key];

@@ -26,6 +26,8 @@ public sealed class UserInfoWindow : UIWindow
     [Element] private readonly IZephObject VisitUserFarmButton = null!;
     [Element] private readonly IZephObject SendInviteToUnionFirstButton = null!;
     [Element] private readonly ITextFieldZephObject LeagueAchievementsTitleText = null!;
+    [Element] private readonly IZephObject LeagueAchievementsListLeftArrow = null!;
+    [Element] private readonly IZephObject LeagueAchievementsListRightArrow = null!;
     [Element] private readonly IZephObject LeagueAchievementsNotFoundContainer = null!;
     [Element] private readonly ITextFieldZephObject LeagueAchievementsNotFoundTitleText = null!;
     [Element] private readonly ITextFieldZephObject LeagueAchievementsNotFoundDescriptionText = null!;
@@ -61,7 +63,8 @@ public sealed class UserInfoWindow : UIWindow
         UnionHelp.onClick(UnionRoleAnchor.view, () => manager.getRoleDescription(_user.unionStatus, false));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(VisitUserFarmButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
-            LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = _user, ["isOpenFromUnion"] = true }));
+            LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = _user, ["isOpenFromUnion"] = true }),
+            GameContext.text["btnVisit"]);
         ButtonHelper.setupButton(SendInviteToUnionFirstButton, (_, _, _) => invite());
         ButtonHelper.setupButton(SendInviteToUnionSecondButton, (_, _, _) => invite(), GameContext.text["btnInvite"]);
     }
@@ -89,6 +92,7 @@ public sealed class UserInfoWindow : UIWindow
         VisitUserFarmButton.active = !_user.isPlayer;
         SendInviteToUnionFirstButton.active = mayInvite;
         LeagueAchievementsNotFoundContainer.active = true;
+        LeagueAchievementsListLeftArrow.active = LeagueAchievementsListRightArrow.active = false;
 
         UnionRoleAnchor.active = UserUnionInfoContainer.active = _user.hasUnion;
         UserHasNotUnionContainer.active = !_user.hasUnion;

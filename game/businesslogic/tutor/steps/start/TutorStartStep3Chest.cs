@@ -1,27 +1,15 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>The first tap on the farm, and something comes of it.</summary>
-public sealed class TutorStartStep3Chest : GuidedStep
+public sealed class TutorStartStep3Chest() : GatherStep("tutor_step3_chest", "TutorChestStep1", rest: 2, handAfter: 1)
 {
-    private static ObjectBase? chest => find("chest_tutor");
+    protected override ObjectBase? thing => find("chest_tutor");
+    protected override bool isThere => thing is { inProcessRemoving: false };
 
-    public override string id => "tutor_step3_chest";
-    public override bool canExecute => chest != null;
-
-    public override void onExecute()
+    protected override void gatherRound()
     {
-        stage.set(Bars.Level);
-        stage.follow(chest);
+        stage.follow(thing);
         walk(supplier, 17, 29, 45);
         walk(farmer, 14, 25, 45);
-        until(() => chest is null or { inProcessRemoving: true }, 2);
-        when(() => isBusyWith(chest), () => stage.accept());
-        otherwise(() =>
-        {
-            stage.mark(chest, 1);
-            speak("TutorChestStep1");
-        });
     }
 }

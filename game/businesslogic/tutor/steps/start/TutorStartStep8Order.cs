@@ -7,6 +7,9 @@ public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board"
 {
     private bool _hasRead;
 
+    /// <summary>Stands beside the orders and can be tapped without harm, until the first of them is there.</summary>
+    private static IZephObject? helper => window?.view.findChildByName("big_didozo_image");
+
     protected override void guide()
     {
         _hasRead = false;
@@ -20,7 +23,7 @@ public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board"
         when(() => window != null, () =>
         {
             holdList();
-            stage.allowOnly(() => window?.view, () => card?.view);
+            stage.allowOnly(() => window?.view, () => card?.view ?? helper);
             stage.pointAt(() => card?.loadedView?.findChildByName("image_holder"), AlignPointArrow.Right, 160);
             speak("TutorOrderBoardStep2");
         });

@@ -1,0 +1,218 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Whatever several players do at the same moment, each of them is in one clan or in none, and his clan knows of it.</summary>
+public sealed class ClanTests : SeveralFarms
+{
+    private const int COINS = 5000, PRICE = 600, OPEN = 0, CLOSED = 1, ROOM = 10;
+
+    public ClanTests()
+        : base(6)
+    {
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", COINS).set("gold", 100));
+    }
+
+    private long coins(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("coins"));
+
+    private string clanOf(string farm) => _farms.Work(farm, turn => turn.Farm.Part("clan").getText("in"));
+
+    private T look<T>(string clan, Func<Clan, T> look) => _farms.Work(_all[0], turn => look(turn.People.Clan(clan, turn.Now)));
+
+    private int roleOf(string farm) => look(clanOf(farm), clan => (int)clan.Find(farm)!.Role);
+
+    private string found(string farm, string name, int type = OPEN)
+    {
+        play(
+            farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", $"{type}"), ("union_priority_language", "1"), ("union_frame", "0"),
+            ("union_background", "0"), ("union_picture", "0"));
+        settle();
+        return clanOf(farm);
+    }
+
+    private void join(string farm, string clan, bool asksFirst = false) =>
+        play(farm, "connect_union", ("union_id", clan), ("union_creator_user_id", look(clan, it => it.Creator)), ("as_request", $"{asksFirst}"));
+
+    private void decide(string owner, string candidate, bool yes = true) =>
+        play(owner, "union_process_pending_user", ("union_pending_user_id", candidate), ("is_accept_user", $"{yes}"));
+
+    private void everythingFits()
+    {
+        settle();
+        string[] clans = [.. _all.Select(clanOf)];
+        foreach (var (farm, clan) in _all.Zip(clans).Where(one => one.Second != ""))
+            Assert.True(look(clan, it => it.Exists && it.Has(farm)), $"{farm} thinks he is in {clan}");
+        foreach (string clan in clans.Where(id => id != "").Distinct())
+        {
+            var members = look(clan, it => it.Members);
+            Assert.InRange(members.Count, 1, ROOM);
+            Assert.Single(members, one => one.Role == ClanRole.Owner);
+            Assert.All(members.Where(one => _all.Contains(one.Id)), one => Assert.Equal(clan, clans[_all.IndexOf(one.Id)]));
+            Assert.All(look(clan, it => it.Asking.ToArray()).Where(one => _all.Contains(one.Id)), one => Assert.Equal("", clans[_all.IndexOf(one.Id)]));
+        }
+    }
+
+    [Fact]
+    public void NobodyIsInTwoClans()
+    {
+        var chance = new Random(3);
+        var seen = new HashSet<int>();
+        for (int i = 0; i < 300; i++)
+        {
+            string[] clans = [.. _all.Select(clanOf).Where(id => id != "").Distinct()];
+            Action[] deeds = [.. _all.Where(_ => chance.Next(3) > 0).Select(farm => deed(farm, one(_all), clans.Length == 0 ? "none" : one(clans), chance.Next(12), chance.Next(2) == 0))];
+            Parallel.Invoke(deeds);
+            everythingFits();
+            seen.Add(_all.Select(clanOf).Where(id => id != "").GroupBy(id => id).Select(group => group.Count()).DefaultIfEmpty().Max());
+            if (chance.Next(10) == 0)
+                _clock.Move(MINUTE * chance.Next(2000));
+        }
+        Assert.Superset(new HashSet<int> { 1, 2, 3, 4 }, seen);
+
+        string one(string[] all) => all[chance.Next(all.Length)];
+
+        Action deed(string farm, string other, string clan, int what, bool yes) => what switch
+        {
+            0 => () => play(
+                farm, "create_union", ("union_name", $"Clan {other}"), ("union_description", ""), ("union_level", "8"), ("union_type", yes ? "1" : "0"), ("union_priority_language", "1"),
+                ("union_frame", "0"), ("union_background", "0"), ("union_picture", "0")),
+            1 => () => play(farm, "leave_union"),
+            2 => () => play(farm, "remove_user_from_union", ("union_friend_id", other)),
+            3 => () => play(farm, "change_union_member_role", ("union_friend_id", other), ("new_status", yes ? "0" : "1")),
+            4 => () => play(farm, "send_union_invitation", ("id", other)),
+            5 => () => play(farm, "cancel_union_request", ("union_id", clan)),
+            6 => () => play(farm, "union_user_like", ("union_liked_user_id", other), ("is_like", $"{yes}")),
+            < 10 => () => play(farm, "connect_union", ("union_id", clan), ("union_creator_user_id", other), ("as_request", $"{yes}")),
+            _ => () => decide(farm, other, what == 10 || yes),
+        };
+    }
+
+    [Fact]
+    public void TwoClansWantTheSameOne()
+    {
+        string first = found(_all[0], "First", CLOSED), second = found(_all[1], "Second", CLOSED);
+        join(_all[2], first);
+        settle();
+        join(_all[2], second);
+        settle();
+        Parallel.Invoke(() => decide(_all[0], _all[2]), () => decide(_all[1], _all[2]));
+        everythingFits();
+        Assert.Contains(clanOf(_all[2]), new[] { first, second });
+    }
+
+    [Fact]
+    public void TwoWantTheLastPlace()
+    {
+        string clan = found(_all[0], "Cosy");
+        foreach (var villager in _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null).ToArray()))
+            play(_all[0], "send_union_invitation", ("id", villager.Id));
+        settle();
+        _clock.Move(24 * 60 * MINUTE);
+        foreach (string farm in _all[1..4].Take(ROOM - 1 - look(clan, it => it.Members.Count)))
+            join(farm, clan);
+        settle();
+        Assert.Equal(ROOM - 1, look(clan, it => it.Members.Count));
+        Parallel.Invoke(() => join(_all[4], clan), () => join(_all[5], clan));
+        everythingFits();
+        Assert.Single(_all[4..], farm => clanOf(farm) == clan);
+        Assert.Single(look(clan, it => it.Asking.ToArray()), one => _all.Contains(one.Id));
+    }
+
+    [Fact]
+    public void ItEndsWhileSomebodyComes()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            string clan = found(_all[0], "Short");
+            Assert.NotEqual("", clan);
+            Parallel.Invoke(() => play(_all[0], "leave_union"), () => join(_all[1], clan));
+            everythingFits();
+            if (clanOf(_all[1]) == "")
+                Assert.False(look(clan, it => it.Exists));
+            foreach (string farm in _all)
+                _farms.Work(farm, turn => turn.Farm.Purse["coins"] = COINS);
+            play(_all[1], "leave_union");
+            settle();
+            play(_all[0], "leave_union");
+            settle();
+        }
+    }
+
+    [Fact]
+    public void ATakenNameCostsNothing()
+    {
+        found(_all[0], "The Larks");
+        Assert.Equal("", found(_all[1], "the  larks "));
+        Assert.Equal((COINS - PRICE, COINS), (coins(_all[0]), coins(_all[1])));
+        Assert.NotEqual("", found(_all[1], "The Larks II"));
+    }
+
+    [Fact]
+    public void AnInvitationOpensAClosedDoor()
+    {
+        string clan = found(_all[0], "Closed", CLOSED);
+        play(_all[0], "send_union_invitation", ("id", _all[1]));
+        settle();
+        join(_all[1], clan);
+        join(_all[2], clan);
+        everythingFits();
+        Assert.Equal((clan, ""), (clanOf(_all[1]), clanOf(_all[2])));
+    }
+
+    [Fact]
+    public void WhoMayDoWhat()
+    {
+        string clan = found(_all[0], "Orderly");
+        foreach (string farm in _all[1..5])
+            join(farm, clan);
+        settle();
+        role(_all[1], _all[2], ClanRole.Member);
+        Assert.Equal((int)ClanRole.Beginner, roleOf(_all[2]));
+        role(_all[0], _all[1], ClanRole.Officer);
+        role(_all[1], _all[2], ClanRole.Member);
+        Assert.Equal((int)ClanRole.Member, roleOf(_all[2]));
+        remove(_all[1], _all[2]);
+        remove(_all[1], _all[0]);
+        Assert.Equal((clan, clan), (clanOf(_all[2]), clanOf(_all[0])));
+        remove(_all[1], _all[3]);
+        Assert.Equal("", clanOf(_all[3]));
+        role(_all[0], _all[4], ClanRole.Owner);
+        Assert.Equal(_all[4], look(clan, it => it.Owner));
+        play(_all[4], "leave_union");
+        everythingFits();
+        Assert.Equal(clan, clanOf(_all[4]));
+
+        void role(string doer, string whom, ClanRole role)
+        {
+            play(doer, "change_union_member_role", ("union_friend_id", whom), ("new_status", $"{(int)role}"));
+            everythingFits();
+        }
+
+        void remove(string doer, string whom)
+        {
+            play(doer, "remove_user_from_union", ("union_friend_id", whom));
+            everythingFits();
+        }
+    }
+
+    /// <summary>Somebody who knows no other player has company by the next day.</summary>
+    [Fact]
+    public void VillagersCome()
+    {
+        string clan = found(_all[0], "New here");
+        long began = look(clan, it => it.Score);
+        for (int i = 0; i < 3 * 24; i++)
+        {
+            _clock.Move(60 * MINUTE);
+            play(_all[0], "save_game");
+            settle();
+            foreach (string one in look(clan, it => it.Asking.Select(one => one.Id).ToArray()))
+                decide(_all[0], one);
+            settle();
+        }
+        Assert.InRange(look(clan, it => it.Members.Count), 4, ROOM);
+        Assert.True(look(clan, it => it.Score) > began);
+    }
+}

@@ -1,0 +1,49 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Some farms on one server, with players who do what no program of theirs would.</summary>
+public abstract class SeveralFarms : IDisposable
+{
+    protected const int MINUTE = 60;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("farms").FullName;
+    private readonly Dictionary<string, int> _batches = [];
+    private readonly FarmStore _store;
+    private protected readonly ManualClock _clock = new();
+    private protected readonly Farms _farms;
+    protected readonly string[] _all;
+
+    /// <summary>Why the last command was refused, if it was.</summary>
+    protected string? _refusal;
+
+    protected SeveralFarms(int count)
+    {
+        _store = new(file);
+        _farms = new(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms.Received += (_, _, refusal) => _refusal = refusal;
+        _all = [.. Enumerable.Range(0, count).Select(_ => _farms.Found())];
+    }
+
+    protected string file => Path.Combine(_folder, "farms.db");
+
+    public void Dispose()
+    {
+        _store.Dispose();
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void play(string farm, string command, params (string name, string value)[] fields)
+    {
+        int number;
+        lock (_batches)
+            number = _batches[farm] = _batches.GetValueOrDefault(farm) + 1;
+        var all = fields.DistinctBy(field => field.name).ToDictionary(field => field.name, field => field.value);
+        (all["command"], all["batch"]) = (command, $"test.{number}");
+        _farms.Play(farm, new Batch(all));
+    }
+
+    /// <summary>Every letter has arrived, and every reply.</summary>
+    protected void settle() => _farms.Delivered().GetAwaiter().GetResult();
+}
