@@ -32,6 +32,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _farm = _farms.Found();
         _recipes = new Recipes(look(turn => turn));
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
+        act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
 
     /// <summary>What he has written down since the last level.</summary>
@@ -88,7 +89,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _sessionEnds = SESSION;
         Diary.Sessions++;
         act(0, "get_user_data");
-        Diary.Open.Add(look(turn => new PlayerQuests(turn).Active.Count()));
+        Diary.Open.Add(look(turn => new PlayerQuests(turn).Active.Count(quest => isForHim(turn.Content, quest.record))));
         Diary.FirstOrder = Math.Max(Diary.FirstOrder, look(soonest));
     }
 

@@ -9,6 +9,9 @@ public sealed partial class SensiblePlayer
 {
     private const string HOME = "0", PRESENT = "gift_field_basket";
 
+    /// <summary>The only one of which somebody speaks. It counts from the first day on.</summary>
+    private const int MEDAL = 7090;
+
     /// <summary>For whom he has gone out, and when. Each door counts once a day.</summary>
     private readonly HashSet<(int session, int quest, int goal)> _outings = [];
 
@@ -20,7 +23,7 @@ public sealed partial class SensiblePlayer
 
     private bool help(int quest, GoalRecord goal) => goal switch
     {
-        { hasTaskType: true } => take($"{goal.count}"),
+        { hasTaskType: true } => take(goal.count),
         _ when goal.actions.Contains("visit_friend") => callOnAll(),
         _ when goal.actions.Contains("send_free_gift") => act(15, "send_free_gift_to_user", ("giftItemId", $"{look(turn => turn.Item(PRESENT).id)}"), ("friendIDs", string.Join(',', friends()))),
         _ when goal.actions.Contains("open_window") => act(8, "goal_inc_counter", ("task_id", $"{quest}"), ("counter", $"{goal.index}")),
@@ -36,7 +39,6 @@ public sealed partial class SensiblePlayer
         return act(5, "change_user_field", ("view_location_id", HOME));
     }
 
-    /// <summary>Somebody has told him of a medal. He has counted for it from then on.</summary>
-    private bool take(string medal) => look(turn => new PlayerQuests(turn) is var quests && quests.Find(int.Parse(medal)) is { } it && (quests.Rules.canComplete(it) || !it.isActiveTask))
-        && act(READING, look(turn => new PlayerQuests(turn).Find(int.Parse(medal))!.isActiveTask) ? "task_complete" : "task_accept", ("task_ids", medal));
+    private bool take(int medal) =>
+        look(turn => new PlayerQuests(turn) is var quests && quests.Rules.canComplete(quests.Find(medal)!)) && act(READING, "task_complete", ("task_ids", $"{medal}"));
 }
