@@ -1,7 +1,7 @@
 namespace larkmoor.art;
 
 /// <summary>Where things lie, seen from the built program: the repository is the first folder upwards that holds the solution.</summary>
-static class Folders
+public static class Folders
 {
     public static readonly string Root = FindRoot();
     public static readonly string Build = Path.Combine(Root, "build");

@@ -18,13 +18,17 @@ public static class Npm
     public static IEnumerable<string> Files(string subfolder) => Directory.GetFiles(Path.Combine(folder, "node_modules", subfolder)).Select(file => Path.GetFileName(file));
 
     /// <summary>Fetches what is missing. Gives what went wrong, or nothing.</summary>
-    public static string? Fetch()
+    public static string? Fetch() => Fetch(Path.Combine(Folders.Root, "art"), folder);
+
+    /// <param name="source">The folder whose package.json and package-lock.json name the packages.</param>
+    /// <param name="folder">Where "node_modules" will be.</param>
+    public static string? Fetch(string source, string folder)
     {
-        string done = Path.Combine(folder, "done");
-        if (File.Exists(done) && File.ReadAllText(done) == Lock) return null;
+        string wanted = File.ReadAllText(Path.Combine(source, "package-lock.json")), done = Path.Combine(folder, "done");
+        if (File.Exists(done) && File.ReadAllText(done) == wanted) return null;
 
         Directory.CreateDirectory(folder);
-        foreach (var file in new[] { "package.json", "package-lock.json" }) File.Copy(Path.Combine(Folders.Root, "art", file), Path.Combine(folder, file), true);
+        foreach (var file in new[] { "package.json", "package-lock.json" }) File.Copy(Path.Combine(source, file), Path.Combine(folder, file), true);
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("cmd.exe", "/c npm") : new ProcessStartInfo("npm");
         start.Arguments += " ci --ignore-scripts --no-audit --no-fund --silent";
         start.WorkingDirectory = folder;
@@ -35,13 +39,13 @@ public static class Npm
             var errors = npm.StandardError.ReadToEndAsync();
             npm.StandardOutput.ReadToEnd();
             npm.WaitForExit();
-            if (npm.ExitCode != 0) return $"npm could not fetch the icons and fonts: {errors.Result.Trim().ReplaceLineEndings(" ")}";
+            if (npm.ExitCode != 0) return $"npm could not fetch what {source} needs: {errors.Result.Trim().ReplaceLineEndings(" ")}";
         }
         catch (Win32Exception)
         {
-            return "Icons and fonts come from npm packages: please install Node.js (https://nodejs.org), then build again.";
+            return "Icons, fonts and more come from npm packages: please install Node.js (https://nodejs.org), then build again.";
         }
-        File.WriteAllText(done, Lock);
+        File.WriteAllText(done, wanted);
         return null;
     }
 }

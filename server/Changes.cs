@@ -15,5 +15,8 @@ public sealed class Changes(string place)
     public List<Letter> Sent { get; } = [];
     public List<Letter> Opened { get; } = [];
 
+    /// <summary>What has to happen once it is written, and must not take long.</summary>
+    public List<Action> Afterwards { get; } = [];
+
     public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null;
 }

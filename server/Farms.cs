@@ -33,6 +33,12 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.LeadsBeginners"/>
     public bool LeadsBeginners { get; set; }
 
+    /// <summary>Sees each turn of a farm before it is written, and says what to do afterwards, if anything.</summary>
+    internal Func<Turn, Action?>? Attend { get; set; }
+
+    /// <summary>Whether everybody can read at the moment what somebody has said.</summary>
+    internal Func<string, bool>? IsHeard { get; set; }
+
     /// <summary>Refuses the next batch, whatever it is; for scripts.</summary>
     public string? NextRefusal { get; set; }
 
@@ -245,10 +251,11 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     Turn Begin(Seat seat) => new((Farm)Take(seat), this, book, salt, Now);
 
     /// <summary>The turn is over: what it changed, and the letters that it wrote, go to the disk together.</summary>
-    static void Close(PlaceTurn turn, Changes changes)
+    void Close(PlaceTurn turn, Changes changes)
     {
         turn.Place.TakeChanges(changes);
         changes.Sent.AddRange(turn.Letters);
+        if (turn is Turn farm && Attend?.Invoke(farm) is { } afterwards) changes.Afterwards.Add(afterwards);
     }
 
     /// <summary>All of the work, written, or nothing: then the place is read anew from what is stored.</summary>
@@ -266,6 +273,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
             seat.Place = null;
             throw;
         }
+        foreach (var act in changes.Afterwards) act();
         foreach (var letter in changes.Sent)
             if (letter.Due <= Now) Deliver(letter.To);
         return result;

@@ -93,6 +93,9 @@ public sealed class FeatureBook
 
     public QuestFacts Quests { get; } = new();
 
+    /// <inheritdoc cref="ServerSettings.Developers"/>
+    public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
+
     /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
     public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
 

@@ -29,12 +29,14 @@ public sealed class GameServer : IAsyncDisposable
     readonly FarmStore store;
     readonly LoginDesk desk;
     readonly Sessions sessions = new();
+    readonly ChatServer chat;
     readonly string? webFolder;
     readonly CancellationTokenSource ended = new();
     Task care = Task.CompletedTask;
 
     public Uri Address { get; private set; } = null!;
     public Farms Farms { get; }
+    public ChatServer Chat => chat;
 
     /// <summary>The secret in the shared rolls. The client's has to be the same.</summary>
     public string RollSalt { get; }
@@ -45,8 +47,9 @@ public sealed class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook(), RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook { Developers = settings.Developers }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, RollSalt);
+        chat = new ChatServer(store, Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
@@ -65,6 +68,8 @@ public sealed class GameServer : IAsyncDisposable
             });
         }
         app.MapGet("/top/assets/kelvarn/top_data/{file}", SendList);
+        app.UseWebSockets();
+        app.Map("/socket.io/{**rest}", chat.Answer);
         app.MapPost("/auth/{request}", Login);
         app.MapPost("/{controller}", Play);
     }
@@ -94,6 +99,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         await ended.CancelAsync();
         await care;
+        await chat.End();
         await app.DisposeAsync();
         await Farms.Delivered();
         if (folder != null) folder.Dispose();
@@ -114,6 +120,7 @@ public sealed class GameServer : IAsyncDisposable
             try
             {
                 Farms.LookAfter();
+                await chat.LookAfter();
                 if (second % hour == 1) KeepCopy();
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

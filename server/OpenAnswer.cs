@@ -10,6 +10,9 @@ sealed class OpenAnswer(Farm farm)
 {
     readonly Json part = farm.Part("answer");
 
+    /// <summary>Something has happened of which the player will hear with his next answer.</summary>
+    public static bool HasNews(Farm farm) => farm.Part("answer") is var open && (open.getBool("all") || open["pieces"].count > 0) && open["awaits"].count == 0;
+
     public bool IsWaiting => part["awaits"].count > 0;
 
     public (string series, long number) Batch => (part.getText("series"), part.getLong("number"));

@@ -6,6 +6,9 @@ public sealed record ServerSettings
     /// <summary>Where a client and a server that don't start each other find the secret of the shared rolls.</summary>
     public const string SaltVariable = "LARKMOOR_ROLL_SALT";
 
+    /// <summary>Where <see cref="Developers"/> are named, with commas between them.</summary>
+    public const string DevelopersVariable = "LARKMOOR_DEVELOPERS";
+
     /// <summary>Where the farms are kept. Null keeps them in memory, for as long as the server runs.</summary>
     public string? DataFolder { get; init; }
 
@@ -23,6 +26,10 @@ public sealed record ServerSettings
 
     /// <summary>New players find a farm that sleeps, and are led through their first steps. Without it they find one that is awake.</summary>
     public bool LeadsBeginners { get; init; }
+
+    /// <summary>The numbers of players who look after the server: they may silence others in the chat for good.</summary>
+    public IReadOnlySet<string> Developers { get; init; } =
+        (Environment.GetEnvironmentVariable(DevelopersVariable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).ToHashSet();
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 

@@ -50,6 +50,11 @@ public sealed class Turn : PlaceTurn, IFarmFacts
 
     public void Tell(string piece) => told.Add(piece);
 
+    /// <summary>What the player's program hears at once, when it is connected to the chat.</summary>
+    internal List<(ServiceMessage kind, Json body)> Announced { get; } = [];
+
+    public void Announce(ServiceMessage kind, Json body) => Announced.Add((kind, body));
+
     /// <summary>The client asked for everything, or can't be trusted to have the same state.</summary>
     public void TellAll() => TellsAll = true;
 
@@ -62,6 +67,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
     public Turn Visit(string farm) => farms.Visit(farm);
+
+    /// <inheritdoc cref="Farms.IsHeard"/>
+    public bool IsHeard(string player) => farms.IsHeard?.Invoke(player) == true;
 
     public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
 
@@ -227,7 +235,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
-    public bool isDeveloper => false;
+    public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);

@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
+using engine.core;
 using engine.core.interfaces;
 using engine.core.rules;
 using engine.core.utils;
@@ -10,17 +11,18 @@ namespace tamvikwrapper.socketiowrappers;
 
 /// <summary>
 /// A socket.io client over a websocket. It connects again whenever the line is down, until it is closed, and rests while the
-/// program sleeps. All listeners are called between two frames.
+/// program sleeps. All listeners are called between two frames. Who is logged in shows his key when he joins, and never in the address.
 /// </summary>
+/// <remarks>SocketIOClient from NuGet doesn't notice a line that was closed in good order, and goes on connecting after it was disposed of.</remarks>
 public sealed class TamvikSocketIO : ISocketIO
 {
     private const string OPENED = "open", CLOSED = "close";
 
     // The first sign of a packet tells its kind; messages have a second one.
-    private const char END = '1', PING = '2', PONG = '3';
-    private const string JOIN = "40", LEAVE = "41", EVENT = "42";
+    private const char GREETING = '0', END = '1', PING = '2', PONG = '3';
+    private const string JOIN = "40", LEAVE = "41", EVENT = "42", REFUSAL = "44";
 
-    private static readonly TimeSpan RECONNECT_TIME = TimeSpan.FromSeconds(5), PING_INTERVAL = TimeSpan.FromSeconds(25);
+    private static readonly TimeSpan RECONNECT_TIME = TimeSpan.FromSeconds(5), PING_INTERVAL = TimeSpan.FromSeconds(25), PING_TIMEOUT = TimeSpan.FromSeconds(60);
 
     private readonly Dictionary<string, List<Action<string, string>>> _listeners = [];
     private readonly string _name;
@@ -36,6 +38,9 @@ public sealed class TamvikSocketIO : ISocketIO
         _name = name;
         app?.MinimisedChanged += onApplicationPause;
     }
+
+    /// <summary>The number that the server has given to this connection.</summary>
+    public string? SocketID { get; private set; }
 
     public void init(string url) => _url = url;
 
@@ -74,7 +79,7 @@ public sealed class TamvikSocketIO : ISocketIO
 
     private void onApplicationPause(bool paused)
     {
-        if (paused && _connection != null)
+        if (paused && !_gameWasPaused && _connection != null)
         {
             _gameWasPaused = true;
             Close();
@@ -108,7 +113,7 @@ public sealed class TamvikSocketIO : ISocketIO
                     Log.i($"{_name} has lost its connection: {error.Message}", LogTag._);
             }
             raise(CLOSED);
-            await Task.Delay(RECONNECT_TIME, stop).ContinueWith(_ => { }, CancellationToken.None);
+            await Task.Delay(RECONNECT_TIME, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
@@ -119,13 +124,18 @@ public sealed class TamvikSocketIO : ISocketIO
         await socket.ConnectAsync(new Uri(_url), stop);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(stop);
         var outbox = Channel.CreateUnbounded<string>();
-        var sending = Task.WhenAll(send(socket, outbox.Reader, end.Token), ping(outbox.Writer, end.Token));
-        outbox.Writer.TryWrite(JOIN);
+        var sending = send(socket, outbox.Reader, end.Token);
+        var login = GameContext.apiManager?.loginInfo;
+        outbox.Writer.TryWrite(JOIN + Json.obj(("server_user_id", login?.farmID ?? ""), ("auth_key", login?.authKey ?? "")).toText());
         try
         {
-            while (await receive(socket, stop) is { Length: > 0 } packet && packet[0] != END && !packet.StartsWith(LEAVE))
+            end.CancelAfter(PING_INTERVAL + PING_TIMEOUT);
+            while (await receive(socket, end.Token) is { Length: > 0 } packet && packet[0] != END && !packet.StartsWith(LEAVE) && !packet.StartsWith(REFUSAL))
             {
-                if (packet[0] == PING)
+                end.CancelAfter(PING_INTERVAL + PING_TIMEOUT); // a server that says nothing any more has gone
+                if (packet[0] == GREETING)
+                    SocketID = Json.parse(packet[1..]).getText("sid");
+                else if (packet[0] == PING)
                     outbox.Writer.TryWrite(PONG.ToString());
                 else if (packet.StartsWith(EVENT) && Json.parse(packet[packet.IndexOf('[')..]) is var message)
                     raise(message[0].asText(), message[1].exists ? message[1].toText() : "");
@@ -140,7 +150,7 @@ public sealed class TamvikSocketIO : ISocketIO
         {
             Interlocked.CompareExchange(ref _outbox, null, outbox); // the next connection may stand already
             end.Cancel();
-            await sending.ContinueWith(_ => { }, CancellationToken.None);
+            await sending.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
@@ -148,13 +158,6 @@ public sealed class TamvikSocketIO : ISocketIO
     {
         await foreach (string packet in outbox.ReadAllAsync(end))
             await socket.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, end);
-    }
-
-    private static async Task ping(ChannelWriter<string> outbox, CancellationToken end)
-    {
-        using var timer = new PeriodicTimer(PING_INTERVAL);
-        while (await timer.WaitForNextTickAsync(end))
-            outbox.TryWrite(PING.ToString());
     }
 
     /// <summary>One packet; an empty one when the server has closed the line.</summary>

@@ -98,7 +98,7 @@ public class GameManager : IGameUpdatePipeline
     /// <summary>None as long as there are no clans.</summary>
     public UnionManager? unionManager { get; set; }
 
-    /// <summary>None as long as nobody can talk.</summary>
+    /// <summary>None where nobody talks.</summary>
     public ChatManager? chatManager { get; set; }
     public SocialUsersManager socialUsersManager { get; set; } = null!;
     public GameReadyManager readyManager { get; set; } = new();

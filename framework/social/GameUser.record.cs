@@ -38,7 +38,7 @@ public partial class GameUser
         read("neighbour_status", text => neighbourStatus = (NeighbourStatus)NumberHelper.IntParse(text));
         read("end_of_day", text =>
             (endOfDayTick ??= tick("common_day_tick", () => GameContext.gameManager.userManager.onDayTick())).updateTick(NumberHelper.LongParse(text), true));
-        endOfChatTimeoutTick ??= tick("chat_timeout_tick", null);
+        endOfChatTimeoutTick ??= tick("chat_timeout_tick", () => GameContext.gameManager.chatManager?.onChatTimeoutTick());
         endOfChatTimeoutTick.reset();
         read("chat_timeout_end_date", text => endOfChatTimeoutTick.updateTick(NumberHelper.LongParse(text) * 1000, true));
         loadSpecificProjectData(userXml);

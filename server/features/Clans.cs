@@ -183,7 +183,7 @@ public sealed partial class Clans : Feature
             Config(turn), turn.level, Field("union_name").Trim(), Field("union_description"), Field("union_level"), Field("union_type"), Field("union_priority_language"), Field("union_frame"),
             Field("union_background"), Field("union_picture"))) return null;
         return Json.obj(
-            ("name", Field("union_name").Trim()), ("text", Field("union_description")), ("level", command.Int("union_level")), ("type", command.Int("union_type")),
+            ("name", PlainText.Of(Field("union_name"), 100)), ("text", PlainText.Of(Field("union_description"), 1000)), ("level", command.Int("union_level")), ("type", command.Int("union_type")),
             ("language", command.Int("union_priority_language")), ("emblem", Json.array(command.Int("union_frame"), command.Int("union_background"), command.Int("union_picture"))));
     }
 

@@ -218,6 +218,9 @@ public sealed class Gifts : Feature
         int number = Part(turn).getInt("last") + 1;
         Part(turn)["last"] = number;
         box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);
+        turn.Announce(ServiceMessage.Gift, Json.obj(
+            ("giftId", number), ("giftItemId", gift["item"]), ("giftName", "gift"), ("quantity", gift.getInt("count", 1)), ("lifeTime", Life / 1000), ("fromUserId", from),
+            ("comment", gift.getText("note")), ("freeGift", gift.getBool("free")), ("newGift", true)));
         turn.Tell(Element);
     }
 

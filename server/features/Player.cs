@@ -72,7 +72,7 @@ public sealed class Player : Feature
     /// <summary>Who it is that plays, as he says himself at every start.</summary>
     static void Introduce(Json player, Command command)
     {
-        string name = $"{command.Text("user_first_name")} {command.Text("user_last_name")}".Trim();
+        string name = PlainText.Of($"{command.Text("user_first_name")} {command.Text("user_last_name")}", LongestName + 1);
         if (name.Length is > 0 and <= LongestName) player["name"] = name;
         if (command.Text("user_sex") is "1" or "2") player["sex"] = command.Int("user_sex");
         if (command.Text("user_lang") is { Length: > 0 and <= LongestName } language) player["language"] = language;

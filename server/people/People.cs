@@ -47,23 +47,24 @@ public sealed class People(FarmStore store, Content content)
                 Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
             };
         }
-        return store.HasFarm(id) ? Player(id, now) : null;
+        return store.HasFarm(id) ? Player(id, part => store.Read(id, part), now) : null;
     }
 
     /// <summary>Players whom one could ask to be neighbours.</summary>
     public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Find(id, now) is { IsActive: true, CanBeInvited: true });
 
-    Person Player(string id, long now)
+    /// <param name="part">His farm's documents.</param>
+    internal static Person Player(string id, Func<string, Json> part, long now)
     {
-        Json player = store.Read(id, "player"), purse = store.Read(id, "purse");
+        Json player = part("player"), purse = part("purse"), clan = part(features.Clans.PartName);
         string[] name = player.getText("name", "").Split(' ', 2);
         bool isFemale = player.getInt("sex", 2) == 1;
         return new(id, name[0], name.Length > 1 ? name[1] : "", Math.Max(purse.getInt("level"), 1))
         {
-            Clan = features.Clans.CardOf(store.Read(id, features.Clans.PartName)), ClanScore = purse.getLong("union_like"), TakesInvitations = !store.Read(id, features.Clans.PartName).getBool("alone"),
+            Clan = features.Clans.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
             Photo = Faces.Of(id, isFemale), IsFemale = isFemale, VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
-            Wishes = features.Gifts.WishesOf(store.Read(id, "mail")), IsActive = now - player.getLong("moment") < Rest,
-            CanBeInvited = features.Neighbours.CanBeInvited(store.Read(id, "neighbours")),
+            Wishes = features.Gifts.WishesOf(part("mail")), IsActive = now - player.getLong("moment") < Rest,
+            CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
         };
     }
 }

@@ -1,86 +1,101 @@
 using System.Collections.Concurrent;
-using System.Net.WebSockets;
-using System.Text;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
-using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Logging;
+using System.Diagnostics;
+using engine.core;
+using engine.core.rules;
+using engine.core.social;
+using larkmoor.art;
+using larkmoor.server;
 using tamvikwrapper.socketiowrappers;
 
 namespace larkmoor.tests;
 
-/// <summary>The chat's line to a server that speaks as real ones do.</summary>
-public sealed class SocketTests : IAsyncLifetime
+/// <summary>Both ends of the chat's line, each with the other end that the makers of socket.io have written.</summary>
+public sealed class SocketTests : IDisposable
 {
     private readonly TestGame game = new();
     private readonly List<string> heard = [];
-    private readonly ConcurrentQueue<string> received = [];
-    private readonly WebApplication server;
-    private WebSocket? line;
+    private readonly ConcurrentQueue<Json> told = [];
 
-    public SocketTests()
-    {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.UseUrls("http://127.0.0.1:0");
-        server = builder.Build();
-        server.UseWebSockets();
-        server.Run(Answer);
-    }
-
-    public async ValueTask InitializeAsync() => await server.StartAsync();
-
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
-    public async Task EventsGoBothWaysAndALostLineComesBack()
+    public async Task BothEndsSpeakWhatTheOthersSpeak()
     {
+        await using var server = await GameServer.Start(new ServerSettings());
+        server.Chat.HasSmallTalk = false;
+        var (farm, key) = await ChatGuest.LogIn(server, "guest");
+        using var reference = Start(server.Address, farm, key);
+        ProvesOurServer();
+        ProvesOurClient(Wait("port")[1].asInt());
+        reference.StandardInput.Close();
+        await reference.WaitForExitAsync(TestContext.Current.CancellationToken);
+    }
+
+    private void ProvesOurServer()
+    {
+        Assert.Equal("This is not your farm.", Wait("stranger")[1].asText());
+        Wait("client", "joinedTheServer");
+        Assert.Equal(1, Wait("client", "meJoinRoom")[2].getInt("usersOnline"));
+        Assert.Equal("Hä?", ChatGuest.Decode(Wait("client", "messageSendFromServer")[2]).getText("message"));
+        Wait("client", "heard");
+    }
+
+    private void ProvesOurClient(int port)
+    {
+        GameContext.apiManager = new ApiManager { loginInfo = new LoginInfo { farmID = "7", authKey = "secret" } };
         var socket = new TamvikSocketIO("chat");
-        foreach (string name in (string[])["open", "close", "said"])
+        foreach (string name in (string[])["open", "close", "said", "nothing"])
             socket.On(name, (heardName, data) => heard.Add(heardName + data));
-        socket.init(server.Urls.First().Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket");
+        socket.init($"ws://127.0.0.1:{port}/socket.io/?EIO=4&transport=websocket");
         socket.Connect();
         Until(() => heard.Contains("open"));
+        // The key goes along with the first packet, and stands in no address that somebody might log.
+        Assert.Equal("""["server","auth",{"server_user_id":"7","auth_key":"secret"},"query",["EIO","transport"]]""", Wait("server", "auth").toText());
         socket.Emit("say", """{"text":"Hä?"}""");
-        Until(() => heard.Contains("""said{"text":"Hä?"}"""));
-        await Send("2");
-        Until(() => received.Contains("3"));
-
-        line!.Abort();
+        socket.Emit("nothing", "{}");
+        Until(() => heard.Contains("nothing"));
+        socket.Emit("break", "{}");
         Until(() => heard.Count(one => one == "open") == 2);
-        Assert.Equal(["open", """said{"text":"Hä?"}""", "close", "open"], heard);
+        Assert.Equal(["open", """said{"text":"Hä?"}""", "nothing", "close", "open"], heard);
         socket.Close();
         Until(() => heard[^1] == "close");
+        Wait("server", "lost");
+        Wait("server", "lost");
     }
 
     private void Until(Func<bool> isSo) => Assert.True(Patience.Until(isSo, () => game.Frame()), "heard " + string.Join(", ", heard));
 
-    private Task Send(string packet) => line!.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, CancellationToken.None);
-
-    private async Task Answer(HttpContext context)
+    /// <summary>Takes the next line of the other side that begins so.</summary>
+    private Json Wait(params string[] beginning)
     {
-        line = await context.WebSockets.AcceptWebSocketAsync();
-        await Send("""0{"sid":"a","upgrades":[],"pingInterval":25000,"pingTimeout":60000}""");
-        byte[] part = new byte[1000];
-        try
+        Json? found = null;
+        Until(() =>
         {
-            while (line.State == WebSocketState.Open)
+            for (int left = told.Count; found is null && left > 0 && told.TryDequeue(out var line); left--)
             {
-                string packet = Encoding.UTF8.GetString(part, 0, (await line.ReceiveAsync(part, context.RequestAborted)).Count);
-                received.Enqueue(packet);
-                if (packet == "40")
-                    await Send("""40{"sid":"b"}""");
-                else if (packet.StartsWith("42[\"say\""))
-                    await Send(packet.Replace("\"say\"", "\"said\""));
+                if (beginning.Select((word, i) => line[i].asText() == word).All(fits => fits))
+                    found = line;
+                else
+                    told.Enqueue(line);
             }
-        }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException)
+            return found != null;
+        });
+        return found!;
+    }
+
+    private Process Start(Uri server, string farm, string key)
+    {
+        string source = Path.Combine(Folders.Root, "tests", "socketio"), folder = Path.Combine(Folders.Build, "cache", "socketio");
+        Assert.Null(Npm.Fetch(source, folder));
+        var start = new ProcessStartInfo("node", [Path.Combine(source, "reference.js"), server.ToString(), farm, key]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        start.Environment["NODE_PATH"] = Path.Combine(folder, "node_modules");
+        var process = Process.Start(start)!;
+        process.OutputDataReceived += (_, line) =>
         {
-            // the other side has gone
-        }
+            if (line.Data != null)
+                told.Enqueue(Json.parse(line.Data));
+        };
+        process.BeginOutputReadLine();
+        return process;
     }
 }

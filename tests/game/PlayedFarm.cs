@@ -135,7 +135,8 @@ public sealed class PlayedFarm : IDisposable
             ["barn"] = ($"{Farm.Manager.storageManager.storageCurrentSize}", 0),
         };
         foreach (var buff in Farm.Manager.buffManager!.buffItems.Values)
-            all["little helper " + buff.buffTypeName] = ($"{buff.buffItemName} {buff.buffState} {buff.offerCallbackStep}", buff.getTimeToFinish > 0 ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
+            // For how long a finished one says so depends on who noticed it first.
+            all["little helper " + buff.buffTypeName] = ($"{buff.buffItemName} {(buff.isCompletedState ? BuffRules.INACTIVE : buff.buffState)} {buff.offerCallbackStep}", buff.getTimeToFinish > 0 && !buff.isCompletedState ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
         foreach (var entry in Farm.Manager.storageManager.itemsStored.Values)
             all["barn " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var entry in Farm.Manager.boatManager.itemsStored.Values)

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
+using engine.core.managers.collections;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
@@ -89,6 +90,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(40) == 0)
         {
             watch(farm);
+            return;
+        }
+        if (random.Next(60) == 0)
+        {
+            chat(farm.Farm.Manager.chatManager!);
             return;
         }
         if (random.Next(40) == 0 && pick(farm.Farm.Manager.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { isBuff: true })) is { itemMeta: { } potion })
@@ -214,6 +220,17 @@ public sealed class RandomPlayer(Random random)
                 else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
                 else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
                 break;
+        }
+    }
+
+    private void chat(ChatManager chat)
+    {
+        switch (random.Next(4))
+        {
+            case 0: done("read somebody no more", () => chat.blockUser($"{random.Next(101, 141)}")); break;
+            case 1 when pick(chat.blockedUsers) is { } user: done("read him again", () => chat.unblockUsers(user.farmID)); break;
+            case 2: done("talk elsewhere", () => chat.changeDefaultChatSettings("International", "Coast")); break;
+            case 3 when pick(chat.stickersConfigData.Where(sticker => !sticker.isUsable)) is { } sticker: done("buy a sticker", () => chat.buySticker(sticker)); break;
         }
     }
 

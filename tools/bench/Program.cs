@@ -7,6 +7,7 @@ EngineLog.Handler = new ErrorsOnly();
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
+var talkers = new Lazy<ManyTalkers>();
 var trip = new Lazy<TripMeasure>();
 Measure[] all =
 [
@@ -42,6 +43,8 @@ Measure[] all =
     new("server_commands_per_s", "", ServerMeasures.CommandsPerSecond),
     new("server_1000_farms_per_s", "", () => many.Value.PerSecond),
     new("server_p99_ms", "ms", () => many.Value.QuietMs),
+    new("chat_1000_ms", "ms", () => talkers.Value.WayMs),
+    new("chat_1000_save_ms", "ms", () => talkers.Value.SaveMs),
     new("memory_mb", "MB", () => scene.Value.Memory),
 ];
 foreach (var measure in all.Where(measure => args.Length == 0 || args.Any(measure.Name.StartsWith)))

@@ -22,7 +22,7 @@ public sealed class StageServer : IDisposable
     string? farm;
     int port, lost;
     TimeSpan delay;
-    bool emptied;
+    bool emptied, chatter;
 
     /// <param name="folder">Where the farms are kept.</param>
     public StageServer(string folder)
@@ -44,6 +44,8 @@ public sealed class StageServer : IDisposable
     /// <summary>The player is new, and begins as new players do. Other scripts find a farm that is awake.</summary>
     public void LeadBeginners() => Running.Farms.LeadsBeginners = true;
 
+    public bool HasChatter { set => Running.Chat.HasSmallTalk = chatter = value; }
+
     public void KeepCopy() => Running.KeepCopy();
 
     public void Trouble(string kind) => FarmTrouble.Make(folder, kind);
@@ -53,6 +55,7 @@ public sealed class StageServer : IDisposable
         if (server != null) return;
         server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).Result;
         port = server.Address.Port;
+        server.Chat.HasSmallTalk = chatter;
         server.Between = Answer;
         server.Farms.Founded += player =>
         {

@@ -1,3 +1,4 @@
+using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.clustermanager;
 
@@ -44,6 +45,13 @@ public abstract class CheatManager : IGameUpdatePipeline
 
     /// <summary>The camera stays where it is.</summary>
     public bool fixCameraMode { get; set; }
+
+    /// <summary>Somebody may talk to nobody any more.</summary>
+    public void permanentBlockInChat(string farmID)
+    {
+        if (GameContext.gameManager.userManager.player.isDeveloper)
+            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.DEVELOPER_CHEAT_ACTION, new URLVariables("cheat_cmd", "permanent_block") { ["server_id"] = farmID });
+    }
 
     public virtual void loadState(GameAction action)
     {

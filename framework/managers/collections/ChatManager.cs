@@ -1,26 +1,176 @@
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.events;
+using engine.core.gameobject.core;
+using engine.core.interfaces;
+using engine.core.localization;
+using engine.core.managers.chat;
+using engine.core.social;
+using engine.core.ui;
+using engine.core.ui.icons.bases;
+using engine.core.ui.panel.bases;
+
 namespace engine.core.managers.collections;
 
-/// <summary>The chat, as far as other features have to do with it.</summary>
-public abstract class ChatManager
+/// <summary>
+/// The player's side of the chat: the room for all and that of his clan, what was said there, and the line to the server that delivers it.
+/// What is said comes back from the server like everybody else's words.
+/// </summary>
+public abstract partial class ChatManager : IGameUpdatePipeline
 {
+    public const string INFO_BLOCKED_USERS_ATTR = "ibua";
+    public const string INFO_CHAT_LANGUAGE_ATTR = "icla";
+    public const string INFO_ROOM_TYPE_ATTR = "irta";
+    public const string GENERAL_ROOM_ID = "generalChat";
+    public const string ROOM_JSON_KEY = "room";
+    public const string UNION_CHAT = "union_chat";
+    public const string GENERAL_CHAT = "general_chat";
+    public const int GENERAL_ROOM_ICON = 0;
+    public const int UNION_ROOM_ICON = 1;
+
+    private const string ELEMENT = "chat_manager_data";
+
+    /// <summary>The server leaves the choice to us.</summary>
+    private const string DEFAULT = "default";
+    private const string EVERYBODY = "International";
+
+    private readonly FakeUnionRoomData _fakeUnionRoom = new("noUnion");
+    private List<StickerItemData>? _allStickers;
+
+    /// <summary>A room's history has come, or it has gone silent; with the room's id.</summary>
+    public event Action<string>? onConnect;
+    public event Action<string>? onDisconnect;
+    public event Action<MessageItemData>? onNewMessage;
+    public event Action? onNewMessageNotificationUpdate;
+
+    protected static GameUser player => GameContext.gameManager.userManager.player;
+
+    // ---- settings ----
+
+    public static Json chatConfig => GameContext.dynamicConfig.ChatSettings;
+
+    public static int requiredLevel => chatConfig.getInt($"required_level{GameContext.apiManager.gamePlatform}", chatConfig.getInt("required_level", -1));
+
     /// <summary>The player may talk here.</summary>
-    public abstract bool isChatSupported { get; }
+    public bool isChatSupported => !SocialNetworksHelper.isDisabledOnNetworks(chatConfig["disabled_on_networks"]) && player.level >= requiredLevel;
 
-    /// <summary>The room of the player's clan is known.</summary>
-    public abstract bool hasUnionRoom { get; }
-    public abstract RoomData unionRoom { get; }
+    public List<string> defaultTimeoutTimes => [.. chatConfig["default_timeout_times"].Select(time => time.asText())];
+    public int generalChatMaxMessageCount => chatConfig.getInt("general_chat_max_message");
+    public int unionChatMaxMessageCount => chatConfig.getInt("union_chat_max_message");
+    public int reportContextSize => chatConfig.getInt("report_context_size");
 
-    /// <summary>What came since the player looked last.</summary>
+    public List<StickerItemData> stickersConfigData => _allStickers ??= [.. GameContext.dynamicConfig.stickerItems.Select(id => new StickerItemData(id.asInt()))];
+
+    // ---- rooms ----
+
+    public Dictionary<string, RoomData> roomsData { get; } = [];
+    public string currentTab { get; set; } = GENERAL_CHAT;
+
+    /// <summary>Where the player's words go: always the room of the tab that he looks at.</summary>
+    public RoomData currentRoom => currentTab == UNION_CHAT ? unionRoom : generalRoom;
+
+    public string? language { get; set; }
+    public string? roomType { get; set; }
+    public string generalRoomId => string.IsNullOrEmpty(language) || string.IsNullOrEmpty(roomType) ? GENERAL_ROOM_ID : language + roomType;
+    public bool hasGeneralRoom => roomsData.ContainsKey(generalRoomId);
+    public RoomData generalRoom => room(generalRoomId, static id => new GeneralRoomData(id));
+
+    public bool hasUnion => player.hasUnion;
+    public string uniqUnionID => player.uniqUnionID;
+    public bool hasUnionRoom => roomsData.ContainsKey(uniqUnionID);
+    public RoomData unionRoom => hasUnion ? room(uniqUnionID, static id => new UnionRoomData(id)) : _fakeUnionRoom;
+
+    private RoomData room(string id, Func<string, RoomData> make) => roomsData.TryGetValue(id, out var known) ? known : roomsData[id] = make(id);
+
+    /// <summary>What came since the player closed the chat.</summary>
     public int chatNewMessages { get; set; }
 
-    public abstract event Action? onNewMessageNotificationUpdate;
+    // ---- what the game's server says ----
 
-    public abstract void leaveRoom(string roomId);
+    public void loadState(GameAction action)
+    {
+        if (StateManager.findElement(action, ELEMENT) is { } element)
+        {
+            if (StateManager.findValue(action, ELEMENT) is { } value)
+                read(value);
+            if (!wasInited && isChatSupported)
+                initSocketConfig();
+        }
+        followUnion(); // with any answer the player may have another clan
+    }
 
-    /// <param name="tab">The tab to begin with, or none.</param>
-    public abstract void openChatWindow(string? tab = null);
+    private void read(Json value)
+    {
+        if (value[INFO_BLOCKED_USERS_ATTR] is { exists: true } blocked)
+            blockedUsers = [.. blocked.Select(id => id.asText()).Distinct().Select(GameUser.get)];
+        (language, roomType) = (value.getText(INFO_CHAT_LANGUAGE_ATTR), value.getText(INFO_ROOM_TYPE_ATTR));
+        if (language != DEFAULT && roomType != DEFAULT)
+            return;
+        language = chatConfig["languages"].getText(GameContext.text.getUserLocale()) is { Length: > 0 } known ? known : EVERYBODY;
+        roomType = chatConfig["room_types"][0].asText();
+    }
 
-    /// <summary>Tells other programs that something has changed.</summary>
-    /// <param name="recipients">Farm ids, joined by commas.</param>
-    public abstract void sendServiceMessage(ServiceMessageTypes type, Json body, string recipients);
+    // ---- talking ----
+
+    public void onChangeChatTab(GameItemIconBase tab)
+    {
+        currentTab = tab.iconIndex switch { UNION_ROOM_ICON => UNION_CHAT, GENERAL_ROOM_ICON => GENERAL_CHAT, _ => currentTab };
+        UIContext.currentBottomHUD?.updateGuiPanelsOnAction();
+    }
+
+    /// <returns>Whether it is on its way. What isn't, nobody has read.</returns>
+    public bool sendMessage(string? text, ChatMessageTypes type)
+    {
+        var room = currentRoom;
+        if (string.IsNullOrEmpty(text) || room == _fakeUnionRoom || room.isChatBlocked || room.chatInTimeout || !isUserConnected)
+            return false;
+        emit("messageSendToServer", (ROOM_JSON_KEY, room.id), ("message", text), ("messageType", type.ToString()), ("lang", GameContext.text.getUserLocale()));
+        return true;
+    }
+
+    public void sendStickerMessage(StickerItemData sticker) => sendMessage($"{sticker.itemID}", ChatMessageTypes.SMILE);
+
+    public bool buySticker(StickerItemData sticker) =>
+        sticker.itemMeta is { } item && GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, true) && GameContext.gameShopUtils.buyPseudoItem(item, 1);
+
+    /// <summary>Somebody has told his number.</summary>
+    public void sendNeighbourhoodRequest(MessageItemData message)
+    {
+        try
+        {
+            GameContext.gameManager.neighborsManager.sendNeighbourhoodRequest(message.messageText);
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or InvalidOperationException)
+        {
+            Log.w("Invalid farm id entered", LogTag._);
+            GameContext.uiContext.showNotification(GameContext.text["player_not_found"]);
+        }
+    }
+
+    /// <summary>Counts a message and tells everybody of it.</summary>
+    protected void processNewMessage(MessageItemData message, RoomData room)
+    {
+        chatNewMessages++;
+        room.newMessages++;
+        GameContext.uiContext.updateGuiPanelsOnAction();
+        updateNewMessageNotifications();
+        onNewMessage?.Invoke(message);
+    }
+
+    public void updateNewMessageNotifications() => onNewMessageNotificationUpdate?.Invoke();
+
+    public static MessageItemData generateDidozoNoConnectMessage(List<MessageItemData> history, string roomId) => byTutor("chat_can_not_connect_message", history, roomId);
+    public static MessageItemData generateDidozoNoUnionMessage(List<MessageItemData> history, string roomId) => byTutor("noUnionChatText", history, roomId);
+
+    private static MessageItemData byTutor(string key, List<MessageItemData> history, string roomId) =>
+        MessageItemData.createDidozoMessageData(LanguageHelper.getPersianText(GameContext.text[key]), history, roomId);
+
+    // ---- windows ----
+
+    /// <param name="tab">The tab to begin with; the last one when there is none.</param>
+    public void openChatWindow(string? tab = null) => show("ChatWindow", tab is null ? null : new() { ["tab"] = tab });
+    public void openBuyStickersWindow(StickerItemData sticker) => show("BuyStickersWindow", new() { ["stickerItemData"] = sticker });
+    public void openUserActionsWindow(MessageItemData message) => show("ChatUserActionsWindow", new() { ["user"] = message.user });
+
+    private static void show(string window, ParametersCollection? parameters) => GameContext.windowsManager.windowProvider.showWindow(window, parameters);
 }

@@ -4,6 +4,7 @@ using engine.core.actionProcessor.interfaces;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.localization;
+using engine.core.managers.chat;
 using engine.core.social;
 using engine.core.ui;
 using engine.core.xml;
@@ -141,6 +142,7 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
 
     public virtual void loadState(GameAction action)
     {
+        relay(action);
         if (StateManager.findElement(action, ELEMENT) is not { } element)
             return;
         if (StateManager.findValue(action, ELEMENT) is { } value)
@@ -151,6 +153,17 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
             StateManager.readEach(ELEMENT, element.childrens, readGift);
         }
         updateBadge();
+    }
+
+    /// <summary>Whoever was sent something, and is here, can hear of it by way of the chat.</summary>
+    private static void relay(GameAction action)
+    {
+        foreach (var gift in StateManager.findValue(action, "sended_gifts_data") ?? Json.array())
+        {
+            GameContext.gameManager.chatManager?.sendServiceMessage(ServiceMessageTypes.UpdateUserGifts, Json.obj(
+                ("giftId", gift["gift_id"]), ("giftItemId", gift["gift_item_id"]), ("giftName", gift["gift_name"]), ("quantity", gift["quantity"]), ("lifeTime", gift["life_time"]),
+                ("fromUserId", player.farmID), ("comment", gift["comment"]), ("freeGift", gift["free_gift"]), ("newGift", gift["new_gift"])), gift.getText("friend_id"));
+        }
     }
 
     private void read(Json value)

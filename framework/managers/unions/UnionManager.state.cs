@@ -1,6 +1,6 @@
 using System.Globalization;
 using engine.core.actionProcessor.actions.bases;
-using engine.core.managers.collections;
+using engine.core.managers.chat;
 using engine.core.social;
 using engine.core.xml;
 

@@ -97,7 +97,6 @@ public sealed partial class GuiTopPanel
         _buffGroup.active = _buffIconVisible && _buttons.has(buffButton);
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
-        _buttons.show(_chat, _tasksVisible);
     }
 
     public override void updateGuiOnChangeLocation()

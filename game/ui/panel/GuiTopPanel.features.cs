@@ -1,3 +1,4 @@
+using engine.core.managers.chat;
 using engine.core.managers.buffs;
 using engine.core.managers.random;
 using engine.core.ui.panel;
@@ -22,6 +23,7 @@ public sealed partial class GuiTopPanel
     [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
     [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
     [Element("ChatButton")] private readonly IZephObject _chat = null!;
+    [Element("ChatButton/NewMessageNotificationImage")] private readonly IZephObject _chatBadge = null!;
     [Element("hud_red_badge_buffs")] private readonly IZephObject _buffsBadge = null!;
     [Element("hud_red_badge_buffs_text")] private readonly ITextFieldZephObject _buffsMark = null!;
 
@@ -34,7 +36,8 @@ public sealed partial class GuiTopPanel
         _questBadge.active = _timedTasks.active = _dailyDeeds.active = _dailyGift.active = _timeReward.active = false;
         initBuffs();
         _buttons.addFeature(_questBook, Align.UpperRight);
-        _buttons.addFeature(_chat, Align.UpperRight);
+        if (_buttons.addFeature(_chat, Align.UpperRight, _chatBadge))
+            managers.chatManager!.onNewMessage += popupChatMessage;
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
         _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
         managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
@@ -74,6 +77,14 @@ public sealed partial class GuiTopPanel
         _taskIconTicker.reset();
         if (!ZephTween.isTweening(_questBook))
             ZephTween.to(_questBook, tween => _questBook.rotationZ = tween.percentage >= 1 ? 0 : tween.getTweenValue(10, 0, ZephTween.EaseType.yoyo), 1, refreshTasksIcon);
+    }
+
+    // ---- chat ----
+
+    private void popupChatMessage(MessageItemData message)
+    {
+        if (message.getMessageGuiPopupText() is { Length: > 0 } glimpse)
+            GameContext.uiContext.showNotification(glimpse, 0, 0, _chat, time: 0.7f);
     }
 
     // ---- buffs ----

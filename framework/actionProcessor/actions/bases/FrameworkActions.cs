@@ -19,6 +19,7 @@ internal static class FrameworkActions
     private static readonly CommandRow[] core =
     [
         // Does nothing here: it only carries what is pending to the server.
+        new(Command.DEVELOPER_CHEAT_ACTION),
         new(Command.SAVE_GAME) { waits = true, onFriendFarm = true, changes = [] },
         new(Command.REFRESH_DAY_DATA) { waits = true },
         new(Command.SET_BIRTH_YEAR, action => GameContext.gameManager.userManager.processLocalSetBirthYear(action)) { changes = ["user_birthdate"] },

@@ -1,0 +1,24 @@
+using engine.core.managers.collections;
+using larkmoor.businesslogic.chat.controllers;
+using larkmoor.businesslogic.chat.views;
+
+namespace larkmoor.businesslogic.chat;
+
+/// <summary>Talking to everybody along the coast, and within the clan.</summary>
+public sealed class Chat : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        var chat = new Lazy<LarkmoorChatManager>(() => LarkmoorChatManager.instance);
+        book.slot(game => game.chatManager = chat.Value);
+        book.reader(AnswerOrder.chat, () => chat.Value, "chat_manager_data");
+        book.commands(ChatManager.commands);
+        book.window<ChatWindow>(LarkmoorWindowProvider.ChatWindow);
+        book.window<ChatUserActionsWindow>(LarkmoorWindowProvider.ChatUserActionsWindow);
+        book.window<BuyStickersWindow>(LarkmoorWindowProvider.BuyStickersWindow);
+        book.button(new HudButton("ChatButton", () => chat.Value.openChatWindow(ChatManager.GENERAL_CHAT))
+        {
+            hint = "uiChat", isUseful = () => chat.Value.isChatSupported, news = () => chat.Value.chatNewMessages,
+        });
+    }
+}

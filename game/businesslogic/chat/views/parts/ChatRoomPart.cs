@@ -1,0 +1,286 @@
+using engine.core.managers.chat;
+using engine.core.managers.collections;
+using engine.core.ui.panel;
+using engine.core.ui.utils.buttonanimations;
+using larkmoor.businesslogic.chat.views.icons;
+
+namespace larkmoor.businesslogic.chat.views.parts;
+
+/// <summary>
+/// What is said in a room, and the line to say something oneself. Bubbles are used again and again; only as many are made as fit into the list.
+/// Messages wait while nobody looks.
+/// </summary>
+public abstract class ChatRoomPart : WindowPart
+{
+    private const int MESSAGE_WIDTH = 480;
+    private const int CHAT_CONTENT_BOTTOM_PADDING = 5;
+    private const int MAX_MESSAGE_COUNT = 30;
+    private const int STICKERS_LIST_ITEMS_ROWS = 3;
+    private const int STICKERS_LIST_ITEMS_COLUMNS = 6;
+    private const int SECONDS_BETWEEN_MESSAGES = 5;
+    private const float WARNING_TIME = 0.7f;
+
+    [Element("ChatScrollbar")] private readonly IZephObject _chatScrollbarView = null!;
+    [Element("ChatMaskContainer")] private readonly IZephObject _chatMaskContainerView = null!;
+    [Element("ChatMaskContainer/ChatContent")] private readonly IZephObject _chatContentView = null!;
+    [Element("StickersButton")] private readonly IZephObject _stickersButtonView = null!;
+    [Element("ChatIdButton")] protected readonly IZephObject _chatIdButtonView = null!;
+    [Element("SendMessageButton")] private readonly IZephObject _sendMessageButtonView = null!;
+    [Element("Placeholder")] private readonly IZephObject _placeholderView = null!;
+    [Element("PlaceholderText")] private readonly ITextFieldZephObject _placeholderTextView = null!;
+    [Element("InputText")] private readonly ITextFieldZephObject _inputTextView = null!;
+    [Element("UsersOnlineText")] private readonly ITextFieldZephObject _usersOnlineTextView = null!;
+    [Element("StickersContainer")] private readonly IZephObject _stickersContainerView = null!;
+    [Element("StickersListAnchor")] private readonly IZephObject _stickersListAnchorView = null!;
+
+    private readonly ScrollbarControl _scrollBar = new();
+    private readonly TextInput _inputMessageText;
+    private readonly List<ChatMessageIcon> _messageIcons = [];
+    private readonly Stack<ChatMessageIcon> _messageIconsPool = [];
+    private readonly Queue<MessageItemData> _messageItemDataToWait = [];
+    private InfiniteScrollablePanelBase? _stickersListPanel;
+    private bool _isBubbleOnItsWay;
+    private bool _hasHandlers;
+
+    /// <summary>Seconds since 1970, when the player's last words came back from the server.</summary>
+    private long _lastOurMessageInSecondsTime;
+
+    /// <summary>The list is made anew from what the room remembers.</summary>
+    protected bool _needFullHistoryReconnect { get; set; } = true;
+    protected bool _stickersContainerOpened { get; private set; }
+
+    protected static ChatManager chat => GameContext.gameManager.chatManager!;
+
+    protected ChatRoomPart(UIWindow parent, IZephObject movie) : base(parent, movie)
+    {
+        _chatContentView.height = CHAT_CONTENT_BOTTOM_PADDING;
+        _scrollBar.init(_chatContentView, _chatMaskContainerView, _chatScrollbarView);
+        _placeholderTextView.text = GameContext.text["chat_input_message"];
+        _inputMessageText = new TextInput(_inputTextView, _placeholderView);
+        _inputMessageText.onEnter += _ => onMessageSend();
+        setup(_stickersButtonView, onOpenCloseStickersWindowHandler);
+        setup(_chatIdButtonView, onIdSend);
+        setup(_sendMessageButtonView, onMessageSend);
+        _stickersContainerView.active = false;
+        updateUsersOnline();
+    }
+
+    // ---- which room it is ----
+
+    protected abstract RoomData room { get; }
+
+    /// <summary>Whether an event of a room concerns this one.</summary>
+    protected abstract bool isRoom(string roomId);
+    protected virtual bool isMessageRoom(string roomId) => isRoom(roomId);
+
+    /// <summary>Tells the player why he can't say anything here.</summary>
+    protected virtual bool mayTalk() => true;
+
+    protected static void setup(IZephObject button, Action act) =>
+        ButtonHelper.setupSilentButton(button, (_, _, _) => act(), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
+
+    // ---- reading ----
+
+    public override void onSelect()
+    {
+        initIfNeedAndProcessChatMessages();
+        room.newMessages = 0;
+    }
+
+    protected override void onShowAndCompleteAnimation() => initIfNeedAndProcessChatMessages();
+
+    protected virtual void initIfNeedAndProcessChatMessages()
+    {
+        if (_needFullHistoryReconnect)
+        {
+            _needFullHistoryReconnect = false;
+            _messageItemDataToWait.Clear();
+            removeBubbles(_messageIcons.Count);
+            _chatContentView.height = 0;
+            _scrollBar.onContentUpdated();
+            foreach (var message in room.getLastMessages(MAX_MESSAGE_COUNT))
+                _messageItemDataToWait.Enqueue(message);
+        }
+        else
+        {
+            removeBubbles(Math.Min(_messageIcons.Count, _messageIcons.Count + _messageItemDataToWait.Count - MAX_MESSAGE_COUNT));
+        }
+        processMessagesViews();
+        updateUsersOnline();
+        if (_hasHandlers)
+            return;
+        _hasHandlers = true;
+        chat.onDisconnect += disconnectHandler;
+        chat.onConnect += connectHandler;
+        chat.onNewMessage += onReceiveMessage;
+    }
+
+    /// <summary>Takes away the oldest ones; the others move up.</summary>
+    private void removeBubbles(int count)
+    {
+        if (count <= 0)
+            return;
+        float height = 0;
+        foreach (var icon in _messageIcons.GetRange(0, count))
+        {
+            height += icon.messageHeight;
+            icon.removeFromParent();
+            _messageIconsPool.Push(icon);
+        }
+        _messageIcons.RemoveRange(0, count);
+        foreach (var icon in _messageIcons)
+            icon.view.y += height;
+        _chatContentView.height -= height;
+    }
+
+    private void processMessagesViews()
+    {
+        while (_messageItemDataToWait.Count > 0)
+        {
+            if (_messageIconsPool.Count == 0)
+            {
+                makeBubble();
+                return;
+            }
+            var message = _messageItemDataToWait.Dequeue();
+            var icon = _messageIconsPool.Pop();
+            icon.isNextUserMessage = _messageIcons.Count > 0 && _messageIcons[^1].iconData!.user.farmID == message.user.farmID;
+            icon.setup(message);
+            icon.visible = true;
+            _messageIcons.Add(icon);
+            place(icon);
+        }
+    }
+
+    private void makeBubble()
+    {
+        if (_isBubbleOnItsWay)
+            return;
+        _isBubbleOnItsWay = true;
+        var icon = new ChatMessageIcon { iconIndex = _messageIcons.Count };
+        icon.onLoadView += loaded =>
+        {
+            _isBubbleOnItsWay = false;
+            _messageIconsPool.Push((ChatMessageIcon)loaded);
+            processMessagesViews();
+        };
+        icon.loadIcon();
+    }
+
+    private void place(ChatMessageIcon icon)
+    {
+        float top = _chatContentView.height - CHAT_CONTENT_BOTTOM_PADDING;
+        icon.attachIcon(_chatContentView, new Vec2(MESSAGE_WIDTH, icon.messageHeight));
+        var view = icon.view;
+        (view.width, view.height) = (MESSAGE_WIDTH, icon.messageHeight);
+        view.setPivot(new Vec2(0, 1));
+        view.setPosition(0, -top, 0);
+        view.setAnchor(new Vec2(0, 1), new Vec2(0, 1)); // from there on it hangs on the upper edge, however long the list becomes
+        _chatContentView.height = top + icon.messageHeight + CHAT_CONTENT_BOTTOM_PADDING;
+        _scrollBar.onContentUpdated();
+        if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor)
+            _scrollBar.setDefaultPosition(Align.LowerCenter);
+    }
+
+    // ---- what happens in the room ----
+
+    private void connectHandler(string roomId)
+    {
+        if (!isRoom(roomId))
+            return;
+        _needFullHistoryReconnect = true;
+        if (onScene)
+            initIfNeedAndProcessChatMessages();
+        updateUsersOnline();
+    }
+
+    private void disconnectHandler(string roomId)
+    {
+        if (isRoom(roomId))
+            closeStickersPanel();
+        connectHandler(roomId);
+    }
+
+    private void onReceiveMessage(MessageItemData message)
+    {
+        if (!isMessageRoom(message.roomId))
+            return;
+        if (message.isMessageFromMe)
+        {
+            _lastOurMessageInSecondsTime = Date.now.seconds;
+            closeStickersPanel();
+        }
+        _messageItemDataToWait.Enqueue(message);
+        if (onScene)
+            initIfNeedAndProcessChatMessages();
+    }
+
+    private void updateUsersOnline() => _usersOnlineTextView.text = StringHelper.TryFormat(GameContext.text["users_online_text"], room.usersOnline);
+
+    // ---- talking ----
+
+    /// <summary>What the player has typed stays there until it is on its way.</summary>
+    private void onMessageSend()
+    {
+        if (!mayTalk())
+            return;
+        long wait = Math.Min(SECONDS_BETWEEN_MESSAGES, _lastOurMessageInSecondsTime + SECONDS_BETWEEN_MESSAGES - Date.now.seconds);
+        if (wait > 0)
+        {
+            warn(StringHelper.TryFormat(GameContext.text["chat_you_have_to_wait"], wait));
+            return;
+        }
+        string text = StringHelper.deleteSurrogateSymbol(_inputMessageText.text);
+        if (chat.sendMessage(text, ChatMessageTypes.TEXT) || text.Length == 0)
+            _inputMessageText.clear();
+    }
+
+    protected void warn(string text) => GameContext.uiContext.showNotification(text, 0, 0, _sendMessageButtonView, time: WARNING_TIME);
+
+    private void onIdSend()
+    {
+        if (mayTalk())
+            confirm("send_id_confirmation_text", GameContext.gameManager.userManager.player.shortID, ChatMessageTypes.ID);
+    }
+
+    protected static void confirm(string question, string? text, ChatMessageTypes type) =>
+        GameContext.uiContext.askAreYouSure(GameContext.text[question], () => chat.sendMessage(text, type));
+
+    // ---- stickers ----
+
+    public override void onRefresh()
+    {
+        updateStickersWindow();
+        _stickersListPanel?.refreshPageContent();
+    }
+
+    public void closeStickersPanel()
+    {
+        _stickersContainerOpened = false;
+        updateStickersWindow();
+    }
+
+    private void updateStickersWindow() => _stickersContainerView.active = _stickersContainerOpened;
+
+    private void onOpenCloseStickersWindowHandler()
+    {
+        if (!mayTalk())
+            return;
+        _stickersContainerOpened = !_stickersContainerOpened;
+        updateStickersWindow();
+        if (_stickersContainerOpened)
+            createStickersPanel();
+    }
+
+    protected void createStickersPanel()
+    {
+        if (_stickersListPanel != null)
+            return;
+        _stickersListPanel = new InfiniteScrollablePanelBase(
+            this, typeof(ChatStickerIcon), Orientation.Vertical, new Table(STICKERS_LIST_ITEMS_ROWS, STICKERS_LIST_ITEMS_COLUMNS),
+            STICKERS_LIST_ITEMS_ROWS * STICKERS_LIST_ITEMS_COLUMNS, Vec2.zero, new Vec2(78, 80), centerByOrientation: true);
+        _stickersListPanel.attachPanel(_stickersListAnchorView);
+        _stickersListPanel.reloadPanelData(chat.stickersConfigData);
+        _stickersListPanel.refreshPageContent();
+    }
+}

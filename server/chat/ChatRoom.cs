@@ -1,0 +1,123 @@
+using System.Text;
+using engine.core.rules;
+
+namespace larkmoor.server;
+
+/// <summary>A room with those who are in it, and with what was said there last.</summary>
+sealed class ChatRoom(string id, Json kept, SmallTalk talk)
+{
+    const int Kept = 50;
+
+    readonly Lock door = new();
+    readonly List<Guest> guests = [];
+    readonly List<Json> said = [.. kept];
+    bool isChanged;
+
+    public string Id => id;
+    public SmallTalk Talk => talk;
+
+    public int Count
+    {
+        get
+        {
+            lock (door) return guests.Count;
+        }
+    }
+
+    public long LastMoment { get; private set; } = kept.count == 0 ? 0 : kept[kept.count - 1].getLong("date");
+
+    /// <param name="tellsOthers">Those who are there hear of it: in a clan, not in a crowd.</param>
+    public void Enter(Guest guest, bool tellsOthers)
+    {
+        lock (door)
+        {
+            bool isNew = !guests.Contains(guest);
+            if (isNew)
+            {
+                if (tellsOthers) Tell("youJoinRoom", Json.obj(("room", id), ("userId", guest.Farm)));
+                guests.Add(guest);
+            }
+            guest.Line.Send("meJoinRoom", Json.obj(
+                ("room", id), ("usersOnline", guests.Count), ("usersInRoom", Json.array(tellsOthers ? guests.Select(one => one.Farm).Distinct() : [guest.Farm], one => one)),
+                ("data", Speaker.Encode(Json.array(said, one => In(one, guest.Language)).toText()))));
+        }
+    }
+
+    public void Leave(Guest guest, bool tellsOthers)
+    {
+        lock (door)
+        {
+            if (guests.Remove(guest) && tellsOthers && !guests.Exists(other => other.Farm == guest.Farm)) Tell("youLeftRoom", Json.obj(("room", id), ("userId", guest.Farm)));
+        }
+    }
+
+    public void Say(Json message)
+    {
+        lock (door)
+        {
+            said.Add(message);
+            if (said.Count > Kept) said.RemoveAt(0);
+            LastMoment = message.getLong("date");
+            isChanged = true;
+            // Only villagers speak to each in his own language.
+            var packets = new Dictionary<string, byte[]>();
+            foreach (var guest in guests)
+            {
+                string language = message.has("texts") ? guest.Language : "";
+                if (!packets.TryGetValue(language, out byte[]? packet))
+                    packets[language] = packet = SocketLine.Pack("messageSendFromServer", Json.obj(("room", id), ("data", Speaker.Encode(In(message, guest.Language).toText()))));
+                guest.Line.Send(packet);
+            }
+        }
+    }
+
+    /// <summary>One can read there what he said.</summary>
+    public bool Knows(string player)
+    {
+        lock (door) return said.Exists(one => one.getText("userId") == player);
+    }
+
+    /// <summary>The first translation into a language counts, for all who read it.</summary>
+    public void Translate(string messageId, string language, string text)
+    {
+        const int longest = 4; // times the original, and a little
+        lock (door)
+        {
+            if (said.Find(one => one.getText("messageId") == messageId) is not { } message || message.has("texts") || message.getText("messageType") != "TEXT") return;
+            if (message.getText("lang") == language || message["translations"].has(language) || text.Length > message.getText("message").Length * longest + 40) return;
+            message.objectAt("translations")[language] = text;
+            isChanged = true;
+            Tell("sendTranslationToUsers", Json.obj(("room", id), ("messageId", messageId), ("lang", language), ("translation", text)));
+        }
+    }
+
+    void Tell(string name, Json data)
+    {
+        byte[] packet = SocketLine.Pack(name, data);
+        foreach (var guest in guests) guest.Line.Send(packet);
+    }
+
+    /// <summary>What has to be kept, when there is something new.</summary>
+    public string? TakeChanges()
+    {
+        lock (door)
+        {
+            if (!isChanged) return null;
+            isChanged = false;
+            return Json.array(said, one => one).toText();
+        }
+    }
+
+    /// <summary>A villager's message as somebody reads it; everybody else's is what he has written.</summary>
+    static Json In(Json message, string language)
+    {
+        if (message["texts"] is not { exists: true } texts) return message;
+        int column = language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0;
+        var read = Json.obj([.. message.members.Where(member => member.Key is not ("texts" or "names")).Select(member => (member.Key, member.Value.clone()))]);
+        read["message"] = texts[column].clone();
+        read["lang"] = language;
+        read["userFirstName"] = Speaker.Encode(message["names"][column][0].asText());
+        read["userLastName"] = Speaker.Encode(message["names"][column][1].asText());
+        return read;
+    }
+}

@@ -1,0 +1,237 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Net.WebSockets;
+using engine.core.rules;
+using Microsoft.AspNetCore.Http;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// The talk between players: a room for all, one for each clan, and what the server itself has to say to programs that ask for nothing.
+/// Who speaks is who is logged in; his name, his clan and his right to speak come from his farm.
+/// </summary>
+public sealed class ChatServer
+{
+    const string Text = "TEXT", Sticker = "SMILE", Number = "ID", ClanOffer = "UNION", Folder = "chat/";
+    const int LongestText = 300;
+
+    /// <summary>Milliseconds between two messages of one player. His program counts in seconds, and a little longer.</summary>
+    const int Pace = 3500;
+
+    /// <summary>For which an idle program may go without news of its farm.</summary>
+    const int Quiet = 2000;
+
+    readonly FarmStore store;
+    readonly Farms farms;
+    readonly ConcurrentDictionary<string, ChatRoom> rooms = new();
+    readonly ConcurrentDictionary<string, Guest[]> guests = new();
+    readonly CancellationTokenSource ended = new();
+    long lastMessage;
+
+    internal ChatServer(FarmStore store, Farms farms)
+    {
+        (this.store, this.farms) = (store, farms);
+        lastMessage = farms.Now;
+        farms.Attend = Attend;
+        farms.IsHeard = player => rooms.Values.Any(room => IsGeneral(room.Id) && room.Knows(player));
+    }
+
+    /// <summary>Villagers say something, too.</summary>
+    public bool HasSmallTalk { get; set; } = true;
+
+    /// <summary>How many are connected.</summary>
+    public int Count => guests.Values.Sum(all => all.Length);
+
+    /// <summary>Speaks with one program until it goes.</summary>
+    public async Task Answer(HttpContext context)
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            await context.Response.WriteAsync("{\"code\":0,\"message\":\"Transport unknown\"}");
+            return;
+        }
+        using var socket = await context.WebSockets.AcceptWebSocketAsync();
+        var line = new SocketLine(socket);
+        Guest? guest = null;
+        try
+        {
+            await line.Run(async proof =>
+            {
+                string farm = proof.getText("server_user_id");
+                if (!store.Fits(proof.getText("auth_key"), farm)) return "This is not your farm.";
+                guest ??= await farms.WorkAsync(farm, turn => new Guest(line, farm, turn.Farm.Player.getText("language"), Speaker.Of(turn)));
+                return null;
+            }, (name, data) => guest == null ? Task.CompletedTask : Hear(guest, name, data), ended.Token);
+        }
+        finally
+        {
+            if (guest != null) Leave(guest);
+        }
+    }
+
+    /// <summary>Once a second: who has gone, who has to be called, what has to be kept, and whether a villager feels like talking.</summary>
+    public async Task LookAfter()
+    {
+        foreach (var guest in guests.Values.SelectMany(all => all))
+        {
+            guest.Line.LookAfter();
+            if (guest.WaitsSince == 0 || guest.WasCalled || farms.Now - guest.WaitsSince < Quiet) continue;
+            guest.WasCalled = true;
+            Announce(guest, ServiceMessage.Ask, Json.obj());
+        }
+        foreach (var room in rooms.Values)
+        {
+            if (HasSmallTalk && room.Count > 0 && room.Talk.Next(farms.Now, room.LastMoment) is { } said) Say(room, said);
+            if (room.TakeChanges() is not { } text) continue;
+            var changes = new Changes(Folder + room.Id);
+            changes.Parts.Add(("said", text));
+            await store.Save(changes);
+        }
+    }
+
+    public async Task End()
+    {
+        farms.Attend = null;
+        await ended.CancelAsync();
+        foreach (var guest in guests.Values.SelectMany(all => all)) guest.Line.End();
+        await LookAfter();
+    }
+
+    // ---- who is here ----
+
+    async Task Hear(Guest guest, string name, Json data)
+    {
+        string room = data.getText("room");
+        switch (name)
+        {
+            case "joinServer":
+                guests.AddOrUpdate(guest.Farm, [guest], (_, others) => others.Contains(guest) ? others : [.. others, guest]);
+                guest.Line.Send("joinedTheServer", Json.obj());
+                foreach (var one in data["rooms"].isArray ? data["rooms"] : Json.parse(data.getText("rooms", "[]"))) Enter(guest, one.asText());
+                break;
+            case "joinRoom":
+                Enter(guest, room);
+                break;
+            case "leaveRoom":
+                if (guest.Rooms.Find(one => one.Id == room) is { } left) Leave(guest, left);
+                break;
+            case "messageSendToServer":
+                await Speak(guest, room, data);
+                break;
+            case "translationSendToServer":
+                if (data.getText("lang") is { Length: > 0 and <= 10 } language)
+                    guest.Rooms.Find(one => one.Id == room)?.Translate(data.getText("messageId"), language, PlainText.Of(data.getText("translation"), LongestText * 4));
+                break;
+        }
+    }
+
+    /// <summary>The language of the room for those whose own has none.</summary>
+    const string Everybody = "International";
+
+    bool IsGeneral(string room) => room == "generalChat" || RoomsOf(farms.Content).Any(one => one.language + one.type == room);
+
+    /// <summary>There is a room for all who speak a language and like that kind of talk.</summary>
+    internal static bool HasRoom(Content content, string language, string type) => RoomsOf(content).Contains((language, type));
+
+    static IEnumerable<(string language, string type)> RoomsOf(Content content) =>
+        from language in content.Settings["chat_config"]["languages"].members.Select(one => one.Value.asText()).Append(Everybody)
+        from type in content.Settings["chat_config"]["room_types"] select (language, type.asText());
+
+    /// <summary>Everybody's room is open, a clan's to its members.</summary>
+    void Enter(Guest guest, string id)
+    {
+        bool isGeneral = IsGeneral(id);
+        if (!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) return;
+        var room = rooms.GetOrAdd(id, id => new ChatRoom(
+            id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
+        if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
+        room.Enter(guest, tellsOthers: !isGeneral);
+        room.Talk.Greet(guest.Speaker, farms.Now);
+    }
+
+    void Leave(Guest guest, ChatRoom room)
+    {
+        guest.Rooms.Remove(room);
+        room.Leave(guest, tellsOthers: !IsGeneral(room.Id));
+    }
+
+    void Leave(Guest guest)
+    {
+        foreach (var room in guest.Rooms.ToArray()) Leave(guest, room);
+        guests.AddOrUpdate(guest.Farm, [], (_, all) => [.. all.Where(one => one != guest)]);
+        guests.TryRemove(KeyValuePair.Create(guest.Farm, Array.Empty<Guest>()));
+    }
+
+    // ---- what is said ----
+
+    async Task Speak(Guest guest, string id, Json data)
+    {
+        long now = farms.Now;
+        var speaker = guest.Speaker;
+        bool isGeneral = IsGeneral(id);
+        if (guest.Rooms.Find(one => one.Id == id) is not { } room || now - guest.LastWord < Pace || (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now))) return;
+        string type = data.getText("messageType");
+        string? text = type switch
+        {
+            Text => PlainText.Of(data.getText("message"), LongestText),
+            Sticker => await Owned(guest.Farm, data.getText("message")),
+            Number => guest.Farm,
+            ClanOffer when speaker.Person.Clan is { Id: not "" } clan => $"{clan.Creator},{clan.Id},{clan.Name}",
+            _ => null,
+        };
+        if (string.IsNullOrEmpty(text)) return;
+        guest.LastWord = now;
+        if (data.getText("lang") is { Length: > 0 and <= 10 } language) guest.Language = language;
+        var message = Json.obj(("message", text), ("messageType", type), ("lang", guest.Language));
+        speaker.Write(message);
+        Say(room, message);
+        if (type == Text) room.Talk.Hear(speaker, text, guest.Language, room.Count, now);
+    }
+
+    void Say(ChatRoom room, Json message)
+    {
+        long now = farms.Now, id;
+        do id = Volatile.Read(ref lastMessage);
+        while (Interlocked.CompareExchange(ref lastMessage, Math.Max(id + 1, now), id) != id);
+        room.Say(message.set("messageId", Math.Max(id + 1, now).ToString(CultureInfo.InvariantCulture)).set("date", now).set("translations", Json.obj()));
+    }
+
+    /// <summary>The sticker, if he has it.</summary>
+    async Task<string?> Owned(string farm, string sticker) =>
+        int.TryParse(sticker, CultureInfo.InvariantCulture, out int id) && farms.Content.Document["sticker_items"].Any(one => one.asInt() == id)
+        && await farms.WorkAsync(farm, turn => turn.item(id) is { } item && (item.isFree || turn.isUnlocked(id))) ? id.ToString(CultureInfo.InvariantCulture) : null;
+
+    // ---- what the game has to say ----
+
+    /// <summary>A farm's turn is over. Its player may be here, and idle.</summary>
+    Action? Attend(Turn turn)
+    {
+        if (!guests.TryGetValue(turn.Farm.Id, out var here) || here.Length == 0) return null;
+        var speaker = Speaker.Of(turn);
+        bool waits = OpenAnswer.HasNews(turn.Farm);
+        var announced = turn.Announced;
+        return () =>
+        {
+            foreach (var guest in here)
+            {
+                var former = guest.Speaker;
+                guest.Speaker = speaker;
+                if (former.ClanRoom != speaker.ClanRoom && guest.Rooms.Find(room => room.Id == former.ClanRoom) is { } left) Leave(guest, left);
+                if (!waits) (guest.WaitsSince, guest.WasCalled) = (0, false);
+                else if (guest.WaitsSince == 0) guest.WaitsSince = farms.Now;
+                foreach (var (kind, body) in announced) Announce(guest, kind, body);
+                if (speaker.Person.Level > former.Person.Level) guest.Rooms.FirstOrDefault()?.Talk.Notice(speaker, farms.Now);
+            }
+        };
+    }
+
+    void Announce(Guest guest, ServiceMessage kind, Json body) => guest.Line.Send("serviceMessageFromServer", Json.obj(
+        ("data", Speaker.Encode(Json.obj(("serviceMessageType", ((int)kind).ToString(CultureInfo.InvariantCulture)), ("serviceJson", body), ("date", farms.Now)).toText()))));
+
+    /// <summary>Tells all who are here: that a new version is coming, or what else the keeper of the server has to say.</summary>
+    public void AnnounceToAll(ServiceMessage kind, Json body)
+    {
+        foreach (var guest in guests.Values.SelectMany(all => all)) Announce(guest, kind, body);
+    }
+}

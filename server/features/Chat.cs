@@ -1,0 +1,92 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>What a farm keeps of its player's talk: whom he doesn't want to read, where he talks, and whether he may. The talk itself is at <see cref="ChatServer"/>.</summary>
+public sealed class Chat : Feature
+{
+    public const string Name = "chat";
+    const string Element = "chat_manager_data", Letter = "chat report", Ban = "chat ban", Default = "default";
+    const long Second = 1000, Day = 86_400 * Second;
+    const int MostBlocked = 500, LongestReport = 10_000, MostReports = 20;
+
+    /// <summary>So many players have to complain of somebody within a day until he is asked to be silent for a while.</summary>
+    const int Complaints = 3;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, turn => Json.obj(
+            ("ibua", Json.array(Part(turn)["blocked"].keys, id => id)), ("icla", Part(turn).getText("language", Default)), ("irta", Part(turn).getText("room", Default))));
+        book.Attribute("chat_blocked", turn => Part(turn).getBool("banned") ? "true" : "false");
+        book.Attribute("chat_timeout_end_date", turn => Part(turn).getLong("silent") is > 0 and var until ? ((until + Second - 1) / Second).ToString(CultureInfo.InvariantCulture) : null);
+        // The client forgets it with every answer that doesn't say it again.
+        book.Passed += turn =>
+        {
+            if (Part(turn).getLong("silent") > turn.Now) turn.Tell("chat_timeout_end_date");
+        };
+        book.CatchUp += EndSilence;
+        book.Command("remove_chat_timeout", (turn, _) => EndSilence(turn));
+
+        book.Command("block_user_in_chat", (turn, command) =>
+        {
+            string who = command.Text("uid");
+            if (!turn.People.Exists(who) || who == turn.Farm.Id) throw new Refused($"{command.Name}: there is no such player.");
+            if (Part(turn)["blocked"].count >= MostBlocked) turn.Tell(Element);
+            else Part(turn).objectAt("blocked")[who] = true;
+        });
+        book.Command("unblock_users_in_chat", (turn, command) =>
+        {
+            foreach (string who in command.Text("ids", most: 10_000).Split(',')) Part(turn)["blocked"].remove(who);
+        });
+        book.Command("change_default_chat_settings", (turn, command) =>
+        {
+            string language = command.Text("language"), room = command.Text("roomType");
+            if (!ChatServer.HasRoom(turn.Content, language, room)) throw new Refused($"{command.Name}: there is no such room.");
+            (Part(turn)["language"], Part(turn)["room"]) = (language, room);
+        });
+        book.Command("report_chat_user", (turn, command) =>
+        {
+            string who = command.Text("userId");
+            if (!IsOtherPlayer(turn, who)) return;
+            turn.Send(who, Letter, Json.obj(
+                ("type", command.Text("reportType")), ("room", command.Text("roomId")), ("messages", command.Text("messages", most: LongestReport)), ("at", turn.Now)));
+        });
+        book.Inbox.Letter(Letter, Hear);
+
+        book.Attribute("is_developer", static turn => turn.isDeveloper ? "true" : null);
+        book.Command("developer_cheat", (turn, command) =>
+        {
+            if (!turn.isDeveloper || command.Text("cheat_cmd") != "permanent_block") throw new Refused($"{command.Name}: not for this player.");
+            if (IsOtherPlayer(turn, command.Text("server_id"))) turn.Send(command.Text("server_id"), Ban, Json.obj());
+        });
+        book.Inbox.Letter(Ban, (turn, _) =>
+        {
+            Part(turn)["banned"] = true;
+            turn.Tell("chat_blocked");
+        });
+    }
+
+    static bool IsOtherPlayer(Turn turn, string who) => turn.People.Exists(who) && turn.People.Villagers.Find(who) == null && who != Person.Guide && who != turn.Farm.Id;
+
+    static Json Part(Turn turn) => turn.Farm.Part(Name);
+
+    /// <summary>Before its end nobody can take it back himself.</summary>
+    static void EndSilence(Turn turn)
+    {
+        if (Part(turn).getLong("silent") > turn.Now) return;
+        Part(turn).remove("silent");
+    }
+
+    /// <summary>Complaints are kept for whoever looks after the server. Several at once help by themselves.</summary>
+    static void Hear(Turn turn, Letter letter)
+    {
+        var reports = Part(turn).objectAt("reports");
+        reports.remove(letter.From);
+        if (reports.count >= MostReports) reports.remove(reports.keys.First());
+        reports[letter.From] = letter.Content;
+        if (reports.members.Count(one => turn.Now - one.Value.getLong("at") < Day) < Complaints || Part(turn).getLong("silent") > turn.Now) return;
+        Part(turn)["silent"] = turn.Now + StageLength.toMilliseconds(turn.Content.Settings["chat_config"]["default_timeout_times"][0].asText());
+        turn.Tell("chat_timeout_end_date");
+    }
+}

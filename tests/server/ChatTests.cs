@@ -1,0 +1,167 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Who may say what to whom, what stays of it, and what the server itself says to programs that ask for nothing.</summary>
+public sealed class ChatTests : IAsyncLifetime
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("chat").FullName;
+    private readonly ManualClock clock = new();
+    private GameServer server = null!;
+    private int batches;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await GameServer.Start(new ServerSettings { DataFolder = folder, Clock = clock, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Developers = new HashSet<string> { "1000001" } });
+        server.Chat.HasSmallTalk = false;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public async Task EverybodyHearsWhatSomebodyReallySays()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Change(ann, turn => turn.Farm.Player["name"] = "Ann Reed");
+        // What his program claims counts nothing.
+        await ann.Emit("messageSendToServer", ("room", ChatGuest.General), ("message", "Hi\n<size=90>all</size> <3\u202E"), ("messageType", "TEXT"), ("userId", bob.Farm), ("userLevel", 99));
+        foreach (var guest in (ChatGuest[])[ann, bob])
+        {
+            var said = guest.HearMessage();
+            Assert.Equal((ann.Farm, "QW5u", 1, "Hi ‹size=90>all‹/size> <3"), (said.getText("userId"), said.getText("userFirstName"), said.getInt("userLevel"), said.getText("message")));
+        }
+        await ann.Say("too soon");
+        await ann.Settle();
+        Wait();
+        await ann.Say("29509", type: "SMILE"); // he has no such sticker
+        await ann.Say("29501", type: "SMILE");
+        Assert.Equal("29501", bob.HearMessage().getText("message"));
+        Wait();
+        await ann.Say("somebody else's", type: "ID");
+        Assert.Equal(ann.Farm, bob.HearMessage().getText("message"));
+        Wait();
+        await ann.Say(new string('x', 5000));
+        Assert.Equal(300, bob.HearMessage().getText("message").Length);
+    }
+
+    [Fact]
+    public async Task AClanTalksAmongItself()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Join(ann);
+        await bob.Emit("joinRoom", ("room", bees));
+        await ann.Emit("joinRoom", ("room", bees));
+        Assert.Equal([ann.Farm], ann.Hear("meJoinRoom")["usersInRoom"].Select(id => id.asText()));
+        Join(bob);
+        await bob.Emit("joinRoom", ("room", bees));
+        Assert.Equal(bob.Farm, ann.Hear("youJoinRoom").getText("userId"));
+        await bob.Say("Honey!", bees);
+        foreach (var guest in (ChatGuest[])[ann, bob])
+            Assert.Equal("Honey!", guest.HearMessage().getText("message"));
+
+        Change(bob, turn => turn.Farm.Part("clan").remove("in")); // put out, he hears nothing any more, whatever his program thinks
+        Assert.Equal(bob.Farm, ann.Hear("youLeftRoom").getText("userId"));
+        Wait();
+        await bob.Say("Am I still here?", bees);
+        await bob.Settle();
+        await ann.Say("Wax!", bees);
+        Assert.Equal("Wax!", ann.HearMessage().getText("message"));
+        Assert.DoesNotContain("messageSendFromServer", bob.Heard);
+
+        void Join(ChatGuest guest) => Change(guest, turn => turn.Farm.Part("clan").set("in", "7").set("creator", "1000001").set("name", "Bees"));
+    }
+
+    [Fact]
+    public async Task WhatWasSaidOutlivesTheServer()
+    {
+        using (var ann = await ChatGuest.Enter(server, "ann"))
+        {
+            await ann.Say("Remember me");
+            string id = ann.HearMessage().getText("messageId");
+            await ann.Emit("translationSendToServer", ("room", ChatGuest.General), ("messageId", id), ("lang", "de_DE"), ("translation", "Denk an mich"));
+            ann.Hear("sendTranslationToUsers");
+        }
+        await server.DisposeAsync();
+        await InitializeAsync();
+        using var bob = await ChatGuest.Enter(server, "bob");
+        var history = ChatGuest.Decode(bob.Entered);
+        Assert.Equal(["Remember me"], history.Select(one => one.getText("message")));
+        Assert.Equal("Denk an mich", history[0]["translations"].getText("de_DE"));
+    }
+
+    [Fact]
+    public async Task WhoSpoilsTheTalkIsSilenced()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var troll = await ChatGuest.Enter(server, "troll");
+        foreach (string name in (string[])["1", "2", "3"])
+            Play(await Farm(name), "report_chat_user", ("userId", troll.Farm), ("senderUserId", "?"), ("roomId", ChatGuest.General), ("reportType", "Spam"), ("messages", "…"));
+        await server.Farms.Delivered();
+        await troll.Say("Buy my turnips!!!");
+        await troll.Settle();
+        await ann.Say("Quiet here");
+        Assert.Equal("Quiet here", ann.HearMessage().getText("message"));
+
+        clock.Move(3600);
+        await troll.Say("I'm back");
+        Assert.Equal("I'm back", ann.HearMessage().getText("message"));
+        Assert.Equal("1000001", ann.Farm); // who looks after the server
+        Play(ann.Farm, "developer_cheat", ("cheat_cmd", "permanent_block"), ("server_id", troll.Farm));
+        await server.Farms.Delivered();
+        clock.Move(100 * 86400);
+        await troll.Say("Turnips?");
+        await troll.Settle();
+        await ann.Say("Nice weather");
+        Assert.Equal("Nice weather", ann.HearMessage().getText("message"));
+    }
+
+    [Fact]
+    public async Task WhoIsIdleHearsThatSomethingWaits()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        Play(ann.Farm, "get_user_data");
+        Play(await Farm("bob"), "send_neighbourhood_request", ("short_id", ann.Farm));
+        await server.Farms.Delivered();
+        clock.Move(3);
+        const string gift = "60", ask = "50";
+        while (ChatGuest.Decode(ann.Hear("serviceMessageFromServer")).getText("serviceMessageType") is var kind and not ask)
+            Assert.Equal(gift, kind);
+    }
+
+    [Fact]
+    public async Task VillagersAnswerAndSayWhatTheyAre()
+    {
+        clock.Move(4 * 3600); // at noon everybody is up
+        using var ann = await ChatGuest.Enter(server, "ann");
+        server.Chat.HasSmallTalk = true;
+        clock.Move(15);
+        Assert.NotNull(server.Farms.People.Villagers.Find(ann.HearMessage().getText("userId"))); // a welcome
+        await ann.Say("Are you a robot?");
+        ann.HearMessage();
+        clock.Move(10);
+        Json answer = ann.HearMessage();
+        Assert.Contains(server.Farms.Work(ann.Farm, turn => turn.Content.Document["small_talk"]["lines"]["real"]), line => line[0].asText()[..10] == answer.getText("message")[..10]);
+    }
+
+    /// <summary>Long enough for the next word.</summary>
+    private void Wait() => clock.Move(5);
+
+    private async Task<string> Farm(string name) => (await ChatGuest.LogIn(server, name)).farm;
+
+    private void Change(ChatGuest guest, Action<Turn> change) => server.Farms.Work(guest.Farm, turn =>
+    {
+        change(turn);
+        return 0;
+    });
+
+    private void Play(string farm, string command, params (string name, string value)[] fields) =>
+        server.Farms.Play(farm, new Batch(new Dictionary<string, string>(fields.Select(field => KeyValuePair.Create(field.name, field.value))) { ["command"] = command, ["batch"] = $"t{++batches}.1" }));
+}
