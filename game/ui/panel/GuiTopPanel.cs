@@ -84,6 +84,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         refreshDailyIcon();
         updateBuffsPanel();
         _buttons.refresh();
+        showBuffGroup();
         refreshWarmIcon();
     }
 
