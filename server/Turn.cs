@@ -120,8 +120,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
 
     /// <summary>What surely is in a box.</summary>
-    public IEnumerable<(string item, int count)> ContentOf(ItemRecord box) =>
-        Requirements<Reward>.of(this, drops, new DropRequest(box.dropRoot(), "open") { includeRandom = false })
+    public IEnumerable<(string item, int count)> ContentOf(ItemRecord box) => GainsOf(box.dropRoot(), "open");
+
+    public IEnumerable<(string item, int count)> GainsOf(Json root, string key) =>
+        Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false })
             .rewards.Where(reward => reward.requiredQuantity > 0).Select(reward => (reward.item.itemName, (int)reward.requiredQuantity));
 
     /// <summary>Adds what this farm can make of the goods that it has, and of what was made of them.</summary>

@@ -12,7 +12,8 @@ static class QuestChecks
         {
             string name = quest.getText("qname");
             var goals = quest["goal"].Select((source, i) => new GoalRecord(quest.getInt("id"), i, source));
-            foreach (var goal in goals.Where(goal => !GoalRecord.HELPLESS_ACTIONS.Contains(goal.action)))
+            // Sets of deeds hold quests together, and nobody reads their goals.
+            foreach (var goal in goals.Where(goal => !GoalRecord.HELPLESS_ACTIONS.Contains(goal.action) && !goal.hasTaskType && goal.action != "task_tick"))
             {
                 if (!goal.hasHelp) yield return At("Nothing leads to goal {0} of \"{1}\": it needs a \"task_helper_handler\".", goal.index, name);
                 if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_tip")) yield return At("Goal {0} of \"{1}\" has no tip.", goal.index, name);

@@ -7,7 +7,11 @@ namespace larkmoor.art.checks;
 static class SettingsChecks
 {
     /// <summary>Settings whose entries have names that nobody else knows.</summary>
-    static readonly HashSet<string> lists = ["requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs"];
+    static readonly HashSet<string> lists =
+    [
+        "checkpoints",
+        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests"
+    ];
 
     public static IEnumerable<Fault> Keys(Known known) =>
         from file in known.Content.Configuration.Files

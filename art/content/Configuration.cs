@@ -6,7 +6,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "deeds"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -24,6 +24,9 @@ public sealed class Configuration
 
     /// <summary>How the picture of each item comes about.</summary>
     public Dictionary<string, string> Icons { get; } = [];
+
+    /// <summary>The same for the pictures of deeds.</summary>
+    public Dictionary<string, (string Recipe, ContentFile File)> DeedPictures { get; } = [];
 
     public Json Items => Document["items_by_name"];
 
@@ -89,6 +92,16 @@ public sealed class Configuration
                             origins.TryAdd(quest, file);
                             Document["tasks_by_id"].set(quest, told);
                         });
+                    break;
+                case "deeds":
+                    foreach (var (name, set) in content.members)
+                    {
+                        Deeds.Write(name, set, (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        }, (deed, picture) => DeedPictures.Add(deed, (picture, file)));
+                    }
                     break;
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;

@@ -21,9 +21,40 @@ public sealed record Icon(string Recipe)
     /// <summary>Made of plain functions and texts, so that it is drawn anew exactly when one of them changes.</summary>
     public Asset Asset(string name)
     {
-        if (Fault is { } fault) throw new ArgumentException($"{name}: {fault}");
-        var steps = Recipe.Split(' ').Select(word => (Badge: word[0] == '+', Colour: word[0] == '#' ? word : "", Source: word[0] == '#' ? null : Source(word.TrimStart('+')))).ToArray();
+        var steps = Steps(name);
         return new(name, () => Draw(steps));
+    }
+
+    /// <summary>The same on a little meadow, wider than high.</summary>
+    public Asset Scene(string name)
+    {
+        var steps = Steps(name);
+        return new(name, () => OnMeadow(Draw(steps)));
+    }
+
+    (bool Badge, string Colour, Func<SKImage>? Source)[] Steps(string name)
+    {
+        if (Fault is { } fault) throw new ArgumentException($"{name}: {fault}");
+        return [.. Recipe.Split(' ').Select(word => (Badge: word[0] == '+', Colour: word[0] == '#' ? word : "", Source: word[0] == '#' ? null : Source(word.TrimStart('+'))))];
+    }
+
+    static byte[] OnMeadow(byte[] drawn)
+    {
+        const float width = 368, height = 330, radius = 40;
+        using var surface = SKSurface.Create(new SKImageInfo((int)width, (int)height));
+        var brush = new Brush(surface.Canvas);
+        brush.Inside(Shape.Box(Shape.Area(6, 6, width - 12, height - 12), radius), () =>
+        {
+            brush.Fill(Shape.Box(Shape.Area(0, 0, width, height)), Palette.Rgb(0x9ADBFA), Palette.Rgb(0xE9F8E4));
+            brush.Fill(Shape.Disc(300, 66, 30), Palette.Rgb(0xFFF3B0), Palette.Rgb(0xFFE06A));
+            brush.Fill(Shape.Oval(-80, 190, 330, 260), Palette.Rgb(0xA6DB5F), Palette.Rgb(0x6DB733));
+            brush.Fill(Shape.Oval(130, 210, 340, 260), Palette.Rgb(0xBCE878), Palette.Rgb(0x7CC53A));
+        });
+        brush.Line(Shape.Box(Shape.Area(6, 6, width - 12, height - 12), radius), 5, Palette.Wood.Edge.Fade(.55f));
+        using var picture = SKImage.FromEncodedData(drawn);
+        surface.Canvas.DrawImage(picture, SKRect.Create((width - 250) / 2, 38, 250, 250), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Webp, 90).ToArray();
     }
 
     static Func<SKImage>? Source(string word)

@@ -7,10 +7,14 @@ static class InterfaceIcons
     [
         // Tabs of windows
         ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "🏆"),
-        ("tabs/icon_daily", "☀️"), ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_hidden_game", "🔍"), ("tabs/icon_materials", "🪵"),
+        ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
-        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/icon_weekly", "📅"), ("tabs/recipe", "📖"),
+        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
+        ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
+
+        ("gui/gui_textures_pack_hud/icon_daily", "☀️"), ("gui/gui_textures_pack_hud/icon_hidden_game", "🔍"), ("gui/gui_textures_pack_hud/icon_weekly", "📅"),
+        ("gui/icon_key", "🗝️"),
 
         // What the bars over the farm show
         ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "🧑‍🌾"), ("gui/icon_invite", "💌"),

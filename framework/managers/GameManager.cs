@@ -8,11 +8,13 @@ using engine.core.managers.buffs;
 using engine.core.managers.cheats;
 using engine.core.managers.collections;
 using engine.core.managers.credits;
+using engine.core.managers.dailydeeds;
 using engine.core.managers.dialogs;
 using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
+using engine.core.managers.hiddendecor;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -21,10 +23,13 @@ using engine.core.managers.notifications;
 using engine.core.managers.notify;
 using engine.core.managers.payments;
 using engine.core.managers.random;
+using engine.core.managers.rates;
+using engine.core.managers.rvmonetization.controllers;
 using engine.core.managers.seasons;
 using engine.core.managers.shop;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
+using engine.core.managers.timerewardmanager;
 using engine.core.managers.transaction;
 using engine.core.managers.tutor;
 using engine.core.managers.unions;
@@ -73,8 +78,14 @@ public class GameManager : IGameUpdatePipeline
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;
     public RewardedVideoManager rewardedVideoManager { get; set; } = null!;
+    public RVMonetizationManager rvMonetizationManager => RVMonetizationManager.instance;
     public AchievementManager? achievementManager { get; set; }
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
+    public TimeRewardManager? timeRewardManager { get; set; }
+    public DailyDeedsManager? dailyDeedsManager { get; set; }
+
+    /// <summary>None as long as there is no such game.</summary>
+    public HiddenDecorGameManager? hiddenDecorManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
@@ -91,6 +102,7 @@ public class GameManager : IGameUpdatePipeline
     public ABTestManager abtestManager { get; set; } = null!;
     public GiftManager giftManager { get; set; } = null!;
     public BuffManager? buffManager { get; set; }
+    public RateManager? rateManager { get; set; }
 
     /// <summary>None as long as nothing is sold for money.</summary>
     public PaymentsSetManager? paymentsSetManager { get; set; }

@@ -1,6 +1,5 @@
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
-using larkmoor.businesslogic.hidden;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -15,9 +14,6 @@ public partial class LarkmoorGameManager : GameManager
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
 
     public VipManager vipManager { get; set; } = new();
-
-    /// <summary>None as long as nobody hides anything.</summary>
-    public IHiddenDecorGame? hiddenDecorManager { get; set; }
 
     public AvatarManager avatarManager => AvatarManager.instance;
     public EnergyManager energyManager => EnergyManager.instance;

@@ -56,6 +56,7 @@ public sealed class Ads : Feature
             }
             state["last"] = turn.Now;
         }
+        if (trigger == FilmOffers.Trigger) FilmOffers.Watched(turn);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
         var rewards = Json.obj();
         Add(Lists(turn, trigger));

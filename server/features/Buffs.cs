@@ -43,7 +43,7 @@ public sealed class Buffs : Feature
         book.Command("buff_tick", (turn, command) =>
         {
             var record = All(turn)[Kind(turn, command, command.Text("buffTypeName")).buffType!];
-            if (record.exists && record.getLong(Until) <= Seconds(turn) + Early) Next(turn, command.Text("buffTypeName"), Seconds(turn));
+            if (record.getLong(Until) is > 0 and var until && until <= Seconds(turn) + Early) Next(turn, command.Text("buffTypeName"), Seconds(turn));
             turn.Tell(Element);
         });
         book.Command("buff_activate", (turn, command) => Use(turn, command, Seconds(turn)));

@@ -8,47 +8,38 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Errands : Feature
 {
-    const string News = "errand", Next = "next", Last = "last";
+    const string Next = "next";
     const long Minute = 60_000;
 
     public override void Fill(FeatureBook book)
     {
-        book.CatchUp += turn => Bring(turn);
-        // Who plays on hears of it with the next answer. The counters of his other quests may be ahead of ours, and stay as they are.
+        book.CatchUp += Bring;
         book.Listeners.Add(turn =>
         {
-            if (turn.Farm.Part("errands").getLong(Next) <= turn.Now && Bring(turn)) turn.Tell(News);
-        });
-        book.Element(News, (turn, answer) =>
-        {
-            if (turn.TellsAll || !turn.Told.Contains(News) || turn.Told.Contains("tasks") || new PlayerQuests(turn).Find(turn.Farm.Part("errands").getInt(Last)) is not { } quest) return;
-            answer.Begin("tasks");
-            Quests.Tell(quest, answer);
-            answer.End();
+            if (turn.Farm.Part("errands").getLong(Next) <= turn.Now) Bring(turn);
         });
     }
 
     /// <summary>A quest is done: for a while nobody comes.</summary>
     internal static void Rest(Turn turn) => turn.Farm.Part("errands")[Next] = turn.Now + turn.Content.Settings["errands"].getInt("pause") * Minute;
 
-    static bool Bring(Turn turn)
+    static void Bring(Turn turn)
     {
         var settings = turn.Content.Settings["errands"];
-        if (!settings.isObject || Tutorials.IsBeginner(turn)) return false;
+        if (!settings.isObject || Tutorials.IsBeginner(turn)) return;
         turn.Farm.Part("errands")[Next] = turn.Now + Minute; // until then there is no use in looking again
         var quests = new PlayerQuests(turn);
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
         // Achievements run by themselves, and who is asked for something far away has time at home.
-        var open = quests.Active.Where(quest => quest.record.achievement == null && quest.record.isAvailableForCurrentLocation("0")).ToList();
-        if (open.Count >= settings.getInt("most_open") || open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return false;
+        var open = quests.Active.Where(quest => quest.record.achievement == null && !Deeds.IsPart(quest.record) && quest.record.isAvailableForCurrentLocation("0")).ToList();
+        if (open.Count >= settings.getInt("most_open") || open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
         var pace = new QuestPace(turn, quests);
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
             .Select(quest => quests.Find(quest.id)!).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
-        if (next == null) return false;
+        if (next == null) return;
         quests.Start(next);
-        turn.Farm.Part("errands")[Last] = next.record.id;
-        return true;
+        Quests.Announce(turn, next);
     }
 
     /// <summary>On every farm in another order.</summary>

@@ -14,6 +14,7 @@ public sealed partial class Quests : Feature
     /// <summary>How the books call what a quest costs.</summary>
     const int TaskAction = 90;
 
+    const string Begun = "begun_quests";
     const long Day = 24 * 60 * 60 * 1000;
     const int MostAtOnce = 10_000;
 
@@ -29,6 +30,14 @@ public sealed partial class Quests : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element("tasks", Tell);
+        // Who plays on hears of them with the next answer. The counters of his other quests may be ahead of ours, and stay as they are.
+        book.Element(Begun, (turn, answer) =>
+        {
+            if (turn.TellsAll || !turn.Told.Contains(Begun) || turn.Told.Contains("tasks")) return;
+            answer.Begin("tasks");
+            foreach (var quest in new PlayerQuests(turn).Known.Where(quest => turn.Told.Contains(Begun + quest.record.id))) Tell(quest, answer);
+            answer.End();
+        });
         book.Command("task_accept", (turn, command) => ForEach(turn, command, Accept));
         book.Command("task_complete", (turn, command) => ForEach(turn, command, Complete));
         book.Command("goal_inc_counter", Count);
@@ -44,6 +53,13 @@ public sealed partial class Quests : Feature
         book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);
     }
 
+    /// <summary>A quest that began, or ended, without a word from the player.</summary>
+    internal static void Announce(Turn turn, PlayerQuest quest)
+    {
+        turn.Tell(Begun);
+        turn.Tell(Begun + quest.record.id);
+    }
+
     static void Tell(Turn turn, AnswerWriter answer)
     {
         answer.Begin("tasks");
@@ -51,7 +67,7 @@ public sealed partial class Quests : Feature
         answer.End();
     }
 
-    internal static void Tell(PlayerQuest quest, AnswerWriter answer)
+    static void Tell(PlayerQuest quest, AnswerWriter answer)
     {
         answer.Begin("task");
         answer.Attribute("id", quest.record.id);
@@ -114,6 +130,7 @@ public sealed partial class Quests : Feature
             if (!QuestRules.isUnlocked(quest, i) && quest.record.reward.has(key) && !quests.Rules.isSkipped(quest, i)) turn.Draw(command, quest.record.reward, key);
         }
         quests.Complete(quest);
+        if (quest.record.isFinalDailyDeedsTask) turn.Events.Add(("complete_daily_task", null, 0, 1));
         if (quest.record.isCluster) turn.Farm.Map.HasFogChanged = true; // it held back a part of the fog
         return true;
     }
@@ -123,7 +140,8 @@ public sealed partial class Quests : Feature
     static void Renew(Turn turn, Command command)
     {
         var quests = new PlayerQuests(turn);
-        if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
+        if (quests.Find(command.Int("task_id")) is { } set && Deeds.IsSet(set.record)) Deeds.Renew(turn);
+        else if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
             Start(turn, quests, quest.record.id);
         turn.Tell("tasks");
     }

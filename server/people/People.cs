@@ -53,6 +53,9 @@ public sealed class People(FarmStore store, Content content)
     /// <summary>Players whom one could ask to be neighbours.</summary>
     public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Find(id, now) is { IsActive: true, CanBeInvited: true });
 
+    /// <summary>One part of every farm, the youngest first: for lists of the best.</summary>
+    public IEnumerable<(string id, Json part)> PartsOf(string part, int most) => store.Youngest(most).Select(id => (id, store.Read(id, part)));
+
     /// <param name="part">His farm's documents.</param>
     internal static Person Player(string id, Func<string, Json> part, long now)
     {

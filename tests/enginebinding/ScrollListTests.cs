@@ -131,7 +131,7 @@ public sealed class ScrollListTests : IDisposable
 
     public sealed class Good : GameItemIconBase
     {
-        public static int Made;
+        [ThreadStatic] public static int Made;
 
         public Good()
         {

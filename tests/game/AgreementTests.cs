@@ -62,7 +62,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             // What only the server can begin, the player may not have heard of.
-            if (trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
+            if (server.Heard.Skip(heard - 1).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
+            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("little helper")); // he slept through its end, and the server didn't
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }

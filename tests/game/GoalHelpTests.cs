@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.gameobject.objects;
 using engine.core.gameobject.objects.tasks;
 using engine.core.rules;
 using engine.core.rules.quests;
@@ -29,10 +30,12 @@ public sealed class GoalHelpTests : IDisposable
     {
         BeOn(kind);
         var quests = LarkmoorTaskManager.instance;
-        var goals = quests.allTasks.Values.Where(quest => quest.taskId < TriedContent.FirstId).SelectMany(quest => quest.goalsTaskData)
+        var goals = quests.allTasks.Values.Where(quest => quest.taskId < TriedContent.FirstId && !holdsDeedsTogether(quest)).SelectMany(quest => quest.goalsTaskData)
             .DistinctBy(goal => (goal.type, goal.action, goal.className, goal.minState, goal.customTaskHelpHandlerName)).ToList();
         Assert.True(goals.Count > 50);
         List<string> faults = [];
+        // Nobody reads the goals of these.
+        static bool holdsDeedsTogether(TaskBase quest) => quest.isDeed || quest.taskData.isFinalDailyDeedsTask || quest.taskData.isFinalWeeklyDeedsTask;
         foreach (var goal in goals)
         {
             string name = $"{quests.getTaskById(goal.parentTaskId)!.taskName} {goal.index}: {goal.type} {goal.action} {goal.className}";

@@ -66,6 +66,16 @@ public sealed class NotificationsTests : IDisposable
         Assert.Equal(["week in 604739"], device);
     }
 
+    [Fact]
+    public void WhatIsSwitchedOffComesNoMore()
+    {
+        Tell("{}", first: true);
+        reminders.addNotification(60, "rested");
+        reminders.processLocalSetNotificationEnabled(new Told("<a/>") { urlVars = new("notificationType", "back_in_game_notification") { ["isEnabled"] = "False" } });
+        reminders.createAllNotifications();
+        Assert.Equal(["rested in 60"], device);
+    }
+
     private sealed class Settings : DynamicConfig
     {
         public Settings(string notifications) => _gameSettingsData = Json.obj(("notifications_settings", Json.parse(notifications)));

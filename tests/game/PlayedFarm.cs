@@ -12,6 +12,7 @@ using engine.core.ui.windows;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.warm.controllers;
 using larkmoor.gameobjects.objects;
 using tamvikwrapper.storage;
@@ -145,11 +146,16 @@ public sealed class PlayedFarm : IDisposable
             all["shed " + entry.itemMeta?.itemName] = ($"{entry.quantity}", 0);
         foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))
             all[$"order {order.id}"] = (order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), order.newOrderTime > 0 ? order.newOrderTime : 0);
+        foreach (var order in ShipmentManager.instance.orders)
+            all[$"pier {order.orderID}"] = ($"{order.orderStatus} {order.meta?.itemName} {string.Join(' ', (order.orderItems ?? []).Select(good => $"{good.requiredQuantity} {good.itemMeta?.itemName}"))}", When(order.orderTick));
+        foreach (var people in ShipmentManager.instance.factionsData)
+            all["friends at sea " + people.name] = ($"{people.currentPoints}", 0);
         foreach (var quest in Farm.Manager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false, meta.isFog: false }))
         {
-            all[$"object {id:00000}"] = (
+            // Building places have no number that lasts: every game counts them anew.
+            all[id < 0 ? $"place {obj.itemName}" : $"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
                 When(obj.timerForNextTick));
         }
@@ -172,7 +178,7 @@ public sealed class PlayedFarm : IDisposable
     private static (bool now, bool before) Heard(DialogManager talks)
     {
         int id = ObjectManager.getMetaByName(RandomPlayer.Talk)!.id;
-        return (talks.isStarted(id), talks.isDialogCompleted(id));
+        return (talks.isStarted(id) || talks.isWaitForStart(id), talks.isDialogCompleted(id));
     }
 
     private static long When(EntityTick? timer) => timer is { isUndefined: false } ? GameRoot.current.clock.milliseconds + timer.evalMillisecondsToFinish : 0;
@@ -190,6 +196,7 @@ public sealed class PlayedFarm : IDisposable
                    let after = found.GetValueOrDefault(name)
                    where before.until == 0 || before.until > soon
                    where !mayBeNew || name != "rolls"
+                   where !name.StartsWith("pier ", StringComparison.Ordinal) || left.ContainsKey(name) // the next ship was only just coming
                    where name != "open ground" || before.what != "" // he was only just arriving
                    where (before.what ?? "") != (after.what ?? "") || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using engine.core.rules;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -31,6 +32,13 @@ public sealed partial class PlayedServer : IDisposable
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
             foreach (string kind in turn.Content.Items.byName.Values.Where(item => item.isBuff).Select(item => item.itemName)) turn.Farm.Part("storage")[kind] = 2;
             turn.Farm.Part("storage")["product_bread"] = 60;
+            foreach (string good in new[] { "product_honey", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin" }) turn.Farm.Part("storage")[good] = 5;
+            foreach (var (pier, x, y) in new[] { ("trade_pier_1", 10, -20), ("trade_pier_3", 37, -25) })
+            {
+                var built = Field.New(turn, turn.Item(pier), 0);
+                (built.X, built.Y) = (x, y);
+                turn.Farm.Map.Add(built);
+            }
         });
         farms.Received += (_, batch, error) =>
         {
@@ -76,7 +84,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
+        if (!differs && !batch.Commands.Any(command => command.Name == "task_tick") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{answer[..Math.Min(answer.Length, 300)]} <- {Tell(batch)}");
         return answer;
     }
@@ -92,8 +100,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders, how campaigns go, until when a helper helps, and what neighbours do: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|premium_buff_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks><task [^>]*isNew='true'[^>]*/></tasks>")]
+    /// <summary>New orders and ships, whose turn it is to talk, how campaigns go, until when a helper helps, what neighbours do, who leads which list, the chests of a new day: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>

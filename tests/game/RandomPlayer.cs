@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.managers.collections;
+using engine.core.managers.compensations;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
@@ -12,6 +13,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
@@ -70,6 +72,11 @@ public sealed class RandomPlayer(Random random)
         if (random.Next(8) == 0 && pick(objects.Where(obj => obj is FactoryDraftsman or ExchangePostBase or PresentFactory)) is { } house)
         {
             visit(house);
+            return;
+        }
+        if (random.Next(8) == 0 && farm.Farm.Manager.places.inHomeLocation)
+        {
+            trade(objects);
             return;
         }
         if (random.Next(6) == 0 && pick(objects.OfType<FactoryBase>().Where(factory => factory is not FactoryDraftsman)) is { } factory)
@@ -236,6 +243,13 @@ public sealed class RandomPlayer(Random random)
 
     private void watch(PlayedFarm farm)
     {
+        if (random.Next(3) == 0)
+        {
+            var chests = farm.Farm.Manager.timeRewardManager!;
+            if (pick(chests.checkpoints?.Keys ?? Enumerable.Empty<string>()) is { } chest) done("open a chest", () => chests.getReward(chest));
+            done("take what is owed", CompensationsManager.instance.onGiveRewards);
+            return;
+        }
         var films = farm.Farm.Manager.rewardedVideoManager;
         if (random.Next(2) == 0) done("take what a film pays", films.rewardsController.onRewardAccept);
         else if (films.nowGtNextViewTime)
@@ -312,6 +326,36 @@ public sealed class RandomPlayer(Random random)
                 if (pick(post.factoryCraftItemsData) is { } offer && offer.factoryLevel <= offer.currentLevel) done("exchange", () => post.onBuyComplete(offer.itemMeta!.id, null, null));
                 break;
             default: done("take a present", () => command(Command.PICK, house)); break;
+        }
+    }
+
+    /// <summary>With whoever lies at a pier. Then he looks what pirates have left.</summary>
+    private void trade(List<ObjectBase> objects)
+    {
+        var ships = ShipmentManager.instance;
+        bool flip = random.Next(2) == 0;
+        if (pick(objects.Where(obj => obj is PirateGroundChestBase or PirateWaterChestBase)) is { } chest && random.Next(3) == 0)
+        {
+            if (chest is PirateGroundChestBase { canBuild: true } full && flip) done("open a chest", full.completeBuild);
+            else done("tap a chest", () => chest.executeSmartAction());
+            return;
+        }
+        if (random.Next(4) == 0)
+        {
+            done("take what was in a chest", () => ships.getPirateChestReward([]));
+            return;
+        }
+        switch (pick(ships.orders))
+        {
+            case null: break;
+            case { isCompleted: true } pause: done("hurry a ship", () => ships.speedUpCompletedShipmentOrder(pause, flip)); break;
+            case { isDeclined: true } pause: done("call a ship back", () => ships.speedUpDeclinedShipmentOrder(pause, flip)); break;
+            case var order when ships.canCompleteOrder(order, false): done("load a ship", () => ships.completeOrder(order, null)); break;
+            case var order when random.Next(5) == 0:
+                if (flip) done("send a ship away for coins", () => ships.declineOrderByCoins(order));
+                else done("send a ship away for friendship", () => ships.declineOrderByLoyalty(order));
+                break;
+            case var order: done("ask a ship to stay", () => ships.prolongateOrder(order, flip ? ShipmentManager.SPEED_UP_BUTTON : ShipmentManager.SPEED_UP_FOR_VIDEO_BUTTON)); break;
         }
     }
 

@@ -95,10 +95,13 @@ public static class TriedContent
         seller["autoComplete"] = false;
         seller["reward"] = Json.parse("""{ "complete": [{ "items": [{ "quest_ticket": { "min_quantity": 1 } }] }] }""");
         yield return seller;
+        var met = Named(Quest(++id, """[{ "type": "user", "className": "level", "count": 1 }]"""), "met_traders");
+        met["autoComplete"] = true;
+        yield return met;
         var show = Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 50 }]"""), "ticket_holders");
         show["autoStart"] = false;
         yield return show;
-        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 6}} }]""");
+        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 7}} }]""");
     }
 
     private static Json Named(Json quest, string name)
@@ -119,6 +122,25 @@ public static class TriedContent
 
     /// <summary>Names of the things that are only here, or only here for sale.</summary>
     public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1", "snail_race"];
+
+    /// <summary>Piers for everybody, small wishes, and pirates behind every second ship.</summary>
+    private static void Trade(Json all)
+    {
+        var items = all["items_by_name"];
+        foreach (string site in new[] { "trade_pier_1_old", "trade_pier_2_old", "trade_pier_3_old", "exchange_post_old", "pirate_chest_1", "pirate_chest_2", "pirate_chest_3" })
+        {
+            items[site]["requiredLevel"] = 1;
+            items[site]["objectStates"][0]["drop"]["produce_build"] = Json.parse("[{ \"items\": [{ \"coins\": { \"min_quantity\": -2 } }] }]");
+        }
+        foreach (var (name, item) in items.members)
+        {
+            var pay = item["objectStates"][0]["drop"]["sell"][0]["items"][0];
+            if (pay.has(name)) pay["coins"]["min_quantity"] = pay["coins"]["min_quantity"].asInt() * 40;
+        }
+        var settings = all["game_settings"]["shipment_manager_config"].set("completed_time", 300).set("declined_time", 600)
+            .set("traders_tutor_last_task", all["tasks_by_id"].members.First(quest => quest.Value.getText("qname") == "met_traders").Value["id"].clone());
+        foreach (var type in settings["base_order_types"]) type.set("time", 90).set("theft_chance", 50);
+    }
 
     /// <summary>What takes weeks in the game takes minutes here.</summary>
     private static void MakeEasy(Json items)
@@ -182,6 +204,7 @@ public static class TriedContent
             """);
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
         MakeEasy(all["items_by_name"]);
+        Trade(all);
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -82,6 +83,22 @@ public sealed class AttackTests
             cheat.isRefused("nothing to take");
             cheat.play("create", null, ("className", "relic_spoon"), ("quantity", "2"));
             cheat.isRefused("only one");
+        }),
+        ["takes the prize of a contest that he hasn't won, and one that he has won twice"] = (0, cheat =>
+        {
+            (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isRefused("nothing to take");
+            cheat.look(turn =>
+            {
+                int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("last", 999_999), ("score", 0)))));
+                return turn.Farm.Purse["gold"] = 0;
+            });
+            cheat.play("receive_contest_reward", null, week);
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isRefused("nothing to take");
+            Assert.Equal(8, cheat.look(turn => turn.Farm.Amount("gold")));
         }),
         ["uses a little helper that he hasn't got"] = (0, cheat =>
         {

@@ -36,12 +36,16 @@ public sealed partial class SensiblePlayer
 
     // ---- quests ----
 
-    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, and he neither travels, nor finds things out, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
+    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor finds things out, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) =>
-        quest.achievement == null && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
+        quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
         && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest")
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
+
+    private int _deeds;
+
+    private static bool isDeed(TaskRecord quest) => quest.window != null || quest.dailyRefresh || quest.weeklyRefresh;
 
     private bool quests()
     {
@@ -56,7 +60,7 @@ public sealed partial class SensiblePlayer
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
         foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))
             didSomething |= act(0, "goal_inc_counter", ("task_id", $"{id}"), ("counter", $"{goal}"), ("count", $"{count}"));
-        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quests.Rules.canComplete).Select(quest => quest.record.id).ToList() : []))
+        foreach (int id in look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Where(quest => !isDeed(quest.record) && quests.Rules.canComplete(quest)).Select(quest => quest.record.id).ToList() : []))
         {
             if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
                 continue;
@@ -65,6 +69,11 @@ public sealed partial class SensiblePlayer
             didSomething = true;
             _sinceQuest = 0;
         }
+        // A deed that is done makes content, too; what it brings is left out, for not everybody does them.
+        int deeds = look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Count(quest => isDeed(quest.record) && quests.Rules.canComplete(quest)) : 0);
+        if (deeds > _deeds)
+            _sinceQuest = 0;
+        _deeds = deeds;
         Diary.LongestWithoutQuest = Math.Max(Diary.LongestWithoutQuest, _sinceQuest);
         return didSomething;
     }

@@ -5,6 +5,7 @@ using engine.core.analytics;
 using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.timers;
+using engine.core.ui;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.everydailygiftmanager;
@@ -189,6 +190,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
             return;
         _guiIconParent = holder;
         holder.active = canShowIcon;
+        UIContext.currentTopHUD?.rearrangeGuiPanel();
         if (_guiIcon == null && holder.active)
         {
             _guiIcon = ImageItem.CreateIfNeedAndOldDestroy(

@@ -53,13 +53,26 @@ public class NotificationsManager : IGameUpdatePipeline
     public void setEnabledNotificationByType(string key, bool isEnabled) => GameActionProcessor.instance.actionsQueue.enqueueAction(
         Command.SET_NOTIFICATION_ENABLED, new URLVariables("notificationType", key) { ["isEnabled"] = isEnabled.ToString() });
 
-    private void processLocalSetNotificationEnabled(GameAction action)
+    public void processLocalSetNotificationEnabled(GameAction action)
     {
         string key = action.urlVars.GetValueOrDefault("notificationType") ?? "";
-        if (config.ContainsKey(key) || enabledKinds.Any(kind => key != "" && kind.notificationTag == key))
-            _notificationsSettings[key] = NumberHelper.BoolParse(action.urlVars.GetValueOrDefault("isEnabled") ?? "");
-        else
+        if (!config.ContainsKey(key) && !enabledKinds.Any(kind => key != "" && kind.notificationTag == key))
+        {
             action.skip();
+            return;
+        }
+        _notificationsSettings[key] = NumberHelper.BoolParse(action.urlVars.GetValueOrDefault("isEnabled") ?? "");
+        dropUnwanted();
+    }
+
+    /// <summary>What the player has switched off doesn't come any more, whenever it was added.</summary>
+    private void dropUnwanted()
+    {
+        foreach (var (type, waiting) in _notificationsPool.Where(waiting => !getNotificationEnabledByType(waiting.Key)).ToList())
+        {
+            GameContext.notifications?.CancelNotification(waiting);
+            _notificationsPool.Remove(type);
+        }
     }
 
     public virtual void loadState(GameAction action)
@@ -72,6 +85,7 @@ public class NotificationsManager : IGameUpdatePipeline
             return;
         _initialLoading = true;
         _notificationsPool = GameContext.notifications?.loadNotifications() ?? [];
+        dropUnwanted();
     }
 
     // ---- those that wait ----

@@ -37,9 +37,10 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     public IShopItem createShopItem(ItemMeta meta) => createMainItem(meta, shopItems.GetValueOrDefault(meta.id)?.purchases);
 
     private IShopItem createMainItem(ItemMeta meta, ShopPurchases? purchases) =>
-        isMadeAs(meta, itemTypeCreating.video_shop_item) && !isMadeAs(meta, itemTypeCreating.shop_item) && !isDisabledHere(meta)
+        meta.itemName == ShopItemVideo.ITEM_NAME ? new ShopItemVideo(meta.id, purchases)
+        : isMadeAs(meta, itemTypeCreating.video_shop_item) && !isMadeAs(meta, itemTypeCreating.shop_item) && !isDisabledHere(meta)
             ? createShopItemVideo(meta.id, purchases)
-            : createShopItem(meta.id, purchases);
+        : createShopItem(meta.id, purchases);
 
     /// <summary>One for each item, made from the configuration when somebody first asks.</summary>
     public Dictionary<int, IShopItem> shopItems => _shopItems ?? fill();

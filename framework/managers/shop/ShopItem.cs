@@ -241,7 +241,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public virtual bool isForRewardedVideo => false;
     public virtual bool canGetForAds => meta.canGetForAds && shop.isAdAvailable(meta);
     public virtual bool canGetForSurvey => meta.canGetForSurvey;
-    public virtual bool rvCostAvailable => false;
+    public virtual bool rvCostAvailable => shop.isAdAvailable(meta) && GameContext.gameManager.rvMonetizationManager.rvCostAvailable(meta);
     public virtual string? trigger => null;
     public bool isAdvertisingSubscription => meta.isAdvertisingSubscription;
     public IReadOnlyList<string> advertisingSubscriptionTriggers => isAdvertisingSubscription ? meta.advertisingSubscriptionTriggersAsStringList : [];

@@ -57,6 +57,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>Shows the deeds of the day or the week, of which this is one.</summary>
     public Action<TaskBase>? openDeeds { get; set; }
 
+    /// <summary>What has been done of a set of deeds before this game began is nothing new.</summary>
+    public Action<TaskBase>? trackDeeds { get; set; }
+
     /// <summary>The deeds of a new day are there.</summary>
     public Action? onDeedsRenewed { get; set; }
 

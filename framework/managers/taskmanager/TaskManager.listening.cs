@@ -114,7 +114,9 @@ public abstract partial class TaskManager
             if (task.isTask)
                 lookAt(task, ending);
             if (_isInitialized)
-                updated |= task.hasCompletedGoals;
+                updated |= task is { isHiddenTask: false, isDeed: false } && task.hasCompletedGoals; // others are shown by their own windows, if at all
+            else if (task.isDeed)
+                trackDeeds?.Invoke(task);
             else
                 task.setCompletedTaskGoalsAsTracked(); // reached before this game began
         }

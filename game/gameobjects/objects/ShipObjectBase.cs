@@ -99,6 +99,11 @@ public partial class ShipObjectBase(int typeId) : ObjectBase(typeId)
                 moveOneStep();
             }
         }
+        setSails();
+    }
+
+    private void setSails()
+    {
         playObjectEffect(VisualEffectNames.MOVE);
         model?.AnimationPlayer?.loop(VisualEffectNames.MOVE);
     }
@@ -229,7 +234,9 @@ public partial class ShipObjectBase(int typeId) : ObjectBase(typeId)
     {
         onModelLoaded -= onCaptured;
         // It may have set sail while its new look was on the way.
-        if (!isMoving)
+        if (isMoving)
+            setSails();
+        else
         {
             var start = piratesAwayPoints[pierID][0];
             setPosition(start.x, start.y, 0, true);

@@ -97,6 +97,7 @@ public sealed partial class GuiTopPanel
         showBuffGroup();
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
+        arrangeColumn();
     }
 
     /// <summary>What lies behind a button that isn't there yet is hidden with it.</summary>
@@ -107,6 +108,7 @@ public sealed partial class GuiTopPanel
         if (GameUpdateController.instance.updateIsComing)
             setupUpdatingTimer();
         _coinsPanelVisible = _goldPanelVisible = _energyPanelVisible = _tasksVisible = isOwnFarm;
+        refreshDailyIcon();
         chooseButtons();
     }
 

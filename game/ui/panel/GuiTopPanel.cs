@@ -49,6 +49,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     {
         isInitialized = true;
         measureBars();
+        measureColumn();
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
         explainCounters();
@@ -67,6 +68,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         UiLayoutHelper.alignElementPosition(
             pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, MARGIN + UiLayoutHelper.leftSafeScreenShift,
             LEFT_COLUMN_MARGIN, true);
+        arrangeColumn();
     }
 
     /// <summary>What still flies to a counter isn't in it yet, so that the number rises when the icon arrives.</summary>
@@ -86,6 +88,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         _buttons.refresh();
         showBuffGroup();
         refreshWarmIcon();
+        arrangeColumn();
     }
 
     private void updateVip()

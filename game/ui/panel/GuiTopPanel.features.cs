@@ -11,6 +11,7 @@ public sealed partial class GuiTopPanel
 {
     private const int MAX_BUFFS = 10;
     private const int MIN_TASKS_SHAKE_DELAY_SEC = 45;
+    private const float COLUMN_STEP = 78;
     private const int MAX_TASKS_SHAKE_DELAY_SEC = 120;
 
     private static readonly Vec2 BUFF_CELL = new(84, 80);
@@ -20,14 +21,23 @@ public sealed partial class GuiTopPanel
     [Element("hud_red_badge_quest_book")] private readonly IZephObject _questBadge = null!;
     [Element("hud_red_badge_quest_icon_text")] private readonly ITextFieldZephObject _questCount = null!;
     [Element("hud_daily_window_icon")] private readonly IZephObject _dailyDeeds = null!;
+    [Element("hud_red_badge_daily_window")] private readonly IZephObject _deedsBadge = null!;
+    [Element("hud_red_badge_daily_window_text")] private readonly ITextFieldZephObject _deedsCount = null!;
     [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
     [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
+    [Element("hud_time_reward_icon/reward_time_icon_anchor")] private readonly IZephObject _timeRewardIcon = null!;
+    [Element("hud_time_reward_icon/hud_time_reward_timer_text_back")] private readonly IZephObject _timeRewardTimerBack = null!;
+    [Element("hud_time_reward_timer_text")] private readonly ITextFieldZephObject _timeRewardTimer = null!;
+    [Element("hud_red_badge_time_reward")] private readonly IZephObject _timeRewardBadge = null!;
+    [Element("hud_red_badge_time_reward_text")] private readonly ITextFieldZephObject _timeRewardMark = null!;
     [Element("ChatButton")] private readonly IZephObject _chat = null!;
     [Element("ChatButton/NewMessageNotificationImage")] private readonly IZephObject _chatBadge = null!;
     [Element("hud_red_badge_buffs")] private readonly IZephObject _buffsBadge = null!;
     [Element("hud_red_badge_buffs_text")] private readonly ITextFieldZephObject _buffsMark = null!;
 
     private EntityTick? _taskIconTicker;
+    private float _columnTop;
+    private float _buffsBadgeLift;
     private ScrollablePanelBase? _buffs;
 
     private void initFeatures()
@@ -41,6 +51,30 @@ public sealed partial class GuiTopPanel
         _questBook.onMouseClick += (_, _, _) => arrow?.hide();
         _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
         managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
+        _buttons.add(_dailyDeeds, "new_cares", Align.UpperRight, () => managers.dailyDeedsManager?.openDailyDeedsWindow());
+        _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
+        _timeRewardMark.text = "!";
+        managers.timeRewardManager?.onHUDUpdated(new()
+        {
+            _element = _timeReward, TimeReward = _timeRewardTimerBack, Icon = _timeRewardIcon, TimerText = _timeRewardTimer, RedBadgeTimeReward = _timeRewardBadge,
+            NotificationText = _timeRewardMark,
+        });
+    }
+
+    private void measureColumn() => (_columnTop, _buffsBadgeLift) = (_questBook.y, _buffsBadge.y - _buffGroup.y);
+
+    /// <summary>They stand one below the other, and one that is away leaves no gap.</summary>
+    private void arrangeColumn()
+    {
+        float y = _columnTop;
+        foreach (var button in (IZephObject[])[_questBook, _dailyDeeds, _dailyGift, _timeReward, _chat, _buffGroup])
+        {
+            if (!button.active)
+                continue;
+            button.y = y;
+            y -= COLUMN_STEP;
+        }
+        _buffsBadge.y = _buffGroup.y + _buffsBadgeLift;
     }
 
     // ---- quests ----
@@ -55,6 +89,20 @@ public sealed partial class GuiTopPanel
         _timedTasks.active = campaigns?.activeEvents.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();
+    }
+
+    /// <summary>Deeds are for home.</summary>
+    public override void refreshDailyIcon()
+    {
+        if (!isInitialized || managers.dailyDeedsManager is not { } deeds)
+            return;
+        var hidden = managers.hiddenDecorManager;
+        bool wasShown = _dailyDeeds.active;
+        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden?.isEnoughLevelToPlay == true) && managers.locationManager.inHomeLocation && isOwnFarm;
+        if (_dailyDeeds.active)
+            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + (hidden?.countWaitingTasks ?? 0));
+        if (wasShown != _dailyDeeds.active)
+            arrangeColumn();
     }
 
     private static void count(IZephObject badge, ITextFieldZephObject label, int news)

@@ -1,5 +1,6 @@
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
+using engine.core.managers.compensations;
 
 namespace engine.core.managers.location.actions;
 
@@ -26,6 +27,7 @@ public class ChangeUserField : GameAction
     /// <summary>However it ended, the map takes input again.</summary>
     public override void onEndProcessAction()
     {
+        CompensationsManager.instance.onFieldChanged();
         if (!_isLocked)
             return;
         _isLocked = false;

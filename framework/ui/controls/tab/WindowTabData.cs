@@ -18,7 +18,7 @@ public class WindowTabData(
     public string? tabIcon { get; } = tabIcon;
     public object? data { get; } = tabData;
     public Func<string?>? getNotificationMessage { get; } = getNotificationMessage;
-    public bool locked { get; } = locked;
+    public bool locked { get; set; } = locked;
     public Func<string>? getLockedMessage { get; } = getLockedMessage;
     public bool isEmpty => tabText is null;
     public bool needNotificationBadge => !string.IsNullOrEmpty(getNotificationMessage?.Invoke());

@@ -1,4 +1,5 @@
 using engine.core.localization;
+using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
 
@@ -41,13 +42,19 @@ public sealed partial class ShipmentOrderWindow
     [Element] private readonly IZephObject ButtonHelp = null!;
     [Element] private readonly IZephObject ButtonClose = null!;
 
+    /// <summary>The next ship, still far away.</summary>
+    [Element] private readonly IZephObject Horizon = null!;
+
     /// <summary>Seen while a ship is here.</summary>
     private IZephObject[] _ofOrders => [
         LoyaltyProgressBar, TextLoyaltyLevel, RewardsDescriptionText, RewardBG, ScrollRewardsLeft, ScrollRewardsRight, ButtonCompleteOrder, ButtonDeclineOrder, ButtonLoyaltyHelp,
         SpeedUpForVideoButton, VideoButton, ButtonProlongation, ButtonFreeProlong, ItemsAnchor, RewardsAnchor];
 
     /// <summary>Seen while none is.</summary>
-    private IZephObject[] _ofPauses => [SpeedUpCompleteDeclinePremiumButton, SpeedUpCompleteDeclineVideoButton];
+    private IZephObject[] _ofPauses => [Horizon, SpeedUpCompleteDeclinePremiumButton, SpeedUpCompleteDeclineVideoButton];
+
+    /// <summary>The list of those who fill the most ships.</summary>
+    private const string RATE = "shipment_points";
 
     private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
 
@@ -67,7 +74,6 @@ public sealed partial class ShipmentOrderWindow
         setup(LoyaltyProgressBar, onOpenLoyaltyWindow);
         setup(ButtonLoyaltyHelp, onOpenLoyaltyWindow);
         ButtonHelper.setupButtonLabel(ButtonLoyaltyHelp, "?");
-        ButtonRates.active = windows.has(LarkmoorWindowProvider.RateWindow);
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
             ButtonHelper.setupButton(button, (_, _, _) => onClick(), label == null ? null : text[label]);
@@ -139,7 +145,7 @@ public sealed partial class ShipmentOrderWindow
 
     // ---- others ----
 
-    private void onOpenRates() => windows.showWindow(LarkmoorWindowProvider.RateWindow);
+    private void onOpenRates() => LarkmoorRateManager.instance.openRateWindow(LarkmoorRateManager.instance.itemOf(RATE));
     private void onHelpHandler() => windows.showDidozoDialogWindow(text["shipmentWindowHelpDesc"]);
     private void onOpenLoyaltyWindow() => windows.showWindow(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
 }

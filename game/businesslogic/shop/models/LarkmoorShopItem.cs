@@ -15,6 +15,17 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
 
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
+        if (!meta.showInterstitial || !GameContext.gameManager.rewardedVideoManager.isAnyInterstitialAdvAvailable)
+            return purchase(tryVideoCreate);
+        bool isBought = false;
+        GameContext.gameManager.rewardedVideoManager.viewInterstitialAd("buy_product", false, proceed, proceed);
+        return isBought;
+
+        void proceed() => isBought = purchase(tryVideoCreate);
+    }
+
+    private bool purchase(bool tryVideoCreate)
+    {
         // Since the card was drawn, money may be gone and limits reached.
         getBuyInfo(this.buyQuantity, tryVideoCreate ? BuyInfoType.VIDEO : BuyInfoType.DEFAULT);
         if (whyNot() is { } reason)

@@ -1,6 +1,7 @@
 using engine.core.localization;
 using engine.core.managers.cheats;
 using engine.core.extensions;
+using engine.core.managers.rvmonetization.controllers;
 
 namespace larkmoor.businesslogic.shop.models;
 
@@ -42,6 +43,18 @@ public sealed class ShopCardFace
     /// <summary>The text of the button when there is nothing to pay.</summary>
     public string? freeButton { get; private set; }
 
+    /// <summary>That button pays with what films have brought.</summary>
+    public bool isPaidWithFilms { get; private set; }
+
+    /// <summary>The text of the button for a film, what the film brings, and what it is watched for.</summary>
+    public (string text, ItemMeta? brings, string trigger)? film { get; private set; }
+
+    /// <summary>How many films have been watched for it, of those that buy it.</summary>
+    public string? filmsForOffer { get; private set; }
+
+    /// <summary>The key to its lock, when films pay for that.</summary>
+    public ItemMeta? keyForFilms { get; private set; }
+
     private static GameShopUtils shop => GameContext.gameShopUtils;
     private static LocalizationManager text => GameContext.text;
 
@@ -73,6 +86,8 @@ public sealed class ShopCardFace
             return;
         }
         countAtLimit = has;
+        if (item.canGetForAds && tellFilm(item.meta, filmPrice(item.meta), "btnGet2"))
+            return;
         if (item.shoppable || CheatManager.isMakingMaps)
             tellPrice(item, item.meta, item.itemRequirements);
         else
@@ -131,6 +146,10 @@ public sealed class ShopCardFace
             tellLock(item, missing);
         else if (item.extraItem)
             (canSearch, hint) = (true, item.extraItemHelpText);
+        else if ((item.trigger ?? (item.meta.needShowVideoButton && item.itemRequirements?.getFirstMoneyCost() is null ? "energy" : null)) is { } trigger)
+            film = (text["btnVideoAd"], null, trigger);
+        else if (item.isForRewardedVideo ? item.canBuy() : item.canGetForAds && shop.isEnoughToBuy(item.meta, Command.CREATE_BY_VIDEO))
+            (freeButton, isPaidWithFilms) = (text["btnGet2"], true);
         else
             tellPrice(item, item.meta, item.itemRequirements);
     }
@@ -158,7 +177,11 @@ public sealed class ShopCardFace
     /// <summary>What opens it costs something itself, and is bought first.</summary>
     private void tellUnlockPrice(IShopItem item)
     {
-        if (item.itemRequirements?.firstUnlockerError?.unlockerMeta is { } unlocker)
+        if (item.itemRequirements?.firstUnlockerError?.unlockerMeta is not { } unlocker)
+            return;
+        if (unlocker.canGetForAds && shop.isAdAvailable(unlocker) && tellFilm(unlocker, item.unlockRequirements, "btnOpen"))
+            keyForFilms = unlocker;
+        else
             tellPrice(item, unlocker, item.unlockRequirements);
     }
 
@@ -170,9 +193,35 @@ public sealed class ShopCardFace
             return;
         if (shop.limitIsReached(sold))
             notice = shop.limitReachedText(sold);
+        else if (item.isForRewardedVideo)
+            tellFilm(sold, filmPrice(sold), "btnGet2");
         else if (costs.getFirstMoneyCost() is { meta: not null } cost)
+        {
             price = cost;
+            if (item.rvCostAvailable)
+                filmsForOffer = $"{offers.currentViewedAdQuantityForOffer(sold)}/{offers.requiredViewedAdQuantityForOffer(sold)}";
+            else if (item.canGetForAds)
+                tellFilm(sold, filmPrice(sold), "btnGet2");
+        }
         else
             freeButton = text[string.IsNullOrEmpty(text[item.meta.shopButtonText ?? ""]) ? "btnFree" : "btnHelp"];
+    }
+
+    // ---- films ----
+
+    private static RVMonetizationManager offers => GameContext.gameManager.rvMonetizationManager;
+    private static ResourceRequirements? filmPrice(ItemMeta sold) => shop.getResourceRequirements(sold, Command.CREATE_BY_VIDEO);
+
+    /// <summary>What films have to bring first, or with all of it the thing itself.</summary>
+    /// <returns>False when films don't pay for it.</returns>
+    private bool tellFilm(ItemMeta sold, ResourceRequirements? costs, string take)
+    {
+        if (costs?.getNegativeRewardsArray().FirstOrDefault() is not { } cost)
+            return false;
+        if (-cost.requiredQuantity > cost.currentQuantity)
+            film = ($"{cost.currentQuantity}/{-cost.requiredQuantity}", cost.meta, string.IsNullOrEmpty(sold.triggerName) ? sold.itemName : sold.triggerName);
+        else
+            (freeButton, isPaidWithFilms) = (text[take], true);
+        return true;
     }
 }

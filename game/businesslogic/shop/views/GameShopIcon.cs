@@ -1,5 +1,7 @@
+using engine.core.managers.ads;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.shop.views;
 
@@ -8,6 +10,10 @@ public class GameShopIcon : GameItemIconBase
 {
     /// <summary>Room for the price that opens a lock.</summary>
     private const float LOCK_RISE = 60;
+
+    /// <summary>Two buttons, one over the other.</summary>
+    private const float BUTTON_RISE = 43;
+    private const float BUTTON_DROP = 15;
 
     /// <summary>How much of a picture is left behind a lock.</summary>
     private const float LOCKED_ALPHA = 0.6f;
@@ -31,6 +37,9 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly PriceLabel premium_button_with_icon = null!;
     [Element] private readonly PriceLabel wood_button_with_icon = null!;
     [Element] private readonly Plate green_button = null!;
+    [Element] private readonly FilmButton VideoButton = null!;
+    [Element] private readonly FilmButton RVMonetizationButton = null!;
+    [Element] private readonly IZephObject UnlockKey = null!;
     [Element] private readonly Plate store_level_paper_bg = null!;
     [Element] private readonly Plate store_level_paper_bg2 = null!;
     [Element("store_level_paper_bg2/level_star_icon_store")] private readonly IZephObject levelStar = null!;
@@ -44,7 +53,9 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly Plate search_button_desc_bg = null!;
 
     private IShopItem? _shopItem;
+    private ShopCardFace? _face;
     private float _lockY;
+    private float _buttonY;
 
     public override string resourceClass => "GameShopIcon";
     public override int? itemID => _shopItem?.id;
@@ -53,12 +64,14 @@ public class GameShopIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button])
-            ButtonHelper.setupButton(button.view, (_, _, _) => processBuyItem(false), externalAction: true);
+            ButtonHelper.setupButton(button.view, (_, _, _) => onBuy(), externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, (_, _, _) => watchFilm());
+        ButtonHelper.setupButton(RVMonetizationButton.view, (_, _, _) => GameContext.gameManager.rvMonetizationManager.onRVMonetizationButtonClick(_shopItem?.meta, null));
         ButtonHelper.setupButton(btn_search, (_, _, _) => findOut());
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
             setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
-        _lockY = store_level_paper_bg2.view.y;
+        (_lockY, _buttonY) = (store_level_paper_bg2.view.y, green_button.view.y);
     }
 
     public override void setup(object? data)
@@ -74,7 +87,7 @@ public class GameShopIcon : GameItemIconBase
         if (_shopItem is { } item)
         {
             item.getBuyInfo(item.buyQuantity, BuyInfoType.DEFAULT);
-            var face = ShopCardFace.of(item);
+            var face = _face = ShopCardFace.of(item);
             showThing(item, face);
             showCounts(face);
             showLocks(face);
@@ -133,7 +146,7 @@ public class GameShopIcon : GameItemIconBase
         levelText.text = $"{face.levelLock?.requiredErrorQuantity}";
         levelStar.active = face.levelLock?.meta?.itemName == "level";
         vipBadge.active = !levelStar.active;
-        store_level_paper_bg2.view.y = red_lock_icon.y = _lockY + (face.price is null ? 0 : LOCK_RISE);
+        store_level_paper_bg2.view.y = red_lock_icon.y = _lockY + (face.price is null && face.keyForFilms is null ? 0 : LOCK_RISE);
         store_level_paper_bg4.show(face.isCraftLocked ? GameContext.text["craftableUnlockText"] : null);
         store_level_paper_bg.show(face.notice);
         search_button_desc_bg.show(face.hint);
@@ -153,6 +166,13 @@ public class GameShopIcon : GameItemIconBase
         foreach (var button in (ReadOnlySpan<PriceLabel>)[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon])
             button.active = button == shown;
         shown?.show(face.price!.meta, (long)-face.price.requiredQuantity);
+        VideoButton.show(face.film?.text, face.film?.brings);
+        RVMonetizationButton.show(face.filmsForOffer);
+        UnlockKey.active = face.keyForFilms != null;
+        bool isSoldBothWays = shown != null && (VideoButton.active || RVMonetizationButton.active);
+        foreach (var button in (ReadOnlySpan<PriceLabel>)[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon])
+            button.view.y = _buttonY + (isSoldBothWays ? BUTTON_RISE : 0);
+        VideoButton.view.y = RVMonetizationButton.view.y = _buttonY - (isSoldBothWays ? BUTTON_DROP : 0);
 
         // Of a currency that the window doesn't show above.
         store_level_paper_bg3.show(shown == wood_button_with_icon && shown != null ? GameContext.text["youHaveText"] : null);
@@ -176,6 +196,26 @@ public class GameShopIcon : GameItemIconBase
             GameContext.gameManager.taskManager?.taskHelper.handleObject(missing.meta.itemName, missing.description);
         else
             processBuyItem(false);
+    }
+
+    private void onBuy()
+    {
+        if (_face?.keyForFilms is { } key)
+            GameContext.gameShopUtils.buyPseudoItem(key, 1, true);
+        else
+            processBuyItem(_face?.isPaidWithFilms == true);
+    }
+
+    /// <summary>It brings what the thing is paid with.</summary>
+    private void watchFilm()
+    {
+        if (_face?.film is not { } film)
+            return;
+        var films = GameContext.gameManager.rewardedVideoManager;
+        if ((_face.keyForFilms ?? _shopItem!.meta).adsType == RewardedVideoManager.INTERSTITIAL)
+            films.viewInterstitialAd(film.trigger, true);
+        else
+            films.viewAd(film.trigger, null, null);
     }
 
     private void processBuyItem(bool tryVideoCreate)

@@ -1,5 +1,6 @@
 using engine.core.ui.managers.queue;
 using engine.core.ui.windows.tutorial;
+using larkmoor.businesslogic.achievements.views.part;
 using larkmoor.businesslogic.tutor.views.parts;
 
 namespace larkmoor.businesslogic.tutor.views;
@@ -16,6 +17,7 @@ public sealed class ToolsHelpWindow : UIWindow
     [Element] private readonly IZephObject ButtonContinue = null!;
     [Element] private readonly IZephObject HelpMoveContainer = null!;
     [Element] private readonly IZephObject HelpChopsContainer = null!;
+    [Element] private readonly IZephObject HelpAchievementsContainer = null!;
 
     private HelpMoveWindowPart _helpMovePart = null!;
     private HelpChopsWindowPart _helpChopsPart = null!;
@@ -30,7 +32,7 @@ public sealed class ToolsHelpWindow : UIWindow
         screenFrame.around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR);
         _helpMovePart = new(this, HelpMoveContainer);
         _helpChopsPart = new(this, HelpChopsContainer);
-        _helpMovePart.active = _helpChopsPart.active = false;
+        _helpMovePart.active = _helpChopsPart.active = new HelpAchievementsWindowPart(this, HelpAchievementsContainer).active = false;
         ButtonHelper.setupButton(ButtonContinue, closeWindowHandler, GameContext.text["HelpToolWindowButtonClear"]);
     }
 

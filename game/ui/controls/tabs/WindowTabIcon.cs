@@ -8,6 +8,11 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
     private const float IMAGE_WIDTH = 94;
     private const float IMAGE_HEIGHT = 100;
 
+    /// <summary>A tab that is as high as this has room for the picture over its text.</summary>
+    private const float IMAGE_ABOVE_FROM = 80;
+    private const float IMAGE_ABOVE = 12;
+    private const float TEXT_BELOW = -24;
+
     [Element("anchor_image")] private readonly IZephObject imageAnchor = null!;
     [Element("hud_red_badge")] private readonly IZephObject redNotificationIcon = null!;
     [Element("hud_red_badge/items_number_text")] private readonly ITextFieldZephObject redNotificationText = null!;
@@ -34,6 +39,13 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
         imageAnchor.active = TabDataEntity is { isEmpty: false };
         if (TabDataEntity is { isEmpty: false, tabIconUrl: { } url })
             loadImage(url, IMAGE_WIDTH, IMAGE_HEIGHT, notRemoveFromParentOnCache: true);
+        if (winTabsOff.height >= IMAGE_ABOVE_FROM)
+        {
+            (imageAnchor.x, winTabsSelectText.x, winTabsOffText.x) = (0, 0, 0);
+            (_imageY, winTabsSelectText.y, winTabsOffText.y) = (IMAGE_ABOVE, TEXT_BELOW, TEXT_BELOW);
+            raise(isSelected ? HEIGHT_CORRECTION_ON_ACTION : 0);
+            return;
+        }
         UiLayoutHelper.centreRow(UiLayoutHelper.TAB_GAP, TabDataEntity?.tabIconUrl is null ? [winTabsSelectText] : [imageAnchor, winTabsSelectText]);
         winTabsOffText.x = winTabsSelectText.x;
     }

@@ -89,6 +89,10 @@ public sealed class AchievementsListItemIcon : GameItemIconBase
             GameContext.uiContext.showMessage(StringHelper.Format(GameContext.text["not_enough_level"], $"{achievement.requiredLevel}"));
             return;
         }
-        achievement.getCurrentTask().sendGoalIncCounter(0, 1);
+        var quest = achievement.getCurrentTask();
+        if (quest.isBarnGoal(0) && quest.goal(0)?.itemMeta is { } good && GameContext.gameShopUtils.isShoppableItem(good))
+            GameContext.gameShopUtils.buyPseudoItem(good, quest.goalRequired(0) - quest.goalCurrent(0));
+        else
+            quest.sendGoalIncCounter(0, 1);
     }
 }

@@ -7,4 +7,11 @@ public sealed class WinTabExchangeIcon : WindowTabIcon
 {
     public override string resourceClass => "WinExchangeTabIcon";
     public override string resourcePath => "windows/WinExchangeTabIcon.json";
+
+    /// <summary>These are narrow: the picture stands over the text.</summary>
+    public override void onRefresh()
+    {
+        base.onRefresh();
+        imageHolder!.x = winTabsSelectText.x = winTabsOffText.x = 0;
+    }
 }

@@ -1,0 +1,8 @@
+using engine.core.managers.dailydeeds;
+
+namespace larkmoor.businesslogic.dailydeeds.controllers;
+
+public sealed class LarkmoorDailyDeedsManager : DailyDeedsManager
+{
+    public static LarkmoorDailyDeedsManager instance => GameRoot.single<LarkmoorDailyDeedsManager>();
+}

@@ -1,0 +1,18 @@
+using engine.core.managers.timerewardmanager;
+using larkmoor.businesslogic.timereward.controllers;
+using larkmoor.businesslogic.timereward.views;
+
+namespace larkmoor.businesslogic.timereward;
+
+/// <summary>Chests that open while one plays.</summary>
+public sealed class TimeReward : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.slot(static game => game.timeRewardManager = LarkmoorTimeRewardManager.instance);
+        book.reader(AnswerOrder.timeReward, static () => LarkmoorTimeRewardManager.instance);
+        book.commands(TimeRewardManager.commands);
+        book.window<TimeRewardWindow>(LarkmoorWindowProvider.TimeRewardWindow);
+        book.window<TimeRewardWindowReceiveRewardWindow>(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow);
+    }
+}

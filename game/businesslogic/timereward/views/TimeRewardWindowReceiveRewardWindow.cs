@@ -1,0 +1,85 @@
+using engine.core.analytics;
+using engine.core.managers.ads;
+using engine.core.ui.panel;
+using larkmoor.businesslogic.timereward.controllers;
+using larkmoor.businesslogic.timereward.models;
+using larkmoor.businesslogic.timereward.views.icons;
+
+namespace larkmoor.businesslogic.timereward.views;
+
+/// <summary>A chest is opened. However the window closes, the player has what is in it.</summary>
+public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
+{
+    private const string DOUBLE = "double_checkpoint_reward";
+    private const string IN_BETWEEN = "time_reward_get_reward";
+
+    private static readonly Vec2 REWARD_SIZE = new(150, 150);
+    private static readonly Vec2 REWARD_CORRECTION = new(-37, -65);
+
+    [Element("ChestHalfOpen")] private readonly IZephObject _chestHalfOpenView = null!;
+    [Element("ChestClosed")] private readonly IZephObject _chestClosedView = null!;
+    [Element("LeftTakeButton")] private readonly IZephObject _leftTakeButtonView = null!;
+    [Element("VideoAdButton")] private readonly IZephObject _videoAdButtonView = null!;
+    [Element("MiddleTakeButton")] private readonly IZephObject _middleTakeButtonView = null!;
+    [Element("RewardsAnchor")] private readonly IZephObject _rewardsAnchorView = null!;
+
+    private string? _checkpointName;
+    private ResizableScrollablePanel _rewards = null!;
+
+    private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
+    private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
+
+    public override string windowName => LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow;
+
+    protected override void initWindowResources()
+    {
+        base.initWindowResources();
+        foreach (var button in (IZephObject[])[_leftTakeButtonView, _middleTakeButtonView])
+            ButtonHelper.setupButton(button, (_, _, _) => take(), GameContext.text["app_promo_button_reward"]);
+        ButtonHelper.setupButton(_videoAdButtonView, (_, _, _) => watch(), GameContext.text["timeRewardAdVideoButton"]);
+        _rewards = new(this, new Table(1, 3), 3) { centerByX = true };
+        _rewards.attachPanel(_rewardsAnchorView);
+        _rewards.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
+        _rewards.createPanelPage(typeof(TimeRewardWindowReceiveRewardIcon));
+    }
+
+    protected override void initBeforeShow()
+    {
+        _checkpointName = parameters?.Get<string?>("checkpointName", null);
+        base.initBeforeShow();
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        _chestHalfOpenView.active = _chestClosedView.active = false;
+        bool isOffered = chests.isVideoEnable && !chests.isWatchedAd;
+        _middleTakeButtonView.active = !isOffered;
+        _videoAdButtonView.active = _leftTakeButtonView.active = isOffered;
+        if (_checkpointName is not { } name)
+            return;
+        _rewards.reloadPanelData(TimeRewardWindowTooltipIconData.listOf(chests.rewardsOf(name, chests.isWatchedAd)));
+        _rewards.refreshPageContent();
+    }
+
+    private void take()
+    {
+        if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(chests.isInterstitialVideoEnable) == true)
+            films.viewInterstitialAd(IN_BETWEEN, false, () => closeWindow(), () => closeWindow());
+        else
+            closeWindow();
+    }
+
+    private void watch()
+    {
+        string? name = _checkpointName;
+        films?.viewAd(DOUBLE, () => Analytics.trackTimeRewardVideoAd(name ?? ""), null);
+        refreshWindow();
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        chests.getReward(_checkpointName);
+        base.onWindowRemoveFromScene();
+    }
+}

@@ -1,0 +1,203 @@
+using engine.core.utils.animations;
+using larkmoor.businesslogic.timereward.controllers;
+using larkmoor.businesslogic.timereward.models;
+
+namespace larkmoor.businesslogic.timereward.views.icons;
+
+/// <summary>A chest at the end of its stretch of time. Who points at a shut one sees what is in it.</summary>
+public sealed class TimeRewardWindowIcon : GameItemIconBase
+{
+    public const int DONT_GET_REWARD = 0;
+    public const int GET_REWARD = 1;
+    public const float PROGRESS_LINE_MAX_WIDTH = 170;
+    public const float PROGRESS_LINE_MIN_WIDTH = 0;
+    public const float AWARD_LIGHT_ROTATE_SPEED = 5;
+    public const int SECONDS_TO_ANIMATION = 5;
+
+    private const int IDLE = -1;
+    private const string REWARD = "get_reward";
+
+    [Element("ProgressBar/ProgressLine")] private readonly IZephObject _progressLineView = null!;
+    [Element("RewardReceived")] private readonly IZephObject _receivedRewardView = null!;
+    [Element("ActiveReward")] private readonly IZephObject _activeRewardView = null!;
+    [Element("ActiveReward/GoldenEffect")] private readonly IZephObject _goldenEffectView = null!;
+    [Element("ActiveReward/ChestActive")] private readonly IZephObject _activeRewardChestView = null!;
+    [Element("ActiveReward/ChestActiveHalfOpen")] private readonly IZephObject _activeRewardChestHalfOpenView = null!;
+    [Element("ChestBigActive")] private readonly IZephObject _chestBigActive = null!;
+    [Element("GoldenEffectBigReward")] private readonly IZephObject _goldenEffectBigRewardView = null!;
+    [Element("ChestBigActiveHalfOpenedContainer/ChestBigActiveHalfOpened")] private readonly IZephObject _chestBigActiveHalfOpened = null!;
+    [Element("ChestBigReceived")] private readonly IZephObject _chestBigReceived = null!;
+    [Element("TimerReceiveReward")] private readonly IZephObject _timerReceiveRewardView = null!;
+    [Element("TimerReceiveReward/TimerReceiveRewardText")] private readonly ITextFieldZephObject _timerReceiveRewardTextView = null!;
+
+    private TimeRewardWindowIconData? _checkpointData;
+    private string _checkpointName = "";
+    private int _checkpointState;
+    private int _tickTimeDelta = IDLE;
+
+    private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
+
+    private bool isLast => iconIndex == (chests.checkpoints?.Count ?? 0) - 1;
+    private bool isTaken => _checkpointState == GET_REWARD;
+    private bool isReached => chests.canGetReward(_checkpointName);
+
+    protected override void initResourcesIcon()
+    {
+        base.initResourcesIcon();
+        foreach (var open in (IZephObject[])[_activeRewardChestHalfOpenView, _chestBigActiveHalfOpened])
+            ButtonHelper.setupButton(open, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+                LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = _checkpointName }));
+        foreach (var shut in (IZephObject[])[_activeRewardChestView, _chestBigActive])
+        {
+            shut.onMouseOver += _ => showContent(shut);
+            shut.onMouseOut += _ => hideContent();
+        }
+    }
+
+    public override void setup(object? data)
+    {
+        _checkpointData = data as TimeRewardWindowIconData;
+        (_checkpointName, _checkpointState) = (_checkpointData?._name ?? "", _checkpointData?._state ?? DONT_GET_REWARD);
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        stopLights();
+        showLast();
+        showOther();
+        showProgress();
+        GlobalCountDownTimer.instance.removeMeFromTick(this, onTick);
+        GlobalCountDownTimer.instance.addMeOnTick(this, onTick);
+        refreshShake();
+        base.onRefresh();
+    }
+
+    // Nothing is hidden that is shown again at once: the pointer would lose it, and with it what he is being told.
+
+    private void showLast()
+    {
+        _chestBigReceived.active = isLast && isTaken;
+        _chestBigActiveHalfOpened.active = isLast && !isTaken && isReached;
+        _chestBigActive.active = isLast && !isTaken && !isReached;
+        if (_chestBigActiveHalfOpened.active)
+            shine(_goldenEffectBigRewardView);
+    }
+
+    private void showOther()
+    {
+        _receivedRewardView.active = !isLast && isTaken;
+        _activeRewardView.active = !isLast && !isTaken;
+        _activeRewardChestHalfOpenView.active = !isLast && !isTaken && isReached;
+        _activeRewardChestView.active = !isLast && !isTaken && !isReached;
+        if (_activeRewardChestHalfOpenView.active)
+            shine(_goldenEffectView);
+    }
+
+    private static void shine(IZephObject light)
+    {
+        light.active = true;
+        TweenAnimationHelper.startAroundRotation(light, speed: AWARD_LIGHT_ROTATE_SPEED);
+    }
+
+    private void stopLights()
+    {
+        foreach (var light in (IZephObject[])[_goldenEffectView, _goldenEffectBigRewardView])
+        {
+            TweenAnimationHelper.stopAnimation(light);
+            light.active = false;
+        }
+    }
+
+    // ---- how long it takes ----
+
+    private void showProgress()
+    {
+        _progressLineView.active = true;
+        _timerReceiveRewardView.active = false;
+        if (isTaken || isReached)
+        {
+            _progressLineView.width = PROGRESS_LINE_MAX_WIDTH;
+        }
+        else if (chests.isActiveCheckpoint(_checkpointName))
+        {
+            float whole = chests.getCheckpointDuration(_checkpointName), left = chests.timeToReceiveReward;
+            _progressLineView.width = Math.Clamp((whole - left) / whole, 0, 1) * PROGRESS_LINE_MAX_WIDTH;
+            _timerReceiveRewardView.active = true;
+            _timerReceiveRewardTextView.text = Date.getFormattedTimeTickString(Math.Max((long)left, 0), DateFormattedTimeType.DEFAULT);
+            _timerReceiveRewardView.x = _progressLineView.x + _progressLineView.width;
+        }
+        else
+        {
+            _progressLineView.width = PROGRESS_LINE_MIN_WIDTH;
+        }
+    }
+
+    private void onTick(GameFrameTimer timer)
+    {
+        bool opens = !isTaken && isReached && (isLast ? !_chestBigActiveHalfOpened.active : !_activeRewardChestHalfOpenView.active);
+        if (opens)
+        {
+            _checkpointData?.mouseOutHandler();
+            onRefresh();
+        }
+        else
+        {
+            showProgress();
+        }
+        refreshShake();
+    }
+
+    // ---- a chest that waits shakes now and then ----
+
+    private void refreshShake()
+    {
+        if (!_activeRewardChestHalfOpenView.active && !_goldenEffectBigRewardView.active)
+            return;
+        if (_tickTimeDelta == IDLE)
+            _tickTimeDelta = SECONDS_TO_ANIMATION;
+        if (_tickTimeDelta < 1)
+            return;
+        GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
+        GlobalCountDownTimer.instance.addMeOnTick(_chestBigActiveHalfOpened, onShakeTick);
+    }
+
+    private void onShakeTick(GameFrameTimer timer)
+    {
+        if (--_tickTimeDelta > 0)
+            return;
+        _tickTimeDelta = IDLE;
+        GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
+        if (_activeRewardChestHalfOpenView.active)
+            TweenAnimationHelper.shake(_activeRewardChestHalfOpenView, 1);
+        if (_goldenEffectBigRewardView.active)
+            TweenAnimationHelper.shake(_chestBigActiveHalfOpened, 1);
+        refreshShake();
+    }
+
+    // ---- what is in it ----
+
+    private void showContent(IZephObject chest)
+    {
+        if (!isReached)
+            _checkpointData?.mouseOverHandler(GameContext.gameManager.rewardManager.collectAllRequirements(chests.getRewardByName(_checkpointName), REWARD), chest);
+    }
+
+    private void hideContent()
+    {
+        if (!isReached)
+            _checkpointData?.mouseOutHandler();
+    }
+
+    public override void onRemoveFromScene()
+    {
+        if (initialized)
+        {
+            GlobalCountDownTimer.instance.removeMeFromTick(this, onTick);
+            GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
+            _tickTimeDelta = IDLE;
+            stopLights();
+        }
+        base.onRemoveFromScene();
+    }
+}

@@ -1,0 +1,104 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Small deeds for each day and each week. The sets stand in the content, each with a story of its own, and which one comes follows from the day.
+/// What was done and not taken when the day ended is owed to the player: nobody has to be awake at midnight.
+/// </summary>
+public sealed class Deeds : Feature
+{
+    const string Daily = "DailyDeedsWindow", Weekly = "WeeklyDeeds", Kept = "deedsKeptForYou";
+    const long Day = 24 * 60 * 60 * 1000, Week = 7 * Day;
+
+    /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
+    const long FirstMonday = 4 * Day;
+
+    /// <summary>The client's clock is its own.</summary>
+    const long ClocksDiffer = 60_000;
+
+    /// <summary>The goals of a set behind its deeds: the quest that pays for the whole, and one that keeps the set open.</summary>
+    const int OtherGoals = 2;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.CatchUp += turn => Look(turn, 0);
+        book.Listeners.Add(turn =>
+        {
+            // A new level may bring the first set, and open a deed in one that runs.
+            if (!turn.Events.Exists(it => it.item == "level" || it.name == "complete_build")) return;
+            Look(turn, 0);
+            Open(turn);
+        });
+    }
+
+    internal static bool IsSet(TaskRecord quest) => quest.window is Daily or Weekly;
+
+    /// <summary>Everything that belongs to deeds and is no quest of the story.</summary>
+    internal static bool IsPart(TaskRecord quest) => IsSet(quest) || quest.dailyRefresh || quest.weeklyRefresh;
+
+    /// <summary>The player's clock says that a set is over.</summary>
+    internal static void Renew(Turn turn) => Look(turn, ClocksDiffer);
+
+    static void Look(Turn turn, long early)
+    {
+        if (Tutorials.IsBeginner(turn)) return;
+        Look(turn, early, Daily);
+        Look(turn, early, Weekly);
+    }
+
+    static void Look(Turn turn, long early, string window)
+    {
+        var quests = new PlayerQuests(turn);
+        var running = quests.Active.FirstOrDefault(quest => quest.record.window == window);
+        long now = turn.Now + early;
+        if (running != null && running.Renewal > now) return;
+        var (begin, length) = window == Daily ? (now / Day * Day, Day) : ((now - FirstMonday) / Week * Week + FirstMonday, Week);
+        if (running != null) Close(turn, quests, running);
+        var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).Where(quest => quests.Rules.isReady(quest)).ToList();
+        if (sets.Count == 0) return;
+        // Every farm goes through them in an order of its own, and begins again at the end.
+        var next = sets.OrderBy(quest => SharedRoll.value(turn.Farm.Id, window, quest.record.id, 0, 10_000)).ElementAt((int)(begin / length % sets.Count));
+        if (running != null && next.record.id == running.record.id) next = sets[(sets.IndexOf(next) + 1) % sets.Count];
+        var deeds = Parts(quests, next);
+        Start(turn, quests, next);
+        quests.Find(next.record.id)!.Renewal = begin + length;
+        Start(turn, quests, deeds[^1]);
+        foreach (var deed in deeds[..^1].Where(deed => quests.Rules.isReady(deed))) Start(turn, quests, deed);
+    }
+
+    /// <summary>The deeds of a set, and last the quest that pays for them together.</summary>
+    static List<PlayerQuest> Parts(PlayerQuests quests, PlayerQuest set) =>
+        [.. set.Goals.Take(set.Goals.Count - OtherGoals + 1).Select(goal => quests.Find(goal.count)).OfType<PlayerQuest>()];
+
+    static void Close(Turn turn, PlayerQuests quests, PlayerQuest set)
+    {
+        var parts = Parts(quests, set);
+        bool IsDone(PlayerQuest deed) => deed.isTaskCompleted || quests.Rules.canComplete(deed);
+        // Who has done all of it has earned the whole, too, whether he has said so or not.
+        var earned = parts[..^1].Where(quests.Rules.canComplete).ToList();
+        if (parts[^1].isActiveTask && parts[..^1].TrueForAll(deed => IsDone(deed) || !quests.Rules.isAvailable(deed))) earned.Add(parts[^1]);
+        var owed = new OrderedDictionary<string, int>();
+        foreach (var (item, count) in earned.SelectMany(part => turn.GainsOf(part.record.reward, "complete"))) owed[item] = owed.GetValueOrDefault(item) + count;
+        foreach (var part in parts.Where(part => part.isActiveTask).Append(set).ToList())
+        {
+            quests.Complete(part);
+            Quests.Announce(turn, part);
+        }
+        Compensations.Owe(turn, Kept, owed);
+    }
+
+    static void Start(Turn turn, PlayerQuests quests, PlayerQuest quest)
+    {
+        quests.Start(quest);
+        Quests.Announce(turn, quest);
+    }
+
+    static void Open(Turn turn)
+    {
+        var quests = new PlayerQuests(turn);
+        var opened = quests.Active.Where(quest => IsSet(quest.record)).SelectMany(set => Parts(quests, set))
+            .Where(deed => !deed.isActiveTask && !deed.isTaskCompleted && quests.Rules.isReady(deed)).ToList();
+        opened.ForEach(deed => Start(turn, quests, deed));
+    }
+}

@@ -1,0 +1,225 @@
+using System.Collections.Concurrent;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
+public sealed class Rates : Feature
+{
+    const string PartName = "rates", Ever = "ever", Best = "_best", Taken = "taken", Told = "told", Element = "rate_data";
+    const int MostPlayers = 10_000;
+    const long Day = 86_400_000, Fresh = 30_000;
+
+    /// <summary>Scores that the client reads from the player's record.</summary>
+    static readonly string[] attributes = ["earned_game_coins", "contest_earned_game_coins", "earned_game_coins_season", "earned_game_coins_season_best", "contest_crop_points",
+        "contest_shipment_points", "shipment_points_season", "shipment_points_season_best"];
+
+    /// <summary>Many look at one list at a time, and nobody minds half a minute.</summary>
+    readonly ConcurrentDictionary<string, (long until, List<Line> lines)> lists = [];
+
+    sealed record Line(Person Who, long Score);
+
+    public override void Fill(FeatureBook book)
+    {
+        foreach (string name in attributes) book.Attribute(name, turn => $"{ScoreUnder(turn, name)}");
+        book.Listeners.Add(Count);
+        book.Passed += TellChanges;
+        book.Element(Element, turn => Json.obj(("r", Tell(turn))));
+        book.Lists(".xml", Write);
+        book.Command("receive_contest_reward", TakeReward);
+    }
+
+    static Json All(Content content) => content.Settings["rates"];
+    static Json Part(Turn turn) => turn.Farm.Part(PartName);
+
+    /// <summary>What is counted: always the same, or what the present contest is about.</summary>
+    static string? Counted(Json rate, long now) => rate.getTextOrNull("counts") ?? Contests(rate, now).FirstOrDefault().Product;
+
+    static IEnumerable<Contest> Contests(Json rate, long now) => rate["contests"].members.Select(one => Contest.At(one.Key, one.Value, now));
+
+    // ---- a player's scores ----
+
+    static void Count(Turn turn)
+    {
+        foreach (var (key, rate) in All(turn.Content).members)
+        {
+            string? counted = Counted(rate, turn.Now);
+            long gain = turn.Events.Where(gained => gained.name == "create" && gained.item == counted).Sum(gained => gained.count);
+            if (gain <= 0) continue;
+            var scores = Part(turn).objectAt(key);
+            scores[Ever] = scores.getLong(Ever) + gain;
+            foreach (var contest in Contests(rate, turn.Now).Where(contest => contest.StateAt(turn.Now).state == Contest.Active)) Add(scores, contest, gain);
+            foreach (string name in attributes.Where(name => IsOf(rate, key, name))) turn.Tell(name);
+        }
+    }
+
+    /// <summary>Contests begin, end and are counted while players are at work.</summary>
+    static void TellChanges(Turn turn)
+    {
+        if (turn.level < Level) return;
+        string now = string.Join(' ', All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => $"{contest.Number}:{contest.StateAt(turn.Now).state}"));
+        if (Part(turn).getText(Told) == now) return;
+        Part(turn)[Told] = now;
+        turn.Tell(Element);
+    }
+
+    /// <summary>The present contest and the one before are kept, and the best of all.</summary>
+    static void Add(Json scores, Contest contest, long gain)
+    {
+        var score = scores.objectAt(contest.Key);
+        if (score.getInt("number") != contest.Number)
+        {
+            scores[contest.Key + Best] = Math.Max(scores.getLong(contest.Key + Best), score.getLong("score"));
+            score.set("last", ScoreIn(scores, contest.Before)).set("number", contest.Number).set("score", 0);
+        }
+        score["score"] = score.getLong("score") + gain;
+    }
+
+    static long ScoreIn(Json scores, Contest contest)
+    {
+        var score = scores[contest.Key];
+        int number = score.getInt("number");
+        return number == contest.Number ? score.getLong("score") : number == contest.Number + 1 ? score.getLong("last") : 0;
+    }
+
+    static bool IsOf(Json rate, string key, string attribute) =>
+        attribute == key || rate["contests"].members.Any(contest => attribute.StartsWith(contest.Value.getText("cka"), StringComparison.Ordinal));
+
+    static long ScoreUnder(Turn turn, string attribute)
+    {
+        foreach (var (key, rate) in All(turn.Content).members)
+        {
+            var scores = turn.Farm.Part(PartName)[key];
+            if (attribute == key) return scores.getLong(Ever);
+            foreach (var contest in Contests(rate, turn.Now))
+            {
+                if (contest.Settings.getText("cka") == attribute) return ScoreIn(scores, contest);
+                if (contest.Settings.getText("cka") + Best == attribute) return BestOf(scores, contest);
+            }
+        }
+        return 0;
+    }
+
+    static long BestOf(Json scores, Contest contest) => Math.Max(scores.getLong(contest.Key + Best), ScoreIn(scores, contest));
+
+    // ---- the lists ----
+
+    /// <summary>"top_earned_game_coins.xml" of all time, "top_contest_earned_game_coins_12.xml" of a contest, "..._season_best.xml" of all seasons.</summary>
+    bool Write(string file, People people, long now, AnswerWriter answer)
+    {
+        const string start = "top_", end = ".xml";
+        if (!file.StartsWith(start, StringComparison.Ordinal)) return false;
+        string name = file[start.Length..^end.Length];
+        foreach (var (key, rate) in All(people.Content).members)
+        {
+            if (name == key) return Write(answer, key, Ranking(name, people, now, rate, scores => scores[key].getLong(Ever), villager => EverOf(villager, rate, now)));
+            foreach (var contest in Contests(rate, now))
+            {
+                string kind = contest.Settings.getText("cka");
+                if (name == kind + Best)
+                    return Write(answer, name, Ranking(name, people, now, rate, scores => BestOf(scores[key], contest), villager => ScoreOf(villager, rate, contest.Before, now)));
+                if (name.StartsWith(kind + "_", StringComparison.Ordinal) && int.TryParse(name[(kind.Length + 1)..], out int number) && number >= contest.Number - 1 && number <= contest.Number)
+                    return Write(answer, kind, Places(people, now, key, rate, contest with { Number = number }));
+            }
+        }
+        return false;
+    }
+
+    List<Line> Places(People people, long now, string key, Json rate, Contest contest) =>
+        Ranking(contest.Name, people, now, rate, scores => ScoreIn(scores[key], contest), villager => ScoreOf(villager, rate, contest, now));
+
+    List<Line> Ranking(string name, People people, long now, Json rate, Func<Json, long> player, Func<Villager, long> villager)
+    {
+        if (lists.TryGetValue(name, out var known) && now < known.until && now >= known.until - Fresh) return known.lines;
+        var lines = people.Villagers.All.Select(one => (id: one.Id, score: villager(one))).Concat(people.PartsOf(PartName, MostPlayers).Select(one => (one.id, score: player(one.part))))
+            .Where(one => one.score > 0).OrderByDescending(one => one.score).ThenBy(one => one.id, StringComparer.Ordinal)
+            .Select(one => people.Find(one.id, now) is { } who ? new Line(who, one.score) : null).OfType<Line>().ToList();
+        lists[name] = (now + Fresh, lines);
+        return lines;
+    }
+
+    static bool Write(AnswerWriter answer, string attribute, List<Line> lines)
+    {
+        answer.Begin("game_users");
+        foreach (var (who, score) in lines)
+        {
+            answer.Begin("user");
+            who.Write(answer);
+            answer.Attribute("social_id", who.Id);
+            answer.Attribute("social_platform", "NONE");
+            answer.Attribute(attribute, score);
+            answer.End();
+        }
+        answer.End();
+        return true;
+    }
+
+    // ---- what the people of the coast have done ----
+
+    static long EverOf(Villager villager, Json rate, long now) => (long)(villager.AgeAt(now) * 7 * rate.getInt("a_day") * Talent(villager));
+
+    static long ScoreOf(Villager villager, Json rate, Contest contest, long now) =>
+        (long)(villager.Count("score in " + contest.Key, contest.Start, Math.Min(now, contest.End), 6) * rate.getInt("a_day") / 6f * Talent(villager));
+
+    /// <summary>Some live from it, others only taste it.</summary>
+    static float Talent(Villager villager) => .15f + villager.Fate("talent for scores", 0).NextSingle() * 1.1f;
+
+    // ---- contests ----
+
+    /// <summary>Before that nobody has anything to show, and no contest disturbs his first days.</summary>
+    const int Level = 7;
+
+    Json Tell(Turn turn)
+    {
+        var told = Json.obj();
+        if (turn.level < Level) return told;
+        foreach (var (key, rate) in All(turn.Content).members)
+        {
+            var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, key, rate, contest)))])));
+            foreach (string flag in new[] { "wgt", "br" })
+                if (rate.getBool(flag)) record.set(flag, true);
+            told.set(key, record);
+        }
+        return told;
+    }
+
+    Json Tell(Turn turn, string key, Json rate, Contest contest)
+    {
+        var (state, until) = contest.StateAt(turn.Now);
+        var shown = state == Contest.Waits ? contest.Next : contest;
+        var record = Json.obj(
+            ("its", state), ("tda", until / 1000), ("tid", shown.Number), ("tcpid", shown.Number - 1), ("cka", contest.Settings["cka"]),
+            ("cra", Json.array(contest.Settings["prizes"], prize => Json.obj(("items", Json.array([.. prize["items"].members.Select(item => (Json)$"{item.Key} {item.Value.asInt()}")])), ("place", Json.obj(("min_quantity", prize["from"]), ("max_quantity", prize["to"])))))));
+        if (contest.Settings.getBool("is_season")) record.set("is_season", true);
+        else record.set("is_week", true);
+        if (shown.Product is { } product) record.set("cpa", product).set("cppa", shown.Before.Product!);
+        if (Prize(turn, key, rate, contest) is { } prize) record.set("itrd", Json.obj(("items", prize["items"].clone()), ("reward_receive", false)));
+        return record;
+    }
+
+    /// <summary>The last contest that was counted.</summary>
+    static Contest Last(Contest contest, long now) => contest.IsCounted(now) ? contest : contest.Before;
+
+    /// <summary>What the player has won in the last contest, and not yet taken.</summary>
+    Json? Prize(Turn turn, string key, Json rate, Contest contest)
+    {
+        var last = Last(contest, turn.Now);
+        if (ScoreIn(Part(turn)[key], last) == 0 || Part(turn)[Taken].getInt(contest.Key) >= last.Number) return null;
+        int place = Places(turn.People, turn.Now, key, rate, last).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
+        return place < 1 ? null : contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to"));
+    }
+
+    void TakeReward(Turn turn, Command command)
+    {
+        string key = command.Text("rate_key"), name = command.Text("contest_key");
+        var rate = All(turn.Content)[key];
+        if (!rate["contests"].has(name)) throw new Refused($"{command.Name}: there is no such contest.");
+        var contest = Contest.At(name, rate["contests"][name], turn.Now);
+        var prize = Prize(turn, key, rate, contest) ?? throw new Refused($"{command.Name}: there is nothing to take.");
+        Part(turn).objectAt(Taken)[name] = Last(contest, turn.Now).Number;
+        foreach (var (item, count) in prize["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = ContestAction });
+    }
+
+    /// <summary>How the books call it.</summary>
+    const int ContestAction = 320;
+}

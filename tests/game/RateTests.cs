@@ -1,0 +1,52 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.managers.rates;
+using engine.core.timers;
+using engine.core.managers;
+using larkmoor.businesslogic.rates.controllers;
+
+namespace larkmoor.tests;
+
+public sealed class RateTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public RateTests()
+    {
+        game.Manager.initManagers();
+        game.GoHome();
+        GameTicker.instance.isActive = true;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static long Now => TimeManager.instance.currentServerTimeInMilliseconds() / 1000;
+
+    private static ContestKeyItem Tell(string contest)
+    {
+        LarkmoorRateManager.instance.loadState(new Told("<rate_data value='{\"r\":{\"earned_game_coins\":{\"ccd\":{\"week\":{\"cka\":\"contest_earned_game_coins\",\"tid\":43,\"tcpid\":42," + contest + "}}}}}'/>"));
+        return LarkmoorRateManager.instance.itemOf("earned_game_coins")!.contests.Single();
+    }
+
+    /// <summary>The client goes on by itself when the time has come, with two seconds for a server that is late.</summary>
+    [Fact]
+    public void AContestEndsByItself()
+    {
+        var contest = Tell($"\"its\":1,\"tda\":{Now + 5}");
+        Assert.Equal(("contest_earned_game_coins_43", "contest_earned_game_coins_42", "contest_earned_game_coins"), (contest.currentContest!.rateName, contest.previousContest!.rateName, contest.currentContest.rateKey));
+        game.Run(6);
+        Assert.True(contest.isActive);
+        game.Run(2);
+        Assert.True(contest.isRewardStatus);
+        Assert.True(Tell($"\"its\":2,\"tda\":{Now + 7000}").isPreActive);
+    }
+
+    [Fact]
+    public void WhatThereIsToWin()
+    {
+        Assert.Equal(GameContext.text["uiContestActiveTooltip"], Tell("\"its\":1").getCustomContentRewardsTooltip());
+        string coins = ObjectManager.getMetaByName("coins")!.description!, gold = ObjectManager.getMetaByName("gold")!.description!;
+        string bands = "[{\"items\":[\"coins 500\"],\"place\":{\"min_quantity\":1,\"max_quantity\":1}},{\"items\":[\"coins 100\",\"gold 5\"],\"place\":{\"min_quantity\":2,\"max_quantity\":10}}]";
+        Assert.EndsWith($"\nPlace 1: 500 {coins}\nPlace 2-10: 100 {coins}, 5 {gold}", Tell("\"its\":1,\"cra\":" + bands).getCustomContentRewardsTooltip());
+    }
+}
