@@ -100,7 +100,6 @@ public sealed partial class GuiTopPanel
         arrangeColumn();
     }
 
-    /// <summary>What lies behind a button that isn't there yet is hidden with it.</summary>
     private void showBuffGroup() => _buffGroup.active = _buffIconVisible && buffButton.active;
 
     public override void updateGuiOnChangeLocation()
