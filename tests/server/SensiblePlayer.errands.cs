@@ -19,7 +19,7 @@ public sealed partial class SensiblePlayer
 
     private bool errands()
     {
-        bool didSomething = boxes() | quests();
+        bool didSomething = boxes() | quests() | people();
         _wishes = null;
         return didSomething | orders() | workshops() | buildings() | dress() | pets() | spend(onlyAsked: true);
     }
