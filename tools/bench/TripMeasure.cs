@@ -33,6 +33,7 @@ public sealed class TripMeasure : IDisposable
         {
             // Nobody welcomes the player, and no campaign wants him.
             turn.Farm.Part("tutor")["altt"] = "tutor_arch_step3_remove_grass";
+            foreach (var island in islands) turn.Farm.Part("welcomed")[$"{island.id}"] = true;
             foreach (var campaign in turn.Content.Campaigns) turn.Farm.Part("campaigns").objectAt(campaign.name)["again"] = int.MaxValue;
             return turn.Farm.Purse["level"] = Grown;
         });
