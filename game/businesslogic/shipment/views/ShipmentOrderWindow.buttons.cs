@@ -125,6 +125,8 @@ public sealed partial class ShipmentOrderWindow
         var (item, cost) = videoPrice(order);
         if (ships.canPay(item, cost))
             askToHurry(order, ObjectManager.getMetaById(item), cost, true);
+        else if (order.isCompleted)
+            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(VIDEO_ITEM, true);
         else
             GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_ITEM, null, null);
     }
