@@ -60,6 +60,9 @@ public sealed class GameServer : IAsyncDisposable
         app.MapGet(LoaderFile, SendLoader);
         if (webFolder != null)
         {
+            var dressed = new SeasonFiles(webFolder, Farms.Content.Settings["seasons_settings"], settings.Clock);
+            app.MapGet(SeasonFiles.Revisions, dressed.Send);
+            app.MapGet(SeasonFiles.Configuration, dressed.Send);
             app.UseStaticFiles(new StaticFileOptions
             {
                 FileProvider = new PhysicalFileProvider(webFolder),
