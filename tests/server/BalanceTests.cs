@@ -133,7 +133,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         using var player = new SensiblePlayer(_content);
         player.look(turn =>
         {
-            var reachable = turn.Farm.Map.All.Select(it => it.Item.itemName).ToHashSet();
+            var reachable = turn.Farm.Map.All.Select(it => it.Item.itemName).Concat(turn.Content.Items.byName.Values.Where(item => item.buildingPlace).Select(item => item.itemName)).ToHashSet();
             for (var more = reachable.ToList(); more.Count > 0;)
                 more = [.. more.Select(name => turn.Item(name).produceBuild).OfType<string>().Where(reachable.Add)];
             var names = turn.Content.Items.byName.Values.SelectMany(item => item.taskTagsAsList.Append(item.itemName).Append(item.superClass ?? "")).Append("event").Append("level").ToHashSet();
