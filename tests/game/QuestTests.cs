@@ -13,7 +13,11 @@ public sealed class QuestTests : IDisposable
     private readonly PlayedServer server = new();
     private PlayedFarm farm;
 
-    public QuestTests() => farm = Start();
+    public QuestTests()
+    {
+        farm = Start();
+        farm.Settle(); // some quests are done as soon as they begin
+    }
 
     public void Dispose()
     {
@@ -28,7 +32,7 @@ public sealed class QuestTests : IDisposable
         farm.Settle();
         farm.Dispose();
         farm = Start();
-        Assert.Empty(server.Complaints);
+        Assert.True(server.Complaints.Count == 0, string.Join('\n', server.Complaints));
     }
 
     private TaskBase Quest(string name) => farm.Farm.Manager.taskManager!.getTaskByName(name)!;

@@ -134,7 +134,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     }
 
     private static bool canHave(Turn turn, ItemRecord good) =>
-        turn.Storage.has(good.itemName) || (good.isSeed && good.requiredLevel <= turn.level)
+        turn.Storage.has(good.itemName) || turn.isUnlocked(good.id) || (good.isSeed && good.requiredLevel <= turn.level)
         || turn.Farm.Map.All.Any(it => it.Item.shopProduct == good.itemName
             || (good.requiredLevel <= turn.level && new Recipe(good, it.Item.itemName) is { exists: true } recipe && taken(recipe).All(part => canHave(turn, turn.Item(part.name)))));
 

@@ -20,11 +20,7 @@ public class LarkmoorRewardManager : RewardManager
         register(new(LarkmoorResourceNames.VIP_LEVEL)
         {
             read = static () => user.vipLevel,
-            add = static (_, quantity) =>
-            {
-                user.vipLevel += Math.Max(quantity, 0);
-                energy.controllers.EnergyManager.instance.addEnergy(0); // there may be room for more now
-            },
+            add = static (_, quantity) => user.vipLevel += Math.Max(quantity, 0),
         });
         counter(LarkmoorResourceNames.MINI_GAME_DOUBLE_TIP, static user => ref user.miniGameDoublesTips);
         counter(LarkmoorResourceNames.MINI_GAME_DOUBLE_PAUSE, static user => ref user.miniGameDoublesPauses);

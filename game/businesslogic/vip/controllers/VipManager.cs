@@ -1,6 +1,7 @@
 using engine.core.analytics;
 using engine.core.managers.ads;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.models;
@@ -22,6 +23,7 @@ public sealed class VipManager : IReloadable
     {
         waits = true,
         progressDelay = 1500,
+        whenOver = static _ => EnergyManager.instance.addEnergy(0), // there may be room for more now
     };
 
     public LarkmoorGameUser player => (LarkmoorGameUser)GameContext.gameManager.userManager.player;
