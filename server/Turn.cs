@@ -237,6 +237,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments => book.TakesTestPayments;
+
     public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>
