@@ -96,6 +96,9 @@ public sealed class FeatureBook
     /// <inheritdoc cref="ServerSettings.Developers"/>
     public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
 
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments { get; set; }
+
     /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
     public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
 

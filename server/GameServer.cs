@@ -47,7 +47,7 @@ public sealed class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook { Developers = settings.Developers }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, RollSalt);
         chat = new ChatServer(store, Farms);
 
@@ -60,6 +60,9 @@ public sealed class GameServer : IAsyncDisposable
         app.MapGet(LoaderFile, SendLoader);
         if (webFolder != null)
         {
+            var dressed = new SeasonFiles(webFolder, Farms.Content.Settings["seasons_settings"], settings.Clock);
+            app.MapGet(SeasonFiles.Revisions, dressed.Send);
+            app.MapGet(SeasonFiles.Configuration, dressed.Send);
             app.UseStaticFiles(new StaticFileOptions
             {
                 FileProvider = new PhysicalFileProvider(webFolder),

@@ -231,12 +231,15 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public Json gameSettings => Content.Settings;
     public int roll(int min, int max, string place) => dice.next(min, max);
     public int locationId => Farm.Location;
-    public string season => Seasons.current(Content.Settings["seasons_settings"], Farm.Player.getText("game_platform"));
+    public string season => Seasons.current(Seasons.on(Content.Settings["seasons_settings"], DateTimeOffset.FromUnixTimeMilliseconds(Now)), Farm.Player.getText("game_platform"));
     public Variants variants { get; }
     public long added(string figure) => book.Figures.sum(figure, this);
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments => book.TakesTestPayments;
+
     public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>

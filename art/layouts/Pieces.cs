@@ -52,6 +52,8 @@ static class Pieces
             Picture(node, "SpringSeasonTopPanel", "season_ladybird", 330, 343);
         },
         ["friends strip"] = FriendsStrip.Add,
+        ["offer"] = OfferPieces.Window,
+        ["price texts"] = OfferPieces.Texts,
         ["clan emblem"] = ClanPieces.Emblem,
         ["clan entry"] = ClanPieces.Entry,
         ["clan signs"] = ClanPieces.Signs,

@@ -49,6 +49,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
 
     void Add(ModelPart part, in Matrix4x4 above)
     {
+        if (part.Name.Contains("Season", StringComparison.Ordinal)) return;
         var place = Matrix4x4.CreateScale(part.Scale) * Matrix4x4.CreateFromQuaternion(part.Rotation) * Matrix4x4.CreateTranslation(part.Position) * above;
         if (part.Material.Values.TryGetValue("_Daylight", out var light)) daylight = new(light.X, light.Y, light.Z);
         var centre = place.Translation;

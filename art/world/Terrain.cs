@@ -35,6 +35,9 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     /// <summary>The colour of the daylight, on all that is there.</summary>
     public Vector3 Daylight { get; init; } = Vector3.One;
 
+    /// <summary>While the game is dressed for winter, snow lies here.</summary>
+    public bool HasWinter { get; init; }
+
     const int Block = 20; // tiles; each is seen or left out as a whole
 
     /// <summary>Where the player may build: column and row of the first tile, and of the first one behind.</summary>
@@ -89,6 +92,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
+        if (HasWinter) file.Parts.Add(WinterSky());
         file.Parts.AddRange(woods.Select(Placed));
         file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select(Landmark).Select(Placed));
         return file;
@@ -228,6 +232,18 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     public static readonly ModelMaterial Ground = new("ground") { Values = { ["_Ground"] = Vector4.One } };
 
     ModelMaterial Lit => field ??= new("land") { Values = { ["_Ground"] = Vector4.One, ["_Daylight"] = new(Daylight, 1) } };
+
+    /// <summary>Nothing to see, wherever one looks: only its light counts, and it comes after that of the land. The game shows it in winter.</summary>
+    static ModelPart WinterSky()
+    {
+        const float Wide = 400;
+        Vertex one = new(new(-Wide, 0, -Wide), Vector3.UnitY, Vector3.One), other = new(new(Wide, 0, Wide), Vector3.UnitY, Vector3.One);
+        return new("SkyWinterSeason")
+        {
+            Mesh = new([one, other, one], [0, 1, 2]),
+            Material = new("winter") { Values = { ["_Ground"] = Vector4.One, ["_Daylight"] = new(.95f, .98f, 1.04f, 2) } },
+        };
+    }
 
     static readonly ModelMaterial Sea = new("water", "Quellmark/Unlit/OceanWater");
 

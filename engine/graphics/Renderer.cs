@@ -30,6 +30,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     Target? smooth;
     ShaderValues values = null!;
     Vector3 daylight = Vector3.One;
+    float snow;
     float frameTime;
 
     /// <summary>What is seen where nothing is.</summary>
@@ -115,6 +116,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         shadows.Clear();
         if (root.Active) Collect(root, camera);
         values.Set("daylight", inWorld ? daylight : Vector3.One);
+        values.Set("snow", inWorld ? snow : 0);
         CollectionsMarshal.AsSpan(items).Sort();
     }
 
@@ -130,7 +132,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
             foreach (var material in part.Materials)
             {
                 items.Add(new(Order(part, material, camera), items.Count, part, material));
-                if (material.Get(Property.Daylight) is { W: > 0 } light) daylight = new(light.X, light.Y, light.Z); // the land says which light lies on it
+                if (material.Get(Property.Daylight) is { W: > 0 } light) (daylight, snow) = (new(light.X, light.Y, light.Z), light.W - 1); // the land says which light lies on it, and how much snow
             }
         else if (node is Shadow shadow) shadows.Add(shadow);
         foreach (var child in node.ChildList)

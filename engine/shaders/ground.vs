@@ -9,7 +9,8 @@ out vec2 onPicture;
 void main()
 {
     vec4 point = place * vec4(cornerPosition, 1);
-    color = underClouds(cornerPaint.rgb * sqrt(lightOn(cornerNormal.xyz, 1)), point.xz, time);
+    vec3 painted = underSnow(cornerPaint.rgb, cornerNormal.xyz, point.xz, thickOnLand(cornerPaint.rgb));
+    color = underClouds(painted * sqrt(lightOn(cornerNormal.xyz, 1)), point.xz, time);
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
 #endif

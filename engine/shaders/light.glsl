@@ -1,5 +1,6 @@
 uniform vec3 toSun;
 uniform vec3 daylight; // white at noon, golden in the evening
+uniform float snow; // how much of it lies, from 0 to 1
 
 const vec3 sunLight = vec3(.74, .62, .42);
 const vec3 skyLight = vec3(.45, .51, .64);
@@ -64,4 +65,17 @@ vec3 highlight(vec3 color, vec4 tint, float strength)
     vec3 covered = (color + tint.rgb * (1.1 - color) * .26) * (tint.rgb * .6 + .4);
     vec3 shining = mix(covered, lit, pale);
     return mix(color, shining, strength);
+}
+
+// Snow lies in soft patches on what faces the sky, and melts first where the ground is trodden or dug: what isn't green there shows through.
+vec3 underSnow(vec3 color, vec3 normal, vec2 at, float thick)
+{
+    float patches = wave(at.x * .9 + wave(at.y * .7)) * wave(at.y * 1.1 + wave(at.x * .8 + 1.3));
+    return mix(color, vec3(.90, .945, 1), smoothstep(.35, .8, normal.y + patches * .15) * thick * snow);
+}
+
+// On the land itself, by its own colour.
+float thickOnLand(vec3 color)
+{
+    return mix(.45, .94, smoothstep(0, .12, color.g - color.r));
 }

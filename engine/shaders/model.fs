@@ -42,6 +42,7 @@ void main()
 #endif
     color *= picture.rgb / max(picture.a, .004);
 #endif
+    if (snow > 0 && dot(normal, normal) > .05) color = underSnow(color, normalize(normal), point.xz, smoothstep(.25, .7, point.y) * .85);
     if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point), mix(1, sunAt(point.y, screen, fall, image), wind));
     color = mix(color, underClouds(color, point.xz, time), wind);
 #if defined(GREY)

@@ -47,7 +47,9 @@ public sealed class PlayedFarm : IDisposable
     }
 
     /// <summary>Its files come from the disk in real time.</summary>
-    private void Begin() => Assert.True(Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame), "it never begins");
+    private void Begin() => Assert.True(
+        Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame),
+        "it never begins\n" + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }

@@ -56,6 +56,7 @@ public static class LineKinds
         new("server foreign", 0, (stage, _) => Do(() => stage.HasOwnServer = false)),
         new("server beginner", 0, (stage, _) => Do(() => stage.Server.LeadBeginners())),
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
+        new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
         new("server copy", 0, (stage, _) => Do(stage.Server.KeepCopy)),

@@ -46,6 +46,11 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 askToUnlock(unlock, tryVideoCreate);
                 return false;
             }
+            if (meta.paymentItem && !tryVideoCreate)
+            {
+                GameContext.gameManager.paymentsSetManager?.addSetByItemAndInvoke(meta);
+                return true;
+            }
             if (meta.isSeed && shopSubDepartment == GameShopSubDepartments.CROPS)
             {
                 showWhereToPlant();
@@ -72,7 +77,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         }
         if (meta.shoppable && !canViewInShopNow)
             return text["offerIsOver"];
-        if (meta.paymentItem)
+        if (meta.paymentItem && !GameContext.apiManager.isStoreAvailable)
             return text["shop_no_packs"];
         return !isFreeAfford && shop.limitIsReached(meta) ? text["limit_exceed_mes"] : null;
     }
