@@ -18,6 +18,7 @@ public static class LineKinds
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
+        new("open parade", 0, (stage, _) => Alone(stage, "--parade")),
         new("open alone WINDOW", 0, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW at ITEM", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0], it[1])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),

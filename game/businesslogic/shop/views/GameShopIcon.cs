@@ -23,9 +23,9 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject product_container_new = null!;
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly Plate TextItemName = null!;
-    [Element] private readonly Plate TextItemCount = null!;
-    [Element] private readonly Plate TextItemCountLimited = null!;
-    [Element] private readonly ITextFieldZephObject TextFieldTime = null!;
+    [Element] protected readonly Plate TextItemCount = null!;
+    [Element] protected readonly Plate TextItemCountLimited = null!;
+    [Element] protected readonly ITextFieldZephObject TextFieldTime = null!;
     [Element] private readonly Plate TopIcon = null!;
     [Element] private readonly Plate BestIcon = null!;
     [Element] private readonly Plate OnceIcon = null!;
