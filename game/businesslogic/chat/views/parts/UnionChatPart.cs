@@ -7,7 +7,11 @@ public sealed class UnionChatPart : ChatRoomPart
 {
     [Element("ChatHelpButton")] private readonly IZephObject _chatHelpButtonView = null!;
 
-    public UnionChatPart(UIWindow parent, IZephObject movie) : base(parent, movie) => _chatHelpButtonView.active = false;
+    public UnionChatPart(UIWindow parent, IZephObject movie) : base(parent, movie)
+    {
+        _chatHelpButtonView.active = false;
+        createStickersPanel();
+    }
 
     protected override RoomData room => chat.unionRoom;
     protected override bool isRoom(string roomId) => !chat.hasUnion || roomId == chat.uniqUnionID;
