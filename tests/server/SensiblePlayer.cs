@@ -46,7 +46,7 @@ public sealed partial class SensiblePlayer : IDisposable
         Diary = new LevelDiary(level + 1);
         while (Level == level && Diary.Sessions < sessions)
         {
-            if (_sessionEnds > 0 && (levelUp() || errands() || work() || spend()))
+            if (_sessionEnds > 0 && (levelUp() || errands() | dress() | pets() || work() || spend()))
                 continue;
             var (left, what) = look(nextReady);
             if (left > PATIENCE || left > _sessionEnds)

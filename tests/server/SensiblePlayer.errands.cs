@@ -21,7 +21,7 @@ public sealed partial class SensiblePlayer
     {
         bool didSomething = boxes() | quests();
         _wishes = null;
-        return didSomething | orders() | workshops() | buildings() | dress() | pets() | spend(onlyAsked: true);
+        return didSomething | orders() | workshops() | buildings() | spend(onlyAsked: true);
     }
 
     private bool boxes() => each(turn => turn.Storage.keys.Select(turn.Item).Where(item => item.superClass == "box").Select(item => item.id), box => act(4, "open_resource_box", ("itemID", $"{box}")));
