@@ -1,3 +1,4 @@
+using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using engine.core;
@@ -58,8 +59,12 @@ public static class Game
         Process.Start(program, Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1))?.Dispose();
     }
 
-    static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(
-        app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+    static FarmScene ShowFarm(App app, Options options, GameServer? server)
+    {
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+        server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        return scene;
+    }
 
     /// <summary>Also when it listens to everybody, which is no address that one could call.</summary>
     static Uri OwnAddress(GameServer server) => new($"http://127.0.0.1:{server.Address.Port}/");

@@ -71,7 +71,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <inheritdoc cref="Farms.IsHeard"/>
     public bool IsHeard(string player) => farms.IsHeard?.Invoke(player) == true;
 
-    public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
+    public bool IsOfOurClan(string player) => OurClan.Contains(player);
+
+    /// <summary>The others in the player's clan.</summary>
+    public IEnumerable<string> OurClan => book.OurClan(this);
 
     // ---- stores ----
 

@@ -17,7 +17,7 @@ static class InterfaceIcons
         ("gui/icon_key", "🗝️"),
 
         // What the bars over the farm show
-        ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "🧑‍🌾"), ("gui/icon_invite", "💌"),
+        ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clan", "🏕️"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "🧑‍🌾"), ("gui/icon_invite", "💌"),
         ("gui/icon_link", "🔗"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"),

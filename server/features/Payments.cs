@@ -17,6 +17,9 @@ public sealed class Payments : Feature
     const long Patience = 3_600_000;
     const int Most = 10;
 
+    /// <summary>The window of an offer that has just ended still sells it.</summary>
+    const long LastChance = 600_000;
+
     /// <summary>How the books call it.</summary>
     const int UseAction = 181;
 
@@ -50,10 +53,12 @@ public sealed class Payments : Feature
     // ---- what is on offer ----
 
     /// <summary>Where nobody takes money there is nothing to offer.</summary>
-    static IEnumerable<(string name, Json set)> Offered(Turn turn) =>
+    static IEnumerable<(string name, Json set)> Offered(Turn turn) => Offered(turn, turn.Now);
+
+    static IEnumerable<(string name, Json set)> Offered(Turn turn, long now) =>
         from pack in turn.TakesTestPayments ? turn.Content.Settings["packs"].members : []
-        where turn.level >= pack.Value.getInt("level") && Until(pack.Value, turn.Now) is > 0 or null
-        select (pack.Key, Record(turn, pack.Key, pack.Value));
+        where turn.level >= pack.Value.getInt("level") && Until(pack.Value, now) is > 0 or null
+        select (pack.Key, Record(turn, pack.Key, pack.Value, now));
 
     /// <summary>Seconds when an offer ends; 0 while it is away, null for one that is always there. "every" so many days it is there for "days".</summary>
     static long? Until(Json pack, long now)
@@ -64,14 +69,14 @@ public sealed class Payments : Feature
         return now < end ? end / 1000 : 0;
     }
 
-    static Json Record(Turn turn, string name, Json pack)
+    static Json Record(Turn turn, string name, Json pack, long now)
     {
         var record = Json.obj(("si", string.Join(',', pack["items"].members.Select(item => $"{turn.Item(item.Key).id},{item.Value.asLong()}"))), ("sc", pack["cost"]), ("sii", name));
         if (pack.has("group")) record.set("sg", pack["group"]);
         if (pack.has("payer")) record.set("pset", pack["payer"].clone());
         if (pack.has("hidden")) record.set("pv", true);
-        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, pack, turn.Now)));
-        if (Until(pack, turn.Now) is { } end) record.set("st", end);
+        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, pack, now)));
+        if (Until(pack, now) is { } end) record.set("st", end);
         return record;
     }
 
@@ -97,7 +102,7 @@ public sealed class Payments : Feature
     {
         turn.Tell(Sets);
         Part(turn).remove(Prepared);
-        var set = Offered(turn).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
+        var set = Offered(turn).Concat(Offered(turn, turn.Now - LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
         if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
         long id = Part(turn).getLong("next", 1);
         Part(turn).set("next", id + 1).set(Named, true)

@@ -8,7 +8,12 @@ public sealed class Vip : Feature
     public override void Fill(FeatureBook book)
     {
         VipRules.fill(book.Figures, (turn, mastery) => VipRules.bonus(Settings(turn), Level(turn), mastery));
-        book.Resources["vip_level"] = new(Level, (turn, quantity) => Turn.Change(turn.Farm.Purse, "vip_level", Math.Max(quantity, 0)));
+        book.Resources["vip_level"] = new(Level, (turn, quantity) =>
+        {
+            book.Resources["energy"].Add(turn, 0); // until here the old limit holds
+            Turn.Change(turn.Farm.Purse, "vip_level", Math.Max(quantity, 0));
+            book.Resources["energy"].Add(turn, 0);
+        });
         book.Command("vip_level_up", (turn, command) =>
         {
             if (!VipRules.canLevelUp(Settings(turn), Level(turn), turn.Farm.Amount("vip_exp")))

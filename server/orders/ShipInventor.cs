@@ -12,8 +12,8 @@ public sealed class ShipInventor
     /// <summary>More pieces of one thing are no pleasure, neither to make nor to count.</summary>
     const int MostPieces = 24;
 
-    /// <summary>By how much rather a trader asks for what his people like, and the less gladly for what somebody else asks for already.</summary>
-    const double Liked = 3, AskedElsewhere = .15;
+    /// <summary>By how much rather a trader asks for what his people like and for what he smells in the barn, and the less gladly for what somebody else asks for already.</summary>
+    const double Liked = 3, AtHand = 2, AskedElsewhere = .15;
 
     /// <summary>Up to here, types of orders are for everybody; the others for friends.</summary>
     const int Everybodys = 2;
@@ -73,14 +73,14 @@ public sealed class ShipInventor
 
     List<(ItemRecord, long)> Choose(Json liked, Json type, IReadOnlyCollection<Json> orders)
     {
-        double patience = type.getDouble("time") / 2;
+        int kinds = type.getInt("id") + random.Next(2);
+        double patience = type.getDouble("time") / 2 / kinds;
         var asked = orders.SelectMany(order => order["is"]).Select(good => good.getInt("oid"))
             .Concat(turn.Farm.Part("orders")["places"].SelectMany(order => order["items"]).Select(good => good.getInt("i"))).ToHashSet();
         var likes = liked.Select(name => name.asText()).ToHashSet();
         var near = goods.FindAll(good => pace.Minutes(good.Item, 1) <= patience) is { Count: > 0 } soon ? soon : goods;
-        int kinds = 1 + type.getInt("id") + random.Next(2);
         var wanted = near.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 8d) * (good.Item.isBuildingProduct ? 2.5 : 1)
-            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
+            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (turn.stored(good.Item) > 0 ? AtHand : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
         double worth = (60 + 16 * turn.level) * (1 + type.getInt("id")) * (.8 + random.NextDouble() * .4);
         return [.. wanted.Select(good =>
         {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using larkmoor.art.world;
+using larkmoor.gameobjects.objects;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -50,6 +52,30 @@ public class ModelTests
                       let dry = Enumerable.Range(0, 36).Select(i => Shapes.Around(i, 36) * it.Circle).Count(way => land.Land.Shore(it.At.X + way.X, it.At.Y + way.Z) < it.Room)
                       where dry > 0
                       select $"{place.Key}: {it.Who} round {it.At}: {dry} of 36";
+        Assert.Empty(aground);
+    }
+
+    /// <summary>Their routes are fixed, so the land has to leave room: for the hull, whichever way it lies.</summary>
+    [Fact]
+    public void NoShipRunsAground()
+    {
+        var home = World.Lands["home"]().Land;
+        var routes = new[]
+        {
+            ShipObjectBase.piratesDockPoints, ShipObjectBase.japaneseDockPoints, ShipObjectBase.frenchDockPoints, ShipObjectBase.fishermanDockPoints,
+            ShipObjectBase.piratesAwayPoints, ShipObjectBase.japaneseSailAwayPoints, ShipObjectBase.frenchSailAwayPoints, ShipObjectBase.fishermanSailAwayPoints,
+        };
+        var aground = from kind in routes.Index()
+                      from route in kind.Item.Index()
+                      from leg in route.Item.Zip(route.Item.Skip(1))
+                      from step in Enumerable.Range(0, 21)
+                      let way = step / 20f
+                      let middle = Vector2.Lerp(new(leg.First.x + 2, leg.First.y + 2), new(leg.Second.x + 2, leg.Second.y + 2), way)
+                      let turn = float.Lerp(leg.First.rotation, leg.Second.rotation, way) * MathF.PI / 180
+                      from along in new[] { -3.2f, 0, 3.2f }
+                      let at = middle + along * new Vector2(MathF.Cos(turn), -MathF.Sin(turn))
+                      where home.Shore(at.X, at.Y) < .2f
+                      select $"route {kind.Index} to pier {route.Index}: {at}";
         Assert.Empty(aground);
     }
 

@@ -127,7 +127,7 @@ public sealed class PlayedFarm : IDisposable
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["place"] = ($"{Farm.Manager.places.currentLocation.name}, {Farm.Manager.places.currentCombo} at once", 0),
             ["open ground"] = ($"{Farm.World.map.tiles?.Count(tile => tile.isActiveTileFog)}", 0),
-            ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
+            ["energy"] = ($"{EnergyManager.instance.energy}", EnergyManager.instance.energy < EnergyManager.instance.maxEnergy ? When(EnergyManager.instance.tickEntity) : 0),
             ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
@@ -209,7 +209,7 @@ public sealed class PlayedFarm : IDisposable
                    where before.until == 0 || before.until > soon
                    where !mayBeNew || name != "rolls"
                    where !name.StartsWith("pier ", StringComparison.Ordinal) || left.ContainsKey(name) // the next ship was only just coming
-                   where name != "open ground" || before.what != "" // he was only just arriving
+                   where name != "open ground" || (int.TryParse(before.what, out int wasOpen) && int.TryParse(after.what, out int isOpen) && isOpen < wasOpen) // with less of it he was only just arriving
                    where (before.what ?? "") != (after.what ?? "") || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }

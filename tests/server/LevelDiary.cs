@@ -59,7 +59,7 @@ public sealed class LevelDiary(int level)
                 sum += Earned.GetValueOrDefault(source);
             return $"{100 * sum / all,6:0}";
         }
-        return $"{level,5} | {Played / 60,7:0.0} | {100 * Idle / Math.Max(Played, 1),6:0} | {Sessions,6} | {Coins,5} | {all,7} {share("orders")}{share("quests")} {share("fields")} {share("animals", "trees")} {share("levels")}{share("other")} "
+        return $"{level,5} | {Played / 60,7:0.0} | {100 * Idle / Math.Max(Played, 1),6:0} | {Sessions,6} | {Coins,5} | {all,7} {share("orders")}{share("quests")} {share("fields")} {share("animals", "trees")} {share("levels")}{share("ships", "other")} "
             + $"| {Raw,6:0}:{Made,-6:0} | {Quests,3} {LongestWithoutQuest / 60,5:0.0} | {(Open.Count == 0 ? "" : $"{Open.Min()}-{Open.Max()}"),5} | {Orders,3} {LongestWithoutOrder / 60,5:0.0} | {string.Join(", ", Bought)}";
     }
 }

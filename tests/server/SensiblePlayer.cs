@@ -32,6 +32,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _farm = _farms.Found();
         _recipes = new Recipes(look(turn => turn));
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
+        act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
 
     /// <summary>What he has written down since the last level.</summary>
@@ -46,7 +47,7 @@ public sealed partial class SensiblePlayer : IDisposable
         Diary = new LevelDiary(level + 1);
         while (Level == level && Diary.Sessions < sessions)
         {
-            if (_sessionEnds > 0 && (levelUp() || errands() | dress() | pets() || work() || spend()))
+            if (_sessionEnds > 0 && (levelUp() || errands() || work() || spend()))
                 continue;
             var (left, what) = look(nextReady);
             if (left > PATIENCE || left > _sessionEnds)

@@ -60,6 +60,11 @@ public sealed class Wishes
             }
         foreach (string feed in turn.Farm.Map.All.Select(it => it.Item.feedProduct).OfType<string>().Distinct())
             want(feed, 8);
+        foreach (var good in turn.Farm.Part("shipment")["orders"].members.SelectMany(ship => ship.Value["is"]))
+        {
+            want(turn.item(good.getInt("oid"))!.itemName, good.getInt("oiq"));
+            add(Ordered, turn.item(good.getInt("oid"))!.itemName, good.getInt("oiq"));
+        }
         foreach (var order in turn.Farm.Part("orders")["places"].Where(order => !order.has("until")).OrderBy(order => order["items"].Sum(good => good.getInt("c"))))
             foreach (var good in order["items"])
             {
@@ -110,7 +115,8 @@ public sealed class Wishes
     /// <summary>The next workshop, and ruins that wait for their turn.</summary>
     private IEnumerable<List<(string name, int count)>> buildings() =>
         _turn.Content.Items.byName.Values.Where(item => item is { superClass: "factory_base", shoppable: true } && item.requiredLevel <= _turn.level && _turn.placedByName(item.itemName) == 0).Select(item => Price.all(item.dropRoot(), "create").ToList())
-            .Concat(_turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= _turn.level).Select(it => Price.all(it.Item.dropRoot(), "produce_build").ToList()));
+            .Concat(_turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= _turn.level).Select(it => Price.all(it.Item.dropRoot(), "produce_build").ToList()))
+            .Concat(SensiblePlayer.quay(_turn).Select(place => Price.all(place.dropRoot(), "produce_build").ToList()));
 
     private void want(string name, int count, int depth = 0)
     {

@@ -8,7 +8,7 @@ namespace engine.core.ui.managers;
 /// Which offers open their window by themselves: at the start one of them, later those that are new, and each a last time when it
 /// ends.
 /// </summary>
-public sealed class OfferShowManager
+public sealed class OfferShowManager : IReloadable
 {
     public const int MAX_FORCE_SHOWED_WINDOWS = 1;
 
@@ -53,8 +53,15 @@ public sealed class OfferShowManager
         if (_offers.RemoveAll(one => one.uniqItemID == offer.uniqItemID) == 0)
             return;
         _showedOffers.Remove(offer.uniqItemID);
-        if (withLastChance)
+        if (withLastChance && GameContext.apiManager.isStoreAvailable)
             showOffer(offer);
+    }
+
+    /// <summary>Its time is over, whichever of its cards stands here.</summary>
+    public void endOffer(string uniqItemID)
+    {
+        if (_offers.Find(one => one.uniqItemID == uniqItemID) is { } offer)
+            removeOffer(offer, withLastChance: true);
     }
 
     /// <summary>The server has told of these anew. What it doesn't name any more can't be had.</summary>
@@ -93,9 +100,11 @@ public sealed class OfferShowManager
         countShowed = 0;
     }
 
+    public void onReload() => resetShowedOffers();
+
     private void onGameWakeUp(long pauseLengthMs)
     {
-        if (pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
+        if (!isStoreReady || pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
             return;
         resetShowedOffers();
         _offers.ToList().ForEach(showAgain);

@@ -99,7 +99,7 @@ public sealed partial class ShipmentOrderWindow
     {
         if (_shipmentOrder is not { } order || !isLastHour(order))
             return;
-        string time = Date.getFormattedTimeTickString(order.prolongationTime, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+        string time = Date.getFormattedTimeTickString(order.prolongationTime, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).TrimEnd();
         string question = ships.freeProlongAvailable
             ? StringHelper.TryFormat(text["shipmentFreeProlongationAskMes"], time)
             : StringHelper.TryFormat(text["shipmentProlongationAskMes"], time, LanguageHelper.getObjectsPluralFormWithQuantity(gold, order.prolongationCost));
@@ -125,13 +125,15 @@ public sealed partial class ShipmentOrderWindow
         var (item, cost) = videoPrice(order);
         if (ships.canPay(item, cost))
             askToHurry(order, ObjectManager.getMetaById(item), cost, true);
+        else if (order.isCompleted)
+            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(VIDEO_ITEM, true);
         else
             GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_ITEM, null, null);
     }
 
     private static void askToHurry(ShipmentOrderItem order, ItemMeta currency, int price, bool byVideo)
     {
-        string time = Date.getFormattedTimeTickString(ships.getSpeedUpCompletedDeclinedTimeSec(order), DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+        string time = Date.getFormattedTimeTickString(ships.getSpeedUpCompletedDeclinedTimeSec(order), DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).TrimEnd();
         ask(StringHelper.TryFormat(text["msgSpeedTimeForSimple"], time, $"{price} {LanguageHelper.getObjectsPluralForm(currency, price)}"), () =>
         {
             if (order.isCompleted)
