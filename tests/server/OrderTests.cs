@@ -136,7 +136,8 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     private static bool canHave(Turn turn, ItemRecord good) =>
         turn.Storage.has(good.itemName) || turn.isUnlocked(good.id) || (good.isSeed && good.requiredLevel <= turn.level)
         || turn.Farm.Map.All.Any(it => it.Item.shopProduct == good.itemName
-            || (good.requiredLevel <= turn.level && new Recipe(good, it.Item.itemName) is { exists: true } recipe && taken(recipe).All(part => canHave(turn, turn.Item(part.name)))));
+            || (good.requiredLevel <= turn.level && new Recipe(good, it.Item.itemName) is { exists: true } recipe && taken(recipe).All(part =>
+                part.name == "craftable_unlock" ? WorkshopRules.isOpen(turn, good) : canHave(turn, turn.Item(part.name)))));
 
     private static IEnumerable<(string name, int count)> taken(Recipe recipe) =>
         recipe.root[recipe.craftKey].SelectMany(list => list["items"]).SelectMany(entry => entry.members)
