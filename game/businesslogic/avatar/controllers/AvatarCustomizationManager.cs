@@ -66,7 +66,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     public bool isDisabledOnNetwork => !config.exists || SocialNetworksHelper.isDisabledOnNetworks(config.getText("disabled_on_networks"));
     public int requiredLevelToPlay => config.getInt("required_level");
     public bool isEnoughLevel => !config.exists || GameContext.gameManager.userManager.player.level >= requiredLevelToPlay;
-    private bool isOpen => isEnabled && isEnoughLevel;
+    public bool isOpen => isEnabled && isEnoughLevel;
 
     // ---- what the server knows ----
 

@@ -54,7 +54,7 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
         "TaskFindObjectHandler" => GoalHelp.tipFirst(findObject),
         "TaskSpendCurrencyInShop" => GoalHelp.tipFirst(goal => TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["department"] = goal.targetObject })),
         "Task4Handler" => new GoalHelp(showBabyChicken),
-        "AvatarCustomizationHandler" => GoalHelp.onlyTip,
+        "AvatarCustomizationHandler" => new GoalHelp(LarkmoorTaskHelpEventHandler.showWardrobe),
         "Task1000378Handler" => underFog("archeology_remains_mammont1"),
         "Task63Handler" => underFog("archeology_remains_mammont2"),
         "Task91Handler" => underFog("archeology_remains_mammont3"),

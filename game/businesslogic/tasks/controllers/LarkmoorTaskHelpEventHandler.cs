@@ -2,6 +2,7 @@ using engine.core.gameobject.support;
 using engine.core.tasks;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.gameobjects.objects;
 
@@ -42,6 +43,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             ("AvatarCustomizationWindow", _) => () => accent(UIContext.home, panel => panel.accentOnAvatarCustomizationButton()),
             _ => null,
         }, "open_window");
+        add(goal => showWardrobe(goal), "set_current_avatar_item");
         add(_ => showTraveller(), "expedition_start", "expedition_finish", "expedition_task_complete");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
         add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
@@ -63,7 +65,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         // There is nowhere to lead to; the tip says it.
         add(
             static _ => { },
-            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video", "set_current_avatar_item");
+            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video");
     }
 
     /// <summary>Every deed to which it can lead.</summary>
@@ -200,6 +202,17 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         {
             ["itemID"] = GameContext.gameManager.storageManager.itemsStored.Values.FirstOrDefault(stored => stored is { quantity: > 0, itemMeta.giftFromBarn: true })?.itemID ?? -1,
         });
+
+    /// <summary>Opens where a piece of clothing hangs.</summary>
+    /// <returns>False when there is no such piece, or no wardrobe yet.</returns>
+    public static bool showWardrobe(TaskGoal goal)
+    {
+        if (!AvatarCustomizationManager.instance.isOpen || TaskHelper.getMetaByNameOrTag(goal.className) is not { } piece)
+            return false;
+        GameContext.windowsManager.closeAll();
+        AvatarCustomizationManager.instance.startCustomization(new() { ["itemName"] = piece.itemName });
+        return TaskHelper.hasGuided = true;
+    }
 
     private static void showTraveller()
     {
