@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.gameobject.objects;
 using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.utils;
@@ -19,6 +20,9 @@ public sealed partial class FarmScene
 {
     /// <summary>Over the ground, where one taps things.</summary>
     const float Height = .1f;
+
+    /// <summary>Between the legs of people and animals one would touch the ground.</summary>
+    const float WaistHeight = .3f;
 
     static World? Farm => GameContext.world;
 
@@ -104,7 +108,7 @@ public sealed partial class FarmScene
     static IEnumerable<Vector3> Places(string name)
     {
         if (name.Split(' ') is ["tile", var x, var y]) return [new(float.Parse(x, CultureInfo.InvariantCulture) + .5f, 0, float.Parse(y, CultureInfo.InvariantCulture) + .5f)];
-        return Named(name).Select(it => new Vector3(Middle(it).X, it.z + Height, Middle(it).Y));
+        return Named(name).Select(it => new Vector3(Middle(it).X, it.z + (it is CharacterObjectBase ? WaistHeight : Height), Middle(it).Y));
     }
 
     Vector2 OnScreen(Vector3 place)

@@ -1,3 +1,4 @@
+using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using engine.core;
@@ -18,13 +19,14 @@ public static class Game
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
-        var server = options is { Server: null, Demo: false, Displays: false, Alone: false } ? StartServer(options, out trouble) : null;
+        var server = options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options, out trouble) : null;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
         };
 
         StageHooks scene = options.Demo ? new Demo(app)
+            : options.Parade ? new Parade(app)
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : trouble != null ? new TroubleScene(app, options.Home, trouble, () => Restart(app))
@@ -57,8 +59,12 @@ public static class Game
         Process.Start(program, Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1))?.Dispose();
     }
 
-    static FarmScene ShowFarm(App app, Options options, GameServer? server) => new(
-        app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+    static FarmScene ShowFarm(App app, Options options, GameServer? server)
+    {
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+        server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        return scene;
+    }
 
     /// <summary>Also when it listens to everybody, which is no address that one could call.</summary>
     static Uri OwnAddress(GameServer server) => new($"http://127.0.0.1:{server.Address.Port}/");

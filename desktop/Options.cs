@@ -17,6 +17,7 @@ public sealed record Options
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
           --displays            shows the looks and movements of the game's display objects
+          --parade              shows the whole wardrobe, worn by men and women
           --help                shows this
         """;
 
@@ -43,6 +44,9 @@ public sealed record Options
     /// <summary>Shows the looks and movements of display objects instead of the game.</summary>
     public bool Displays { get; init; }
 
+    /// <summary>Shows all clothes instead of the game.</summary>
+    public bool Parade { get; init; }
+
     /// <summary>The pipe of a stage script that plays.</summary>
     public string? Stage { get; init; }
 
@@ -68,6 +72,7 @@ public sealed record Options
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;
                 case "--displays": options = options with { Displays = true }; break;
+                case "--parade": options = options with { Parade = true }; break;
                 case "--stage": options = options with { Stage = value() }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }

@@ -79,6 +79,7 @@ public abstract class GameLoader(EngineServices services) : IGameLoader, IFrames
     private void initAnalytics(IPlatformApiWrapper platform)
     {
         Log.i("Initializing analytics", LogTag.SYSTEM);
+        addAnalytics("log");
         if (StaticConfig.NATIVE_ANALYTICS_ENABLED)
             addAnalytics("native");
         else if (StaticConfig.JS_ANALYTICS_ENABLED)

@@ -7,6 +7,7 @@ using engine.core.social.interfaces;
 using engine.core.world.camera3d;
 using SkiaSharp;
 using tamvik;
+using tamvikwrapper.analytics;
 using tamvikwrapper.notifications;
 using tamvikwrapper.network;
 using tamvikwrapper.providers;
@@ -58,6 +59,7 @@ public static class TamvikServices
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
             notifications = () => new NotificationsWrapper(app),
+            analytics = { ["log"] = static () => new GameAnalyticsCore() },
             platform = platform,
         };
     }

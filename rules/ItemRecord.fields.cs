@@ -288,7 +288,7 @@ public partial class ItemRecord
     public bool canWalk;                                   // pet walks about
     public int movementsRadius;                            // radius of a pet's wandering and away schedules
     public int energyFromFood;                             // energy a pet gains from food
-    [Names(Item)] public string? petHouse;                 // pet house of a pet
+    public string? petHouse;                               // type id of a pet's house
     public string? customTimeField;                        // time field of a pet shop icon
     [Names(Cursor)] public string? whistleCursor;          // whistle cursor of a pet house
     [Names(Cursor)] public string? foodCursor;             // food cursor of a pet house

@@ -91,6 +91,7 @@ public static class RecordReader
     /// <summary>The value of a node as the given type, or null when this type has no reading.</summary>
     private static object? convert(Json value, Type type)
     {
+        type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))
             return value.asText();
         if (type == typeof(Json))

@@ -33,6 +33,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.LeadsBeginners"/>
     public bool LeadsBeginners { get; set; }
 
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
+
     /// <summary>Sees each turn of a farm before it is written, and says what to do afterwards, if anything.</summary>
     internal Func<Turn, Action?>? Attend { get; set; }
 

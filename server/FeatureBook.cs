@@ -96,6 +96,9 @@ public sealed class FeatureBook
     /// <inheritdoc cref="ServerSettings.Developers"/>
     public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
 
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments { get; set; }
+
     /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
     public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
 
@@ -106,8 +109,8 @@ public sealed class FeatureBook
     public Func<Turn, string, int> VariantOf { get; set; } = (_, _) => 0;
     public Func<Turn, string, int> ClanEffect { get; set; } = (_, _) => 0;
 
-    /// <summary>Whether somebody is in the player's clan.</summary>
-    public Func<Turn, string, bool> IsOfOurClan { get; set; } = (_, _) => false;
+    /// <summary>The others in the player's clan.</summary>
+    public Func<Turn, IEnumerable<string>> OurClan { get; set; } = _ => [];
     public Func<Turn, ItemRecord, int> Bought { get; set; } = (_, _) => 0;
     public Func<Turn, ItemRecord, bool> IsDependencyMet { get; set; } = (turn, item) => turn.placed(item.dependencyObjectType.ToString()) > 0;
 

@@ -31,6 +31,9 @@ public sealed record ServerSettings
     public IReadOnlySet<string> Developers { get; init; } =
         (Environment.GetEnvironmentVariable(DevelopersVariable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).ToHashSet();
 
+    /// <summary>Packs can be bought, and nobody pays for them. For trying the shop out; without it nothing is sold for money.</summary>
+    public bool TakesTestPayments { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>The secret in every shared roll. Null, as without that variable: the server's own, made when it first ran.</summary>

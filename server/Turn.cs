@@ -71,7 +71,10 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <inheritdoc cref="Farms.IsHeard"/>
     public bool IsHeard(string player) => farms.IsHeard?.Invoke(player) == true;
 
-    public bool IsOfOurClan(string player) => book.IsOfOurClan(this, player);
+    public bool IsOfOurClan(string player) => OurClan.Contains(player);
+
+    /// <summary>The others in the player's clan.</summary>
+    public IEnumerable<string> OurClan => book.OurClan(this);
 
     // ---- stores ----
 
@@ -237,6 +240,9 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
+    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
+    public bool TakesTestPayments => book.TakesTestPayments;
+
     public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>

@@ -20,7 +20,7 @@ public sealed class Known(Content content, IEnumerable<Asset> assets)
         Named.Model => files.Contains($"{name}.fbx"),
         Named.Sound => files.Contains($"{name}.mp3"),
         Named.Class => code.Value.HasClass(name),
-        Named.Word => code.Value.HasWord(name),
+        Named.Word => code.Value.HasWord(name) || content.Configuration.Document["game_settings"]["avatar_customization_settings"]["tabs"].Any(tab => tab.getText("name") == name),
         Named.Shelf => content.Texts.Has($"subDep_{name}"),
         _ => files.Contains(name[(name.LastIndexOf('/') + 1)..]) || files.Contains(name.Replace('/', '-')),
     };

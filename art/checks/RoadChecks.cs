@@ -19,7 +19,9 @@ static class RoadChecks
             {
                 var item = known.Content.Configuration.Items[name];
                 if (item.getBool("shoppable") && Math.Max(1, item.getInt("requiredLevel")) is var needed && $"{needed}" != level) yield return At("\"{0}\" opens at level {1}.", name, needed);
-                if (!known.Content.Configuration.Quests.Future.Contains(quest.asText()) && !quests[quest.asText()]["goal"].Any(goal => goal.getText("className") == name)) yield return At("The quest \"{0}\" doesn't ask for \"{1}\".", quest.asText(), name);
+                // Some of what opens is no thing, but something to do; what its quest asks for has another name.
+                bool leads = item.exists ? quests[quest.asText()]["goal"].Any(goal => goal.getText("className") == name) : quests.has(quest.asText());
+                if (!leads && !known.Content.Configuration.Quests.Future.Contains(quest.asText())) yield return At("The quest \"{0}\" doesn't ask for \"{1}\".", quest.asText(), name);
             }
             foreach (var recipe in row["recipes"])
                 if ($"{known.Content.Configuration.Items[recipe.asText()].getInt("requiredLevel")}" != level) yield return At("\"{0}\" isn't made from level {1} on.", recipe.asText(), level);

@@ -9,7 +9,7 @@ namespace larkmoor.art.content;
 /// </summary>
 static class Achievements
 {
-    static readonly (int Gold, int Exp)[] rewards = [(1, 20), (3, 80), (8, 300)];
+    static readonly (int Gold, int Exp, int Flowers)[] rewards = [(1, 20, 20), (3, 80, 60), (8, 300, 160)];
 
     /// <param name="addQuest">Takes a quest that is still written as one tells it.</param>
     public static void Write(string name, Json written, Action<string, Json> addQuest)
@@ -17,10 +17,10 @@ static class Achievements
         string? before = null;
         foreach (var (i, count) in written["medals"].Index())
         {
-            var (gold, exp) = rewards[i];
+            var (gold, exp, flowers) = rewards[i];
             var quest = Json.obj(
                 ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("level", written["level"]), ("name", written["name"].clone()),
-                ("goal", Json.array(written["goal"].clone().set("count", count))), ("reward", Json.obj(("complete", Json.obj(("gold", gold), ("exp", exp))))));
+                ("goal", Json.array(written["goal"].clone().set("count", count))), ("reward", Json.obj(("complete", Json.obj(("gold", gold), ("exp", exp), ("vip_exp", flowers))))));
             if (before != null) quest.set("after", before);
             addQuest(before = $"{name}_{i + 1}", quest);
         }

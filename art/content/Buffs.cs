@@ -33,7 +33,7 @@ static class Buffs
                 ("effectText", written["shown"][i]), ("payment", pack), ("needShowVideoButton", i == sizes.Length - 1), ("states", Json.array(Json.obj(("buff_change_state", Json.obj((item, -1))))))));
             addItem(pack, Json.obj(
                 ("like", "buff_pack"), ("id", id + sizes.Length + i + 1), ("icon", written["icon"]), ("name", name.clone()), ("text", written["text"].clone()),
-                ("paymentCost", string.Create(CultureInfo.InvariantCulture, $"buff_{i + 1}"))));
+                ("paymentItem", true), ("states", Json.array(Json.obj(("create", Json.obj((item, 1)))))), ("paymentCost", string.Create(CultureInfo.InvariantCulture, $"buff_{i + 1}"))));
         }
         return id;
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using engine.core.rules;
+using larkmoor.art.icons;
 
 namespace larkmoor.art.content;
 
@@ -105,6 +106,10 @@ public sealed class Configuration
                     break;
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
+                case "wardrobe":
+                    foreach (var (tab, pieces) in content.members)
+                        Clothes.Write(tab, pieces, Document["game_settings"].objectAt("new_farm").arrayAt("wardrobe"), (name, piece) => AddItem(name, piece, file));
+                    break;
                 case "models": Merge(Document["models_meta"], content, file); break;
                 default: Merge(Document, Json.obj((part, content)), file); break;
             }
@@ -150,6 +155,7 @@ public sealed class Configuration
             Icons.Add(name, icon);
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
+        if (item.has("dressedAs")) Characters.Dress(item);
         if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))
@@ -240,6 +246,18 @@ public sealed class Configuration
         }
     }
 
+    /// <summary>A pet that clears something brings what the farmer would get, and takes the energy for it from itself.</summary>
+    static void AddPetPicks(Json item)
+    {
+        foreach (var state in item["objectStates"])
+        {
+            if (!state["drop"].has("pick") || state["drop"].has("pet_pick")) continue;
+            var drops = state["drop"]["pick"].clone();
+            foreach (var entries in drops.SelectMany(drop => drop["items"])) entries.remove("energy");
+            state["drop"].set("pet_pick", drops);
+        }
+    }
+
     internal static Json DropTables(Json written)
     {
         var tables = Json.obj();
@@ -279,6 +297,7 @@ public sealed class Configuration
         {
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
+            if (item.superClass is "wild_object_base" or "wild_object_beech_tree") AddPetPicks(source);
             if (item.needChops > 1) AddCombos(source);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);

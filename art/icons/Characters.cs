@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
 
@@ -8,45 +9,46 @@ static class Characters
 {
     const int FaceSize = 256, BigWidth = 620, BigHeight = 712, FullWidth = 580, FullHeight = 1256;
 
-    static readonly (string Name, string Sex, int Hair, int Top, int Legs, int Hat, string Tool, string Clip, float Moment)[] all =
+    /// <summary>What each of them wears, of the wardrobe of their sex; the tool in their hand comes last.</summary>
+    static readonly (string Name, string Sex, string Wears, string Clip, float Moment)[] all =
     [
-        ("guide", "male", 4, 4, 3, 3, "grain_bag", "idle", .2f),
-        ("farmer_female", "female", 1, 1, 1, 1, "watering_can", "idle", .4f),
-        ("farmer_male", "male", 1, 1, 1, 1, "shovel", "idle", .4f),
-        ("archeologist", "female", 3, 3, 2, 2, "pickax", "idle", .6f),
-        ("tinkerer", "male", 4, 4, 3, 0, "hammer", "idle", .3f),
-        ("traveller", "female", 4, 4, 3, 3, "", "idle", .1f),
-        ("host", "male", 2, 3, 2, 3, "", "idle", .7f),
-        ("winter_friend", "male", 4, 2, 4, 4, "broom", "idle", .5f),
-        ("baker", "female", 2, 1, 2, 0, "grain_bag", "idle", .6f),
-        ("skipper", "female", 3, 2, 3, 0, "", "idle", .3f),
-        ("cousin", "male", 4, 2, 2, 1, "grain_bag", "idle", .7f),
+        ("guide", "male", "silver_hair felt_hat waistcoat garden_dungarees work_boots grain_bag", "idle", .2f),
+        ("farmer_female", "female", "brown_hair straw_hat work_shirt dungarees work_boots watering_can", "idle", .4f),
+        ("farmer_male", "male", "brown_hair straw_hat work_shirt dungarees work_boots shovel", "idle", .4f),
+        ("archeologist", "female", "black_hair captain_hat patched_jumper shorts work_boots round_glasses neckerchief pickax", "idle", .6f),
+        ("tinkerer", "male", "ginger_hair patched_jumper patched_trousers running_shoes tool_belt hammer", "idle", .3f),
+        ("traveller", "female", "ponytail poncho rolled_jeans sandals winter_scarf", "idle", .1f),
+        ("host", "male", "black_hair top_hat tail_coat violet_trousers dancing_shoes", "idle", .7f),
+        ("winter_friend", "male", "silver_hair bobble_hat star_jumper violet_trousers fur_boots winter_scarf broom", "idle", .5f),
+        ("baker", "female", "blond_hair apron brown_trousers clogs grain_bag", "idle", .6f),
+        ("skipper", "female", "braid captain_hat striped_shirt rolled_jeans rubber_boots", "idle", .3f),
+        ("cousin", "male", "ginger_hair straw_hat checked_shirt brown_trousers work_boots grain_bag", "idle", .7f),
 
         // The village, as it signs its orders.
-        ("rosalind", "female", 2, 2, 3, 2, "", "idle", .3f),
-        ("doctor_plum", "male", 1, 3, 2, 3, "", "idle", .4f),
-        ("ambrose", "male", 3, 2, 1, 0, "", "idle", .5f),
-        ("kit", "male", 2, 1, 1, 2, "", "idle", .6f),
-        ("kat", "female", 4, 1, 1, 1, "", "idle", .7f),
-        ("wenzel", "male", 4, 4, 2, 1, "", "idle", .3f),
-        ("nora", "female", 1, 4, 2, 0, "", "idle", .4f),
-        ("bramble", "male", 1, 2, 4, 4, "", "idle", .5f),
-        ("pauline", "female", 3, 4, 4, 4, "", "idle", .6f),
-        ("bandmaster", "male", 3, 1, 3, 2, "", "idle", .7f),
+        ("rosalind", "female", "bob cap sunday_shirt violet_trousers running_shoes backpack", "idle", .3f),
+        ("doctor_plum", "male", "windswept top_hat waistcoat brown_trousers dancing_shoes round_glasses", "idle", .4f),
+        ("ambrose", "male", "curls checked_shirt brown_trousers work_boots round_glasses", "idle", .5f),
+        ("kit", "male", "blond_hair cap bee_jumper shorts running_shoes", "idle", .6f),
+        ("kat", "female", "candy_hair frog_hat star_jumper striped_leggings frog_boots", "idle", .7f),
+        ("wenzel", "male", "silver_hair acorn_cap patched_jumper patched_trousers bunny_slippers", "idle", .3f),
+        ("nora", "female", "ginger_hair headscarf apron swinging_skirt clogs", "idle", .4f),
+        ("bramble", "male", "brown_hair captain_hat tail_coat brown_trousers work_boots medal", "idle", .5f),
+        ("pauline", "female", "silver_hair flower_crown sunday_shirt petal_skirt dancing_shoes ear_flower", "idle", .6f),
+        ("bandmaster", "male", "curls captain_hat tail_coat golden_trousers dancing_shoes fiddle", "idle", .7f),
 
         // Who comes by ship, in the clothes of his people.
-        ("lantern_captain", "male", 3, 3, 2, 0, "costume_lantern", "idle", .3f),
-        ("lantern_keeper", "female", 3, 1, 2, 0, "costume_lantern", "idle", .6f),
-        ("belmare_captain", "male", 4, 3, 1, 0, "costume_belmare", "idle", .5f),
-        ("belmare_madame", "female", 4, 2, 4, 0, "costume_belmare", "idle", .2f),
-        ("skerry_skipper", "female", 1, 3, 3, 0, "costume_skerry", "idle", .4f),
-        ("skerry_elder", "male", 4, 2, 1, 0, "costume_skerry", "idle", .7f),
-        ("captain_crumb", "male", 2, 4, 2, 0, "costume_pirate", "idle", .4f),
+        ("lantern_captain", "male", "silver_hair work_shirt violet_trousers dancing_shoes costume_lantern", "idle", .3f),
+        ("lantern_keeper", "female", "black_hair work_shirt violet_trousers dancing_shoes costume_lantern", "idle", .6f),
+        ("belmare_captain", "male", "windswept sunday_shirt brown_trousers dancing_shoes costume_belmare", "idle", .5f),
+        ("belmare_madame", "female", "curls sunday_shirt petal_skirt dancing_shoes costume_belmare", "idle", .2f),
+        ("skerry_skipper", "female", "braid patched_jumper rolled_jeans rubber_boots costume_skerry", "idle", .4f),
+        ("skerry_elder", "male", "silver_hair patched_jumper brown_trousers rubber_boots costume_skerry", "idle", .7f),
+        ("captain_crumb", "male", "ginger_hair striped_shirt patched_trousers work_boots costume_pirate", "idle", .4f),
 
         // Who shows films in the barn: before one, when it has torn, and after it.
-        ("cinema_ready", "female", 2, 3, 2, 2, "", "idle_look", .5f),
-        ("cinema_sorry", "female", 2, 3, 2, 2, "", "search", 1.1f),
-        ("cinema_glad", "female", 2, 3, 2, 2, "", "like", .6f),
+        ("cinema_ready", "female", "bob cap waistcoat violet_trousers dancing_shoes", "idle_look", .5f),
+        ("cinema_sorry", "female", "bob cap waistcoat violet_trousers dancing_shoes", "search", 1.1f),
+        ("cinema_glad", "female", "bob cap waistcoat violet_trousers dancing_shoes", "like", .6f),
     ];
 
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
@@ -56,9 +58,17 @@ static class Characters
         new($"kelvarn/items/characters/{who.Name}_full.png", () => Cut(Figure(who), 900, .17f, -.43f, 1.43f, FullWidth, FullHeight)),
     });
 
-    static Shapes Figure((string Name, string Sex, int Hair, int Top, int Legs, int Hat, string Tool, string Clip, float Moment) who) =>
-        Person([$"{who.Sex}_head", $"{who.Sex}_hair_{who.Hair}", $"{who.Sex}_top_{who.Top}", $"{who.Sex}_legs_{who.Legs}", .. who.Hat > 0 ? [$"{who.Sex}_hat_{who.Hat}"] : Array.Empty<string>(), .. who.Tool != "" ? [who.Tool] : Array.Empty<string>()])
-            .At(who.Clip, who.Moment);
+    /// <summary>"dressedAs": who walks about on the farm wears what he wears in his portrait.</summary>
+    public static void Dress(Json item)
+    {
+        var (_, sex, wears, _, _) = Array.Find(all, who => who.Name == item.getText("dressedAs"));
+        item.set("skin", string.Join(", ", wears.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"))).set("sex", sex == "male" ? 2 : 1).remove("dressedAs");
+    }
+
+    static bool IsWorn(string piece) => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece));
+
+    static Shapes Figure((string Name, string Sex, string Wears, string Clip, float Moment) who) =>
+        Person(who.Wears.Split(' ').Select(piece => IsWorn(piece) ? $"{who.Sex}_{piece}" : piece).Prepend(who.Sex + "_body")).At(who.Clip, who.Moment);
 
     /// <summary>A whole person out of the parts that are named.</summary>
     public static Shapes Person(params IEnumerable<string> parts)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace larkmoor.art.icons;
 
 /// <summary>
-/// How an item's picture comes about, written as one line. It begins with a sign ("🥕"), a model ("crops/wheat/wheat_2") or a drawing of
+/// How an item's picture comes about, written as one line. It begins with a sign ("🥕"), a model ("crops/wheat/wheat_2"), a head with something on it ("male&cap") or a drawing of
 /// our own ("@coin"), and goes on with what is done to it: "#f0c040" gives it another colour, "+🥛" puts a second, smaller picture before it.
 /// </summary>
 public sealed record Icon(string Recipe)
@@ -60,9 +60,15 @@ public sealed record Icon(string Recipe)
     static Func<SKImage>? Source(string word)
     {
         if (word.StartsWith('@')) return Drawings.All.GetValueOrDefault(word[1..]) is { } drawing ? () => Bare(drawing) : null;
+        if (word.Contains('&')) return Worn(word.Split('&'));
         if (word.Contains('/')) return World.Models().FirstOrDefault(model => model.Path == word).Make is { } make ? () => SKImage.FromEncodedData(Portrait.Of(Shapes.Finely(make), Size)) : null;
         return Emoji.File(word) is { } file ? () => Emoji.Read(file) : null;
     }
+
+    /// <summary>On a head: hair alone tells little.</summary>
+    static Func<SKImage>? Worn(string[] words) => words[1..].All(piece => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece)))
+        ? () => SKImage.FromEncodedData(Portrait.Of(Shapes.Finely(() => People.Bust(words[0], words[1..])), Size, 300))
+        : null;
 
     static byte[] Draw((bool Badge, string Colour, Func<SKImage>? Source)[] steps)
     {

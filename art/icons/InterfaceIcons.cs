@@ -17,10 +17,13 @@ static class InterfaceIcons
         ("gui/icon_key", "🗝️"),
 
         // What the bars over the farm show
-        ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "🧑‍🌾"), ("gui/icon_invite", "💌"),
+        ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clan", "🏕️"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "🧑‍🤝‍🧑"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "🧑‍🌾"), ("gui/icon_invite", "💌"),
         ("gui/icon_link", "🔗"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"),
+
+        // The wardrobe
+        ("gui/farmer_female_sign", "👩"), ("gui/farmer_male_sign", "👨"), ("tabs/icon_hats", "👒"), ("tabs/icon_hair", "💇"), ("tabs/icon_clothes", "👕"), ("tabs/icon_trousers", "👖"), ("tabs/icon_shoes", "🥾"), ("tabs/icon_extras", "👓"),
 
         // Medals: not begun, in work, won
         ("gui/achievements/medal_1", "🥉 #c4b8a8"), ("gui/achievements/brown_medal_1", "🥉 #a86a3c"), ("gui/achievements/gold_medal_1", "🥉"),
@@ -42,7 +45,7 @@ static class InterfaceIcons
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),
 
         // Helpers
-        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/vip_level_0", "🏵️"), ("items/events_base", "🌻"),
+        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),
     ];
 
     public static IEnumerable<Asset> Assets() => all.Select(icon => new Icon(icon.Recipe).Asset($"kelvarn/{(icon.Name.StartsWith("tabs/") ? "items/" : "")}{icon.Name}.png"));

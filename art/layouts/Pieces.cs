@@ -52,6 +52,8 @@ static class Pieces
             Picture(node, "SpringSeasonTopPanel", "season_ladybird", 330, 343);
         },
         ["friends strip"] = FriendsStrip.Add,
+        ["offer"] = OfferPieces.Window,
+        ["price texts"] = OfferPieces.Texts,
         ["clan emblem"] = ClanPieces.Emblem,
         ["clan entry"] = ClanPieces.Entry,
         ["clan signs"] = ClanPieces.Signs,
@@ -72,7 +74,13 @@ static class Pieces
         Picture(node, "Frame", "window", 0, 0, node.Width, node.Height);
         Picture(node, "SprigLeft", "sprig", -212, node.Height / 2).Mirrored = true;
         Picture(node, "SprigRight", "sprig", 212, node.Height / 2);
+        foreach (var (season, flower) in new[] { ("WinterSeason", "season_fir"), ("SummerSeason", "season_sunflower") })
+        {
+            Picture(node, season + "SprigLeft", flower, -218, node.Height / 2).Mirrored = true;
+            Picture(node, season + "SprigRight", flower, 218, node.Height / 2);
+        }
         Picture(node, "Ribbon", "ribbon_" + wish.Paint("green"), 0, node.Height / 2 - 8, 400, 74);
+        Picture(node, "WinterSeasonRibbon", "season_ribbon_cap", 0, node.Height / 2 + 24);
     }
 
     /// <summary>A frame with its title and the button that closes it.</summary>
@@ -102,6 +110,7 @@ static class Pieces
     {
         Shape(node, "round", 80, 80);
         if (wish.Icon != "") Picture(node, "Icon", wish.Icon, 0, 4, 56);
+        Picture(node, "WinterSeasonCap", "season_cap", 0, 27);
         Picture(node, "Plaque", "plaque", 0, -46, 100, 24);
         var label = Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 88, wish.Say);
         (label.Height, label.Wraps) = (2 * label.Height, true);
@@ -189,10 +198,10 @@ static class Pieces
     static void Shape(Node node, string picture, float width, float height) => (node.Picture, node.Width, node.Height) = (picture, width, height);
 
     /// <summary>The same on both sides of the screen.</summary>
-    static void Trim(Node parent, string name, string picture, float x, float y)
+    static void Trim(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0)
     {
-        Picture(parent, name, picture, x, y);
-        Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y).Mirrored = true;
+        Picture(parent, name, picture, x, y, width, height);
+        Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y, width, height).Mirrored = true;
     }
 
     static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>

@@ -27,7 +27,9 @@ static class EventMaps
         fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
 
     public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs), ("shore", Shore), ("lamp", Lamp) }
-        .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
+        .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true })
+        // What offers stand in front of.
+        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)

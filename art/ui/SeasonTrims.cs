@@ -21,6 +21,8 @@ static class SeasonTrims
         new("season_blossom", 210, 150, 0, Blossom), new("season_ladybird", 40, 34, 0, Ladybird),
         new("season_hearts", 170, 120, 0, brush => Hearts(brush, (58, 8, 46, 22), (112, 52, 36, -14), (8, 46, 72, -8), (78, 78, 40, 10))),
         new("season_garland", 900, 84, 0, Garland),
+        new("season_fir", 88, 88, 0, Holly), new("season_cap", 80, 32, 0, Cap), new("season_cap_wide", 170, 26, 0, brush => Cap(brush, 170)), new("season_ribbon_cap", 390, 30, 0, brush => Cap(brush, 390)),
+        new("season_sunflower", 92, 92, 0, Sunflower),
     ];
 
     static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
@@ -61,6 +63,37 @@ static class SeasonTrims
         Solid(brush, Together(cap), Ice, 2.5f);
     }
 
+    /// <summary>Grows out from behind the right end of a ribbon, over what grows there at other times.</summary>
+    static void Holly(Brush brush)
+    {
+        foreach (float turn in new[] { -48f, -2, 44 })
+            for (int i = 0; i < 5; i++)
+                foreach (int side in new[] { -1, 1 })
+                {
+                    var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+                    var needle = Leaf(18 + cos * i * 12, 44 + sin * i * 12, 27 - i * 2, turn + side * 36);
+                    brush.Line(needle, 2, Fir.Edge);
+                    brush.Fill(needle, Fir.Light, Fir.Face);
+                }
+        Solid(brush, Together(Oval(24, 14, 30, 13), Oval(42, 36, 32, 13), Oval(26, 64, 28, 12)), Ice, 2);
+        foreach (var (x, y) in new[] { (24f, 34f), (36f, 42f), (24f, 50f) }) Solid(brush, Disc(x, y, 7.5f), Red, 2);
+    }
+
+    /// <summary>Fits the top of a round button.</summary>
+    static void Cap(Brush brush)
+    {
+        var drips = Together(Box(Area(0, 0, 80, 13)), Oval(4, 4, 22, 24), Oval(22, 6, 20, 13), Oval(38, 4, 18, 20), Oval(54, 4, 22, 17));
+        Solid(brush, Disc(40, 42, 39).Op(drips, SKPathOp.Intersect), Ice, 2.5f);
+    }
+
+    /// <summary>Lies along the top of something straight.</summary>
+    static void Cap(Brush brush, float width)
+    {
+        var parts = new List<SKPath> { Box(Area(8, 4, width - 16, 9), 4.5f) };
+        for (int i = 0; 14 + i * 22 < width - 26; i++) parts.Add(Oval(10 + i * 22, 2 + i * 5 % 3, 27, 12 + i * 7 % 5 * 2));
+        Solid(brush, Together(parts), Ice, 2.5f);
+    }
+
     static void Flake(Brush brush)
     {
         var arms = Enumerable.Range(0, 6).Select(i => Leaf(20, 20, 19, i * 60 + 30));
@@ -93,6 +126,17 @@ static class SeasonTrims
         Solid(brush, Oval(2, 3, 31, 28), Red, 2.5f);
         brush.Line(Strokes("M1 12L22 12", Area(0, 5, 36, 24)), 2, Dark.Light);
         foreach (var (x, y) in new[] { (11f, 10f), (21f, 9f), (11f, 24f), (21f, 25f) }) brush.Fill(Disc(x, y, 3), Dark.Light);
+    }
+
+    // ---- summer ----
+
+    /// <summary>Grows out from behind the right end of a ribbon, over what grows there at other times.</summary>
+    static void Sunflower(Brush brush)
+    {
+        foreach (float turn in new[] { -58f, 52, 4 }) Solid(brush, Leaf(20, 46, 60, turn), Green, 3);
+        Solid(brush, Together([.. Enumerable.Range(0, 12).Select(i => Leaf(38, 42, 33, i * 30))]), Gold, 2.5f);
+        Solid(brush, Disc(38, 42, 14), Bough, 2.5f);
+        foreach (var (x, y) in new[] { (34f, 38f), (42f, 38f), (38f, 45f), (31f, 45f), (45f, 45f) }) brush.Fill(Disc(x, y, 1.8f), Bough.Edge);
     }
 
     // ---- the days of hearts ----

@@ -24,6 +24,7 @@ public static class Skin
         yield return Sheet("card", Cream, 4);
         yield return Sheet("card_selected", Cream, 4, Green);
         yield return Sheet("card_locked", Stone, 4);
+        foreach (var (rarity, tone) in new[] { ("rare", Blue), ("exotic", Green), ("epic", Violet), ("legendary", Gold) }) yield return Sheet("card_" + rarity, Cream.Mixed(tone.Light, .62f) with { Edge = tone.Face }, 4);
         yield return Slot("slot", Sand);
         yield return Slot("slot_dark", Hollow);
         yield return Tab("tab", Wood, 6);

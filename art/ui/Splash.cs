@@ -85,8 +85,8 @@ static class Splash
             if (name is "wheat_2" or "pumpkin_2" or "tomato_2" or "carrot_2" or "corn_2") picture.Add(Crops.Bed(), Place(right, back), turn);
             picture.Add(Shapes.Finely(() => World.Make(name)), Place(right, back), turn, size);
         }
-        picture.Add(Characters.Person("female_head", "female_hair_2", "female_top_2", "female_legs_2", "watering_can").At("water", .45f), Place(.35f, .1f), -20, 1.35f);
-        picture.Add(Characters.Person("male_head", "male_hair_3", "male_top_3", "male_legs_3", "hammer").At("idle", .2f), Place(-3.4f, 1.1f), 40, 1.3f);
+        picture.Add(Characters.Person("female_body", "female_blond_hair", "female_striped_shirt", "female_brown_trousers", "female_red_boots", "watering_can").At("water", .45f), Place(.35f, .1f), -20, 1.35f);
+        picture.Add(Characters.Person("male_body", "male_black_hair", "male_sunday_shirt", "male_garden_dungarees", "male_work_boots", "hammer").At("idle", .2f), Place(-3.4f, 1.1f), 40, 1.3f);
         return picture;
     }
 

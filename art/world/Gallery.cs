@@ -20,7 +20,7 @@ static class Gallery
             foreach (float height in new[] { 4f, 13 })
                 foreach (var (page, some) in Pages(models, height).Index()) File.WriteAllBytes(Path.Combine(folder, $"{family.Key}-{height}-{page + 1}.png"), Lawn(some, height));
         }
-        File.WriteAllBytes(Path.Combine(folder, "people-4.png"), Lawn([.. Everybody(["male", "female", "hat"])], 4));
+        File.WriteAllBytes(Path.Combine(folder, "people-4.png"), Lawn([.. Everybody(["male", "female"])], 4));
         return Land(folder);
     }
 
@@ -114,20 +114,18 @@ static class Gallery
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
+    /// <summary>People in all that there is to wear, with the tools that are named; "hatless" shows their hair.</summary>
     static IEnumerable<Shapes> Everybody(string[] words)
     {
         var parts = World.Models().ToDictionary(model => Path.GetFileName(model.Path), model => model.Make);
-        foreach (string sex in new[] { "male", "female" }.Where(words.Contains))
-            for (int number = 1; number <= 4; number++)
+        int looks = People.Wardrobe.Max(tab => tab.Pieces.Count);
+        foreach (bool female in new[] { false, true }.Where(female => words.Contains(female ? "female" : "male")))
+            for (int number = 0; number < looks; number++)
             {
                 var person = PeopleMoves.Body();
-                string[] names = [$"{sex}_head", $"{sex}_hair_{number}", $"{sex}_top_{number}", $"{sex}_legs_{number}", .. words.Contains("hat") ? [$"{sex}_hat_{number}"] : Array.Empty<string>()];
-                foreach (string name in names.Concat(words.Where(parts.ContainsKey)))
-                {
-                    var part = parts[name]();
-                    Console.WriteLine($"{name}: {part.Triangles.Count / 3}");
-                    person.Join(part);
-                }
+                string[] names = [.. People.Look(female, number).Where(name => !words.Contains("hatless") || !People.Wardrobe[1].Pieces.Keys.Any(name.EndsWith)).Concat(words.Where(parts.ContainsKey))];
+                foreach (string name in names) person.Join(parts[name]());
+                Console.WriteLine($"{person.Triangles.Count / 3} triangles: {string.Join(' ', names)}");
                 yield return person.WithMoves();
             }
     }

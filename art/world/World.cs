@@ -11,7 +11,7 @@ public static class World
         .. Crops.Models(),
         .. Keepsakes.Models(), .. Relics.Models(),
         .. Plants.Models(), .. Farewells.Models(),
-        .. Animals.Models(),
+        .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
+using engine.core.gameobject.objects;
 using engine.core.input.touches;
 using engine.core.interfaces;
 using engine.core.utils;
@@ -69,7 +70,8 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             return null;
         var inTile = objectInTile(world, acceptableObjects);
         var met = nearestObject(acceptableObjects);
-        bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported;
+        bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
+            && !(inTile.passable && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
         return result;

@@ -4,6 +4,7 @@ namespace engine.core.actionProcessor;
 public static class Command
 {
     public const string LEVEL_UP = "level_up";
+    public const string VIP_LEVEL_UP = "vip_level_up";
     public const string DESTROY_USER = "destroy_user";
     public const string SAVE_GAME = "save_game";
     public const string SYNC_USER_FRIENDS = "sync_user_friends";

@@ -10,4 +10,5 @@ public enum ChangeOrder
 
     /// <summary>Experience may have passed a threshold; never looked at in the middle of a list of rewards.</summary>
     levelUp,
+    vipLevelUp,
 }

@@ -106,6 +106,7 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>None as long as nothing is sold for money.</summary>
     public PaymentsSetManager? paymentsSetManager { get; set; }
+    public PaymentsRewardsStorageManager? paymentsRewardsStorageManager { get; set; }
 
     /// <summary>None as long as there are no clans.</summary>
     public UnionManager? unionManager { get; set; }

@@ -3,6 +3,7 @@ using engine.core.actionProcessor.actions.bases;
 using engine.core.gameobject.generates;
 using engine.core.gameobject.objects.tasks;
 using engine.core.managers.inventory;
+using engine.core.managers.payments;
 using engine.core.rules.cycle;
 using engine.core.social;
 using engine.core.utils.log;
@@ -26,7 +27,7 @@ public abstract class RewardManager
         _drops = new DropRules<RewardItem>(_farm, static item => new RewardItem((ItemMeta)item, transType: Reward.ITEM_ACTION));
         register(new(ResourceNames.GAME_COINS) { read = () => player.game_coins, add = (_, quantity) => player.game_coins += quantity });
         register(new(ResourceNames.EXPERIENCE) { read = () => player.exp, add = (_, quantity) => player.exp += quantity });
-        register(new(ResourceNames.PREMIUM_CURRENCY) { read = () => player.premium, add = (_, quantity) => player.premium += quantity });
+        register(new(ResourceNames.PREMIUM_CURRENCY) { read = () => player.premium, add = addPremium });
         register(new(ResourceNames.DAY_IN_GAME) { read = () => player.daysInGame });
         register(new(ResourceNames.UNION_LIKE) { read = () => player.unionScore, add = (_, quantity) => player.unionScore += quantity });
         register(new(ResourceNames.SEASON_PASS_POINTS)
@@ -42,6 +43,16 @@ public abstract class RewardManager
     /// <summary>The drop tables of an item's state, as the player's variant has them while variants are tested.</summary>
     public Json dropRootOf(ItemMeta meta, int state = 0) =>
         (GameContext.gameManager.abtestManager?.abtestObjectStatesWrap(meta) ?? meta.objectStates)[Math.Max(state, 0)]["drop"];
+
+    /// <summary>Every gem is accounted for.</summary>
+    private void addPremium(RewardItem reward, int quantity)
+    {
+        player.premium += quantity;
+        if (quantity > 0)
+            PayerManager.instance.addPremiumHashValue(quantity, reward.trackLabelStatsItem, reward.trackActionSource, reward.money, reward.transactionType);
+        else
+            PayerManager.instance.removePremiumHashValue(quantity, reward.trackLabelStatsItem, reward.trackActionSource);
+    }
 
     // ---- costs and gains of a command ----
 

@@ -16,6 +16,7 @@ public abstract class FarmCycle
         ["wild_object_base"] = new WildCycle(),
         ["wild_object_beech_tree"] = new WildCycle(),
         ["wild_animal_base"] = new WildAnimalCycle(),
+        [PetCycle.CLASS] = new PetCycle(),
     };
 
     /// <summary>None for objects that have no turns.</summary>

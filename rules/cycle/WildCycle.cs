@@ -26,7 +26,7 @@ public sealed class WildCycle : FarmCycle
     }
 
     /// <summary>A pet chops with its own energy.</summary>
-    public Outcome? petPick(IFarmFacts farm, FarmObject it, FarmCommand command, int petEnergy)
+    public static Outcome? petPick(IFarmFacts farm, FarmObject it, FarmCommand command, int petEnergy)
     {
         int chops = Math.Min(Math.Min(command.chops, petEnergy), it.item.needChops - it.extra);
         return chops <= 0 || it.state == GROW

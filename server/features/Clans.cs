@@ -11,7 +11,7 @@ public sealed partial class Clans : Feature
 {
     public const string PartName = "clan";
     const string Letter = ClanHouse.Letter;
-    const string Score = "union_like";
+    internal const string Score = "union_like";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
     /// <summary>Transactions in the books of gold.</summary>
@@ -30,7 +30,7 @@ public sealed partial class Clans : Feature
         };
         book.ClanEffect = (turn, skill) => (int)EffectOf(turn, skill);
         book.Figures.multiply(engine.core.rules.orders.OrderRules.COINS, turn => EffectOf(turn, ClanRules.COINS));
-        book.IsOfOurClan = (turn, player) => ClanOf(turn) is { Length: > 0 } id && player != turn.Farm.Id && turn.People.Clan(id, turn.Now).Has(player);
+        book.OurClan = turn => ClanOf(turn) is { Length: > 0 } id ? turn.People.Clan(id, turn.Now).Members.Select(one => one.Id).Where(one => one != turn.Farm.Id) : [];
 
         Command(book, "create_union", Found);
         Command(book, "update_union", Change);

@@ -224,7 +224,7 @@ public sealed class Field : Feature
         return Array.Find(prices, price => price?.collect[0].multiplier == command.Int("quantity", 1)) ?? prices[0];
     }
 
-    static bool Apply(Turn turn, Command command, MapObject it, Outcome? outcome)
+    internal static bool Apply(Turn turn, Command command, MapObject it, Outcome? outcome)
     {
         if (outcome == null)
         {

@@ -1,4 +1,5 @@
 using engine.core.rules;
+using engine.core.rules.clans;
 
 namespace larkmoor.server.features;
 
@@ -140,7 +141,8 @@ public sealed class Gifts : Feature
             return;
         }
         // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
-        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !part[post.Gifted].has(id) && IsFriend(turn, id))];
+        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()
+            .Where(id => !part[post.Gifted].has(id) && (forClan ? turn.IsOfOurClan(id) : IsFriend(turn, id)))];
         int sent = part["sent"].getInt($"{item.id}");
         if (friends.Length == 0 || GiftRules.obstacle(item, turn.level, turn.Farm.Player.getLong("played_days", 1), sent) != GiftRules.Obstacle.none
             || (GiftRules.isSpecial(item) && friends.Length > GiftRules.most(item) - sent))
@@ -156,6 +158,7 @@ public sealed class Gifts : Feature
             else SendTo(turn, friend, item, 1, isFree: true);
         }
         if (post == Park) part["park_sent"] = part.getInt("park_sent") + friends.Length;
+        if (forClan) turn.Rewards.Add(new Reward(turn.Item(Clans.Score)) { requiredQuantity = ClanRules.config(turn).getInt("give_union_present_reward") });
         turn.Events.Add(post == Park ? ("sent_gifts_fir_clicker", "", 0, friends.Length) : ("send_free_gift", item.itemName, 0, friends.Length));
     }
 
@@ -261,7 +264,7 @@ public sealed class Gifts : Feature
         if (turn.Now < part.getLong("next", long.MaxValue)) return;
         foreach (var coming in part["coming"].Where(gift => gift.getLong("at") <= turn.Now).ToArray())
         {
-            if (Neighbours.Are(turn.Farm, coming.getText("from")) || coming.getText("from") == Person.Guide) Put(turn, coming.getText("from"), coming);
+            if (IsFriend(turn, coming.getText("from")) || coming.getText("from") == Person.Guide) Put(turn, coming.getText("from"), coming);
             part["coming"] = Json.array(part["coming"].Where(other => other != coming), other => other);
         }
         SetNext(part);
@@ -279,7 +282,7 @@ public sealed class Gifts : Feature
         foreach (string old in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).Select(gift => gift.Key).ToArray()) part["box"].remove(old);
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
-        var friends = Neighbours.Of(turn.Farm).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();
+        var friends = Neighbours.Of(turn.Farm).Union(turn.OurClan).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();
         chance.Shuffle(friends);
         // One is there when the player comes, the others find him at work.
         foreach (var (place, villager) in friends.Take(chance.Next(1, MostFromVillagers)).Index())

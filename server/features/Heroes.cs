@@ -17,7 +17,7 @@ public sealed class Heroes : Feature
             answer.Attribute("current_hero", "true");
             answer.Attribute("farm_id", turn.Farm.Id);
             answer.Attribute("avatar_name", turn.Farm.Player.getText("name"));
-            answer.Attribute("sex", turn.Farm.Player.getInt("sex", 2));
+            answer.Attribute("sex", AvatarCustomization.GenderOf(turn));
             answer.Attribute("x", place.getInt("x"));
             answer.Attribute("y", place.getInt("y"));
             answer.End();

@@ -48,11 +48,6 @@ public sealed class Player : Feature
             foreach (string changing in new[] { "days_in_game", "played_days", "end_of_day" }) turn.Tell(changing);
             turn.Tell("shop_manager_data"); // each day has its own offer
         });
-        // After a payment. The store's word is not the player's: what he owns is told, and nothing is given for the asking.
-        book.Command("refresh_game_on_balance", (turn, _) =>
-        {
-            foreach (string balance in new[] { "game_coins", "gold" }) turn.Tell(balance);
-        });
         book.Command("change_language", (turn, command) => turn.Farm.Player["language"] = Short(command, "user_lang"));
         book.Element("analytics_data", turn => Json.obj(("twa", turn.Farm.Part("opened_quests"))));
         book.Command("track_unique_task_window_open", (turn, command) =>

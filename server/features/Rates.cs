@@ -197,13 +197,19 @@ public sealed class Rates : Feature
         return record;
     }
 
-    /// <summary>The last contest that was counted.</summary>
-    static Contest Last(Contest contest, long now) => contest.IsCounted(now) ? contest : contest.Before;
+    /// <summary>The last contest in which the player has scored, of those that were counted. He may have stayed away since.</summary>
+    static Contest Last(Turn turn, string key, Contest contest)
+    {
+        var last = contest.IsCounted(turn.Now) ? contest : contest.Before;
+        var score = Part(turn)[key][contest.Key];
+        int number = score.getInt("number");
+        return number < last.Number && number > 0 ? last with { Number = score.getLong("score") > 0 ? number : number - 1 } : last;
+    }
 
     /// <summary>What the player has won in the last contest, and not yet taken.</summary>
     Json? Prize(Turn turn, string key, Json rate, Contest contest)
     {
-        var last = Last(contest, turn.Now);
+        var last = Last(turn, key, contest);
         if (ScoreIn(Part(turn)[key], last) == 0 || Part(turn)[Taken].getInt(contest.Key) >= last.Number) return null;
         int place = Places(turn.People, turn.Now, key, rate, last).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
         return place < 1 ? null : contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to"));
@@ -216,7 +222,7 @@ public sealed class Rates : Feature
         if (!rate["contests"].has(name)) throw new Refused($"{command.Name}: there is no such contest.");
         var contest = Contest.At(name, rate["contests"][name], turn.Now);
         var prize = Prize(turn, key, rate, contest) ?? throw new Refused($"{command.Name}: there is nothing to take.");
-        Part(turn).objectAt(Taken)[name] = Last(contest, turn.Now).Number;
+        Part(turn).objectAt(Taken)[name] = Last(turn, key, contest).Number;
         foreach (var (item, count) in prize["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = ContestAction });
     }
 

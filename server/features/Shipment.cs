@@ -32,8 +32,6 @@ public sealed class Shipment : Feature
         book.Element(Data, Tell);
         book.Attribute(ShipmentRules.TRADE_COINS, turn => turn.Farm.Amount(ShipmentRules.TRADE_COINS).ToString(CultureInfo.InvariantCulture));
         book.Resources["shipment_loyalty_level_any_faction"] = new(BestFriendship, (_, _) => { });
-        foreach (var (figure, mastery) in new[] { (ShipmentRules.COINS_PERCENT, "shipment_coins"), (ShipmentRules.EXPERIENCE_PERCENT, "shipment_exp"), (ShipmentRules.FREE_PROLONGATIONS, "shipment_prolongates"), (engine.core.rules.craft.WorkshopRules.EXCHANGES, "exchanges") })
-            book.Figures.add(figure, turn => VipRules.bonus(turn.Content.Settings["vip_settings"], turn.Farm.Amount("vip_level"), mastery));
 
         book.Made += (turn, it) =>
         {

@@ -5,7 +5,7 @@ namespace larkmoor.server.features;
 /// <summary>How far a new player has been led. Farms of which nothing is written down are older than the lessons, and know them.</summary>
 public sealed class Tutorials : Feature
 {
-    const string Base = "btf", LastStep = "tutor_start_step19_year_window";
+    const string Base = "btf";
     const string Rewards = "rewards";
 
     public override void Fill(FeatureBook book)
@@ -13,7 +13,7 @@ public sealed class Tutorials : Feature
         book.Element("tutor_data", turn =>
         {
             var known = turn.Farm.Part("tutor").clone();
-            if (!known.has(Base)) known[Base] = LastStep;
+            if (!known.has(Base)) known[Base] = TutorRules.LAST_STEP;
             if (known.getText(Base) == "") known.remove(Base);
             return known;
         });
@@ -37,5 +37,6 @@ public sealed class Tutorials : Feature
     internal static void Begin(Turn turn) => turn.Farm.Part("tutor")[Base] = "";
 
     /// <summary>Still being led.</summary>
-    internal static bool IsBeginner(Turn turn) => turn.Farm.Part("tutor") is var known && known.has(Base) && known.getText(Base) != LastStep;
+    internal static bool IsBeginner(Turn turn) =>
+        turn.Farm.Part("tutor") is var known && known.has(Base) && TutorRules.isLed(turn.Content.Settings["tutors_settings"], known.getText(Base));
 }

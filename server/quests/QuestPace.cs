@@ -43,11 +43,11 @@ public sealed class QuestPace(Turn turn, PlayerQuests quests)
         return chops.Count == missing && chops.Sum() <= turn.resource(turn.Item("energy")) ? AtOnce / 2 * missing : Pace.Never;
     }
 
-    /// <summary>Whoever has filled one finds the next soon.</summary>
+    /// <summary>As many have to hang there already: who writes the next one, and what he wants, nobody knows.</summary>
     double Orders(int missing)
     {
-        double first = turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0)
-            .Select(order => order["items"].Max(good => turn.item(good.getInt("i")) is { } item ? pace.Minutes(item, good.getInt("c")) : Pace.Never)).DefaultIfEmpty(Pace.Never).Min();
-        return first + missing - 1;
+        var soonest = turn.Farm.Part("orders")["places"].Where(order => !order.has("until") && order["items"].count > 0)
+            .Select(order => order["items"].Max(good => turn.item(good.getInt("i")) is { } item ? pace.Minutes(item, good.getInt("c")) : Pace.Never)).Order().Take(missing).ToList();
+        return soonest.Count == missing ? soonest[^1] + missing - 1 : Pace.Never;
     }
 }

@@ -52,7 +52,9 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             if (random.Next(2) == 0) farm.Settle();
             var left = farm.State();
-            bool wasOnTheWay = farm.Processor.isHeld, wasVisiting = farm.IsVisiting;
+            bool wasOnTheWay = farm.Processor.isHeld;
+            // On the way home, or stranded there, he still sees the neighbour's farm.
+            bool wasVisiting = farm.IsVisiting || ((wasOnTheWay || farm.IsOver) && server.Heard.TakeLast(2).Any(batch => batch.Contains("view_friend_id")));
             var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);

@@ -172,6 +172,7 @@ public sealed class FarmGame : IDisposable
     {
         Frames.Frame(); // what was set in the last frame is saved after it
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
+        Manager.chatManager?.socket?.Close(); // or it would try for ever, and keep the whole game for it
         Frames.Dispose();
         app.Dispose();
         if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);

@@ -69,7 +69,7 @@ public sealed class MissingFilesTests : IDisposable
     public void AFarmerWithoutHisHatIsStillAFarmer()
     {
         game.GoHome();
-        ObjectManager.getMetaById(AvatarManager.TASK_SUPPLIER_AVATAR_ID)!.skin = "male_head, no_such_hat, male_legs_3";
+        ObjectManager.getMetaById(AvatarManager.TASK_SUPPLIER_AVATAR_ID)!.skin = "male_body, no_such_hat, male_dungarees";
         var farmer = AvatarManager.instance.createTaskSupplierAvatar();
         game.Settle(() => farmer.loaded);
         Assert.Equal(3, ((tamvik.Node)farmer.model!.view.rawData!).Children.Count(part => !part.Name.EndsWith("_tools", StringComparison.Ordinal))); // with his shadow

@@ -9,6 +9,7 @@ using engine.core.rules;
 using engine.core.timers;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
@@ -47,7 +48,9 @@ public sealed class PlayedFarm : IDisposable
     }
 
     /// <summary>Its files come from the disk in real time.</summary>
-    private void Begin() => Assert.True(Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame), "it never begins");
+    private void Begin() => Assert.True(
+        Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame),
+        "it never begins\n" + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }
@@ -124,12 +127,13 @@ public sealed class PlayedFarm : IDisposable
             ["player"] = ($"coins {player.game_coins} gold {player.premium} exp {player.exp} level {player.level}", 0),
             ["place"] = ($"{Farm.Manager.places.currentLocation.name}, {Farm.Manager.places.currentCombo} at once", 0),
             ["open ground"] = ($"{Farm.World.map.tiles?.Count(tile => tile.isActiveTileFog)}", 0),
-            ["energy"] = ($"{EnergyManager.instance.energy}", When(EnergyManager.instance.tickEntity)),
+            ["energy"] = ($"{EnergyManager.instance.energy}", EnergyManager.instance.energy < EnergyManager.instance.maxEnergy ? When(EnergyManager.instance.tickEntity) : 0),
             ["warmth"] = ($"{WarmManager.instance.warm}", When(WarmManager.instance.tickEntity)),
             ["rolls"] = ($"{RandomManager.instance.roll}", 0),
             ["talks"] = ($"{Heard(Farm.Manager.dialogManager)}", 0),
             ["reminders"] = (string.Join(' ', Farm.Manager.notificationsManager.getNotificationsSettingsData().Select(row => row.isEnabled)), 0),
             ["keys"] = ($"{Farm.Manager.unlocksManager.getUnlocksWithTaskTag("unlock")}", 0),
+            ["look"] = (string.Join(' ', AvatarCustomizationManager.instance.getCurrentBodyPartUrl(ObjectManager.getMetaById(AvatarManager.DEFAULT_AVATAR_ID), false)), 0),
             ["wishes"] = (string.Join(' ', LarkmoorGiftManager.instance.wishItems), 0),
             ["post"] = ($"{LarkmoorGiftManager.instance.currentMailCount}", 0),
             ["films"] = ($"{Farm.Manager.rewardedVideoManager.successCounter}", 0),
@@ -154,6 +158,14 @@ public sealed class PlayedFarm : IDisposable
             all[$"quest {quest.taskId}"] = (quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))), 0);
         foreach (var (id, obj) in Farm.World.objects.objects.Where(entry => entry.Value is { inProcessRemoving: false, delayDestroyed: false, meta.isFog: false }))
         {
+            if (obj is PetAnimalBase pet)
+            {
+                // It walks about, and finds the food in its bowl while nobody looks.
+                bool eats = pet.isHUNGRY && pet.getHouse()?.hasFood == true;
+                all[$"object {id:00000}"] = ($"{pet.itemName} state {pet.state} energy {pet.petEnergy}", eats ? GameRoot.current.clock.milliseconds : When(pet.timerForNextTick));
+                all[$"object {id:00000} goes"] = ("", When(pet.timeFinish));
+                continue;
+            }
             // Building places have no number that lasts: every game counts them anew.
             all[id < 0 ? $"place {obj.itemName}" : $"object {id:00000}"] = (
                 $"{obj.itemName} at {obj.x}:{obj.y} turned {obj.rotation} skin {obj.currentSkinIndex} state {obj.state} extra {obj.extraIntData}",
@@ -197,7 +209,7 @@ public sealed class PlayedFarm : IDisposable
                    where before.until == 0 || before.until > soon
                    where !mayBeNew || name != "rolls"
                    where !name.StartsWith("pier ", StringComparison.Ordinal) || left.ContainsKey(name) // the next ship was only just coming
-                   where name != "open ground" || before.what != "" // he was only just arriving
+                   where name != "open ground" || (int.TryParse(before.what, out int wasOpen) && int.TryParse(after.what, out int isOpen) && isOpen < wasOpen) // with less of it he was only just arriving
                    where (before.what ?? "") != (after.what ?? "") || Math.Abs(before.until - after.until) > patience
                    select $"{name}: {before} -> {after}"];
     }

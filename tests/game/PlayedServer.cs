@@ -13,7 +13,7 @@ public sealed partial class PlayedServer : IDisposable
 {
     public const string Salt = "salt";
 
-    private static readonly (string name, int amount)[] Riches = [("level", 4), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
+    private static readonly (string name, int amount)[] Riches = [("level", 8), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
 
     private readonly FarmStore store = new(null);
     private readonly FeatureBook features = new();
@@ -100,8 +100,8 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders and ships, whose turn it is to talk, how campaigns go, until when a helper helps, what neighbours do, who leads which list, the chests of a new day: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'")]
+    /// <summary>New orders and ships, whose turn it is to talk, how campaigns go, until when a helper helps, what neighbours and the clan do, who leads which list, the chests of a new day: things that only the server can know.</summary>
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data|[a-z_]*unions?_[a-z]*_?data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'| (available_accept_)?unions?_\\w+='[^']*'")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>

@@ -5,10 +5,12 @@ using engine.core.managers.collections;
 using engine.core.managers.compensations;
 using engine.core.managers.gift;
 using engine.core.managers.location;
+using engine.core.managers.unions;
 using engine.core.rewardmanager;
 using engine.core.social;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
@@ -28,14 +30,16 @@ public sealed class RandomPlayer(Random random)
     private static readonly string[] Things =
     [
         "garden_bed", "garden_bed", "chicken", "chicken_baby", "cow_baby", "cow", "apple_tree", "fence_1", "road_1", "flower_bed_1", "bench", "fountain", "pond",
-        "flower_arch", "picnic_table", "deck_chair", "wishing_well", .. TriedContent.Names,
+        "kennel", "kennel", "hutch", "dog_shaggy", "dog_short", "cat", "rabbit_lop", "flower_arch", "picnic_table", "deck_chair", "wishing_well", .. TriedContent.Names,
     ];
     private static readonly string[] Hurries =
     [
         Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
-    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond"];
+    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond", "product_pet_food", "male_cap", "female_cap", "male_sandals"];
+
+    private static readonly string[] Clans = ["bakers", "geese", "fiddle", "nobody"];
 
     private static readonly string[] Triggers = ["hud", "level_up", "daily_gift", "nothing"];
 
@@ -89,9 +93,25 @@ public sealed class RandomPlayer(Random random)
             lead(helper, objects);
             return;
         }
+        if (random.Next(10) == 0 && pick(objects.Where(obj => obj is PetAnimalBase or PetHouseBase)) is { } friend)
+        {
+            keepCompany(friend, objects);
+            return;
+        }
+        if (random.Next(40) == 0)
+        {
+            dress();
+            return;
+        }
         if (random.Next(15) == 0)
         {
             meetNeighbours(farm);
+            return;
+        }
+        if (random.Next(15) == 0)
+        {
+            beInAClan(farm.Farm.Manager.unionManager!, farm.Farm.Manager.userManager.player);
+            farm.Settle(); // a wheel turns until the clan has spoken
             return;
         }
         if (random.Next(40) == 0)
@@ -230,6 +250,63 @@ public sealed class RandomPlayer(Random random)
         }
     }
 
+    private void beInAClan(UnionManager clans, GameUser player)
+    {
+        var member = pick(player.union?.unionActiveUsers.Where(user => !user.isPlayer) ?? []);
+        var asking = pick(player.union?.unionCandidatesUsers ?? []);
+        switch (random.Next(12))
+        {
+            case < 3 when !player.hasUnion:
+                done("found a clan", () => Queue.enqueueAction(Command.CREATE_UNION, likeness()));
+                break;
+            case < 6 when !player.hasUnion:
+                done("join a clan", () => clans.sendConnect("somebody", pick(Clans)!, random.Next(2) == 0));
+                break;
+            case < 6:
+                if (pick(clans.unionBuffsData.Values) is { } skill) done("give the clan a point", () => clans.unionBuffInvest(skill, random.Next(3) == 0, []));
+                break;
+            case < 7 when asking != null && random.Next(2) == 0:
+                done("vote", () => clans.unionProcessUserLike(asking, random.Next(2) == 0));
+                break;
+            case < 7 when asking != null:
+                done("let in", () => clans.unionProcessPendingUser(asking, random.Next(3) > 0));
+                break;
+            case < 8 when member != null && pick(LarkmoorGiftManager.instance.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present
+                && LarkmoorGiftManager.instance.canSendFreeGiftErrorMessage(present) == null:
+                done("give to the clan", () => LarkmoorGiftManager.instance.sendFreeGiftToUser(present, [member.farmID], true));
+                break;
+            case < 9:
+                done("invite", () => clans.sendInviteToUnion($"{random.Next(101, 141)}", true));
+                break;
+            case < 10 when player.hasUnion:
+                done("other points for the clan", clans.unionBuffPointsRefresh);
+                break;
+            case < 11 when player.isUnionOwner:
+                if (random.Next(2) == 0) done("change the clan", () => Queue.enqueueAction(Command.UPDATE_UNION, likeness()));
+                else if (member != null) done("change a role", () => clans.changeUnionMemberRole(member.farmID, (UnionUserStatus)random.Next(1, 4)));
+                break;
+            case < 11 when pick(clans.unionsRequests.Values) is { } asked:
+                done("ask no longer", () => clans.cancelUnionRequest(asked));
+                break;
+            default:
+                if (player.hasUnion && random.Next(3) == 0) done("leave the clan", () => Queue.enqueueAction(Command.LEAVE_UNION));
+                else done("be left alone", () => clans.changeUnionInvitationStatus(random.Next(2) == 0));
+                break;
+        }
+    }
+
+    private URLVariables likeness() => new("union_name", $"Clan {random.Next(5)}")
+    {
+        ["union_description"] = "",
+        ["union_level"] = "8",
+        ["union_type"] = $"{random.Next(2)}",
+        ["union_priority_language"] = $"{random.Next(4)}",
+        ["union_frame"] = $"{random.Next(5)}",
+        ["union_background"] = "0",
+        ["union_picture"] = "1",
+    };
+
+
     private void chat(ChatManager chat)
     {
         switch (random.Next(4))
@@ -327,6 +404,25 @@ public sealed class RandomPlayer(Random random)
                 break;
             default: done("take a present", () => command(Command.PICK, house)); break;
         }
+    }
+
+    private void keepCompany(ObjectBase friend, List<ObjectBase> objects)
+    {
+        switch (friend)
+        {
+            case PetHouseBase house: done("fill a bowl", () => house.onAddFoodAction()); break;
+            case PetAnimalBase { isHUNGRY: false } pet when random.Next(3) == 0: done("hurry a pet", () => command(pick(Hurries)!, pet)); break;
+            case PetAnimalBase { petEnergy: > 0 } pet when random.Next(2) == 0: done("let a pet dig", () => pick(objects.OfType<WildObjectBase>())?.petPick(pet)); break;
+            default: done("feed a pet", () => friend.executeSmartAction()); break;
+        }
+    }
+
+    private void dress()
+    {
+        var wardrobe = AvatarCustomizationManager.instance;
+        if (random.Next(4) == 0) done("change", () => wardrobe.setAvatarGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE));
+        else if (pick(wardrobe.getTabData()) is { tabText: { } tab } && pick(wardrobe.getItemsData(tab).Where(id => wardrobe.hasAvatarItem(ObjectManager.getMetaById(id)))) is > 0 and var piece)
+            done("dress", () => wardrobe.setCurrentAvatarItem(ObjectManager.getMetaById(piece)));
     }
 
     /// <summary>With whoever lies at a pier. Then he looks what pirates have left.</summary>

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.rules;
 using larkmoor.server;
 using larkmoor.tutor.steps;
 
@@ -9,6 +10,10 @@ namespace larkmoor.tests;
 public sealed class StuckTests : IAsyncLifetime
 {
     private static readonly string[] Lessons = [.. new LarkmoorTutorStepsProvider().getBaseTutorSteps().Select(step => step.id)];
+
+    /// <summary>The server has to know who is still being led.</summary>
+    [Fact]
+    public void BothSidesKnowTheSameLessons() => Assert.Equal([.. TutorRules.STEPS.Order(), TutorRules.LAST_STEP], [.. Lessons[..^1].Order(), Lessons[^1]]);
 
     private readonly ManualClock clock = new();
     private readonly string home = Directory.CreateTempSubdirectory("larkmoor-new").FullName;

@@ -53,6 +53,8 @@ public sealed class WindowRegistryTests : IDisposable
     [Fact]
     public void Layouts_have_the_elements_that_the_code_looks_up()
     {
+        using var game = new FarmGame(); // some windows dress for the season
+        game.Manager.initManagers();
         var layouts = new Content().Layouts.ToDictionary(layout => layout.Name, layout => layout.Root);
         List<string> faults = [];
         foreach (var type in new[] { typeof(UIWindow).Assembly, typeof(LarkmoorWindowProvider).Assembly }.SelectMany(assembly => assembly.GetTypes()))

@@ -9,6 +9,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
 {
     private const int LEVELS = 30, VISITS_A_DAY = 5;
 
+    /// <summary>The first levels differ much from farm to farm, and are over soon: more players are asked about them.</summary>
+    private const int PLAYERS = 2, BEGINNERS = 4, YOUTH = 15;
+
     /// <summary>Nobody does it: quests of the server are made after it.</summary>
     private const string TEMPLATE = "ordered_by_the_server";
 
@@ -25,11 +28,16 @@ public sealed class BalanceTests(ITestOutputHelper output)
     [Fact]
     public void NoLevelIsDull()
     {
-        var diaries = new List<LevelDiary>[2];
+        var diaries = new List<LevelDiary>[PLAYERS + BEGINNERS];
         var finished = new HashSet<string>();
         Parallel.For(0, diaries.Length, i =>
         {
             using var player = new SensiblePlayer(_content, i + 1);
+            if (i >= PLAYERS)
+            {
+                diaries[i] = [.. Enumerable.Range(2, YOUTH - 1).Select(_ => player.PlayOneLevel())];
+                return;
+            }
             diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 50)];
             string left = string.Join(", ", player.look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Select(quest => $"{quest.record.qname} {string.Join('/', quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))}").ToList() : []));
             lock (finished)
@@ -38,7 +46,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 finished.UnionWith(player.Finished);
             }
         });
-        foreach (var life in diaries)
+        foreach (var life in diaries.Take(PLAYERS))
         {
             output.WriteLine(LevelDiary.Head);
             foreach (var level in life)
@@ -132,7 +140,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             var quests = new PlayerQuests(turn);
             foreach (var (quest, goal) in turn.Content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quests.Find(quest.id)!).SelectMany(quest => quest.Goals.Select(goal => (quest.record.qname, goal))))
             {
-                expect(goal.className == null || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
+                expect(goal.className == null || goal.actions.Contains("open_window") || names.Contains(goal.className), $"{quest}: nothing is a {goal.className}");
                 if (goal.type == "field" && turn.item(goal.className!) is { } item)
                     expect((item.shoppable && !item.isTimeOffer) || reachable.Contains(item.itemName), $"{quest}: {item.itemName} is not to be had, or not always");
             }

@@ -197,6 +197,29 @@ public sealed class ClanTests : SeveralFarms
         }
     }
 
+    /// <summary>What the members do in those days counts, and who takes part wins something, once.</summary>
+    [Fact]
+    public void AContestIsCounted()
+    {
+        found(_all[0], "Ambitious");
+        for (int i = 0; i < 4; i++)
+            play(_all[0], "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false"));
+        settle();
+        var won = Json.obj();
+        for (int i = 0; i < 5 * 24 && won.count == 0; i++)
+        {
+            _clock.Move(60 * MINUTE);
+            play(_all[0], "save_game");
+            settle();
+            won = _farms.Work(_all[0], turn => turn.Farm.Part("clan")["won"].clone());
+        }
+        long before = coins(_all[0]);
+        for (int i = 0; i < 2; i++)
+            play(_all[0], "receive_union_contest_reward", ("rewardKey", won.keys.Single()));
+        Assert.Equal(won.Single()["items"].getInt("coins"), coins(_all[0]) - before);
+        Assert.True(coins(_all[0]) > before);
+    }
+
     /// <summary>Somebody who knows no other player has company by the next day.</summary>
     [Fact]
     public void VillagersCome()

@@ -32,6 +32,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _farm = _farms.Found();
         _recipes = new Recipes(look(turn => turn));
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
+        act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
 
     /// <summary>What he has written down since the last level.</summary>

@@ -35,6 +35,8 @@ public sealed partial class SensiblePlayer
                 if (turn.resource(turn.Item("energy")) <= 0)
                     return int.MaxValue;
                 return wishes.Materials.Contains(it.Item.rewardItem ?? "") || it.Item.taskTagsAsList.Exists(wishes.Materials.Contains) ? 0 : 3;
+            case PetCycle.CLASS:
+                return int.MaxValue;
             case "animal_base" when it.State == AnimalCycle.WAIT && it.Item.feedProduct is { } feed && turn.Storage.getLong(feed) == 0 && Coins < 60:
             case "fruit_tree_base" when it.State == TreeCycle.WAIT && turn.Storage.getLong("water") < 2 && Coins < 60:
                 return int.MaxValue;
@@ -88,7 +90,7 @@ public sealed partial class SensiblePlayer
         long coins = Coins;
         var wanted = look(turn =>
         {
-            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && (!onlyAsked || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item)).ToList();
+            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && (!onlyAsked || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item) && hasHome(turn, it.item)).ToList();
             double next = open.Where(it => usefulness(turn, it.item) <= 1).Select(it => it.price).DefaultIfEmpty(0).Min();
             return open.Select(it => (it.item, it.price, use: usefulness(turn, it.item)))
                 // He saves for the great things, and buys the small ones beside them.
@@ -117,6 +119,8 @@ public sealed partial class SensiblePlayer
             _ => _owned.Contains(item.itemName) ? 4 : 3,
         };
     }
+
+    private static bool hasHome(Turn turn, ItemRecord item) => item.superClass != PetCycle.CLASS || turn.Farm.Map.All.Any(it => it.Item.id == item.dependencyObjectType);
 
     private static bool hasMaterials(Turn turn, ItemRecord item) =>
         Price.all(item.dropRoot(), "create").All(part => part.count >= 0 || part.name == "coins" || turn.Storage.getLong(part.name) >= -part.count);

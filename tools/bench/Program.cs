@@ -21,6 +21,7 @@ Measure[] all =
     new("farm_ratio", "", () => Math.Max(farm.Value.Small.Ratio, farm.Value.Large.Ratio)),
     new("trip_ms", "ms", () => trip.Value.TripMs),
     new("island_ratio", "", () => trip.Value.IslandRatio),
+    new("walkers_60_ratio", "", () => { using var walkers = new WalkersMeasure(); return walkers.Ratio; }),
     new("swipe_frame_ratio", "", () => farm.Value.SwipeRatio),
     new("window_first_frames", "", () => farm.Value.WindowFirstFrames),
     new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),

@@ -18,6 +18,7 @@ public static class LineKinds
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),
         new("open displays", 0, (stage, _) => Alone(stage, "--displays")),
+        new("open parade", 0, (stage, _) => Alone(stage, "--parade")),
         new("open alone WINDOW", 0, (stage, it) => Alone(stage, "--alone", "--window", it[0])),
         new("open WINDOW at ITEM", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0], it[1])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
@@ -56,6 +57,7 @@ public static class LineKinds
         new("server foreign", 0, (stage, _) => Do(() => stage.HasOwnServer = false)),
         new("server beginner", 0, (stage, _) => Do(() => stage.Server.LeadBeginners())),
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
+        new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
         new("server copy", 0, (stage, _) => Do(stage.Server.KeepCopy)),

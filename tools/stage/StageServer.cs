@@ -46,6 +46,9 @@ public sealed class StageServer : IDisposable
 
     public bool HasChatter { set => Running.Chat.HasSmallTalk = chatter = value; }
 
+    /// <summary>Packs can be bought, and nobody pays.</summary>
+    public void TakeTestPayments() => Running.Farms.TakesTestPayments = true;
+
     public void KeepCopy() => Running.KeepCopy();
 
     public void Trouble(string kind) => FarmTrouble.Make(folder, kind);

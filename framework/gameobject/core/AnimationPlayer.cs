@@ -48,7 +48,8 @@ public abstract class AnimationPlayer
     protected abstract void stopInternal();
     protected abstract void resetInternal(AnimationMeta clipMeta);
     protected abstract void goToLastFrameInternal(AnimationMeta clipMeta);
-    protected virtual bool isPlayingPrerequisite => false;
+    /// <summary>A clip that has to come before the one that was asked for.</summary>
+    protected internal virtual bool isPlayingPrerequisite => false;
 
     // ---- this view and those below it ----
 

@@ -60,7 +60,7 @@ public partial class ObjectBase : ObjectTypeBase
     public virtual GameObjectUI? objectUI => _objectUI ??= makeObjectUI();
 
     /// <summary>The overlay, if anybody has asked for it yet.</summary>
-    protected GameObjectUI? objectUIMade => _objectUI;
+    protected internal GameObjectUI? objectUIMade => _objectUI;
 
     /// <summary>Positive ids the server knows; negative ones live only here.</summary>
     public int objectDBID { get; set; }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
@@ -69,6 +70,19 @@ public partial class ObjectBase : IQueuedActionObject
         foreach (var (name, value) in parameters)
             fields[name] = value.ToString();
         return queue.enqueueActionWithObject(command, fields, this, clientParams: clientParams);
+    }
+
+    /// <summary>What the command "move" says of an object that stands in its new place already. The old place goes along as the new one; nobody reads it.</summary>
+    public static URLVariables getMoveAction(ObjectBase obj)
+    {
+        string x = text(obj.x), y = text(obj.y), z = text(obj.z);
+        return new()
+        {
+            [ITEM_ID] = text(obj.objectDBID), ["rotation"] = text(obj.rotation), ["x"] = x, ["y"] = y, ["z"] = z, ["oldx"] = x, ["oldy"] = y, ["oldz"] = z,
+            ["scale"] = text(obj.scale),
+        };
+
+        static string text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
     }
 
     // ---- the avatar's part ----

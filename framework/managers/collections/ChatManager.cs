@@ -37,6 +37,9 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     private readonly FakeUnionRoomData _fakeUnionRoom = new("noUnion");
     private List<StickerItemData>? _allStickers;
 
+    /// <summary>The game's server knows of the chat.</summary>
+    private bool _isOpen;
+
     /// <summary>A room's history has come, or it has gone silent; with the room's id.</summary>
     public event Action<string>? onConnect;
     public event Action<string>? onDisconnect;
@@ -91,11 +94,12 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     {
         if (StateManager.findElement(action, ELEMENT) is { } element)
         {
+            _isOpen = true;
             if (StateManager.findValue(action, ELEMENT) is { } value)
                 read(value);
-            if (!wasInited && isChatSupported)
-                initSocketConfig();
         }
+        if (_isOpen && !wasInited && isChatSupported)
+            initSocketConfig(); // at once, also for who has just reached the level
         followUnion(); // with any answer the player may have another clan
     }
 

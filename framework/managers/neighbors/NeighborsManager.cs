@@ -98,7 +98,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
 
     public List<int> purchasedNeighborsSlotsLimit => [.. config["limits"].Select(limit => limit.asInt())];
     public Json pricesNeighborsSlots => config["upgrades"];
-    public bool canBuyNeighborsSlots => _purchasedNeighborsSlots < NeighbourRules.slotsAt(farm, friendClubLevel);
+    public bool canBuyNeighborsSlots => !isWaitServerData && _purchasedNeighborsSlots < NeighbourRules.slotsAt(farm, friendClubLevel);
     public int nextNeighborsSlotsLimit => NeighbourRules.slotsAt(farm, friendClubLevel + 1) - NeighbourRules.slotsAt(farm, friendClubLevel);
     public bool isLimitPurchasedSlots => purchasedNeighborsSlotsLimit.LastOrDefault() == _purchasedNeighborsSlots;
     public int priceNeighborsSlot => -NeighbourRules.nextSlot(farm, _purchasedNeighborsSlots)["price"][0]["items"][0]["gold"].getInt("min_quantity");

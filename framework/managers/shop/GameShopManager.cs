@@ -3,6 +3,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.managers.specialtooltipmanager;
 using engine.core.ui;
+using engine.core.ui.managers;
 
 namespace engine.core.managers.shop;
 
@@ -18,6 +19,7 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
         video_shop_item,
     }
 
+    private bool is_first_offer_initing = true;
     private readonly List<IShopItem> _shopItemsExtra = [];
     private readonly List<IShopItem> _shopItemsVideo = [];
     private Dictionary<int, IShopItem>? _shopItems;
@@ -87,9 +89,11 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     /// <summary>What a department shows now; without a second name all of it.</summary>
     public List<IShopItem> getShopItemsByDepartments(string? department, string? subDepartment = null) =>
     [
-        .. shopItems.Values.Concat(_shopItemsExtra).Concat(_shopItemsVideo).Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow)
+        .. shopItems.Values.Concat(_shopItemsExtra).Concat(_shopItemsVideo).Concat(packs).Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow)
             .OrderBy(item => item.sortOrder).ThenBy(item => item.level).ThenBy(item => item.extraItem),
     ];
+
+    private static IEnumerable<IShopItem> packs => GameContext.gameManager.paymentsSetManager?.sortedActivePaymentSetItems.Values ?? Enumerable.Empty<IShopItem>();
 
     private static bool isIn(IShopItem item, string? department, string? subDepartment)
     {
@@ -142,14 +146,17 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
 
     public string name => "GameShopManagerOfferList";
 
-    public IEnumerable<SpecialOfferItem> itemsData =>
-        shopItems.Values.Concat(_shopItemsVideo).Where(SpecialTooltipManager.instance.canShow)
-            .Select(item => new SpecialOfferItem(this, $"{item.id}", item.iconBundleUrl(), item.textTitle, "", item));
-
-    /// <summary>The shop itself, at the item on offer.</summary>
-    public void openWindow(object? data)
+    public IEnumerable<SpecialOfferItem> itemsData
     {
-        if (data is IShopItem item)
-            GameContext.enoughResourceInfoHelper.showShopWindow(null, null, item.name);
+        get
+        {
+            var shown = shopItems.Values.Concat(_shopItemsVideo).Where(SpecialTooltipManager.instance.canShow).ToList();
+            foreach (var item in shown)
+                OfferShowManager.instance.addOffer(item, is_first_offer_initing);
+            is_first_offer_initing = false;
+            return shown.ConvertAll(item => new SpecialOfferItem(this, $"{item.id}", item.iconBundleUrl(), item.textTitle, "", item));
+        }
     }
+
+    public void openWindow(object? data) => (data as IShopItem)?.openSpecificShopWindow();
 }

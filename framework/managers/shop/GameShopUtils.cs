@@ -86,6 +86,8 @@ public abstract partial class GameShopUtils
     {
         if (isFreeAfford(itemMeta))
             return true;
+        if (GameContext.gameManager.paymentsRewardsStorageManager?.isInProcessOfBuy(itemMeta.itemName) == true)
+            return false; // it was paid for, and only has to be opened
         var errors = rewards.collectAllRequirements(rewards.dropRootOf(itemMeta, state), command, itemMeta, quantity).errors;
         if (errors.Count > 0 && showMessage)
             router?.showResourceMessage(errors);

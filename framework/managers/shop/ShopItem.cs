@@ -132,7 +132,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
-    public virtual bool canViewInShopNow => isOfferedNow && (CheatManager.isMakingMaps || isFreeAfford || shoppable);
+    public virtual bool canViewInShopNow => isOfferedNow && (!paymentItem || GameContext.apiManager.isStoreAvailable) && (CheatManager.isMakingMaps || isFreeAfford || shoppable);
 
     /// <summary>Whatever the card is for, it is for this player, here and now.</summary>
     protected bool isOfferedNow =>

@@ -2,6 +2,7 @@ using engine.core.gameobject.generates;
 using engine.core.managers.specialtooltipmanager;
 using engine.core.timers;
 using engine.core.ui;
+using engine.core.ui.managers;
 
 namespace engine.core.managers.shop;
 
@@ -73,6 +74,7 @@ public sealed class ShopPurchases
     {
         forget();
         hasJustEnded = true;
+        OfferShowManager.instance.endOffer($"shop_item_{_meta.id}");
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();
         GameContext.windowsManager?.refreshOpened();

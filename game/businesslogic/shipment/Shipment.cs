@@ -16,15 +16,6 @@ public sealed class Shipment : GameFeature
         book.window<ShipmentFactionLoyaltyWindow>(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
         book.window<ShipmentExchangeWindow>(LarkmoorWindowProvider.ExchangeWindow);
         book.resource(new(LarkmoorResourceNames.SHIPMENT_LOYALTY_LEVEL_ANY_FACTION) { read = static () => ShipmentLoyaltyManager.instance.anyFactionMaxLoyaltyLevel });
-        book.start(static game =>
-        {
-            game.places.fieldChanged += ShipmentManager.instance.onFieldChanged;
-            var vip = game.vipManager;
-            var figures = FarmFacts.instance.figures;
-            figures.add(ShipmentRules.COINS_PERCENT, _ => vip.additionalShipmentCoins);
-            figures.add(ShipmentRules.EXPERIENCE_PERCENT, _ => vip.additionalShipmentExp);
-            figures.add(ShipmentRules.FREE_PROLONGATIONS, _ => vip.shipmentProlongates);
-            figures.add(engine.core.rules.craft.WorkshopRules.EXCHANGES, _ => vip.additionalExchanges());
-        });
+        book.start(static game => game.places.fieldChanged += ShipmentManager.instance.onFieldChanged);
     }
 }

@@ -82,7 +82,8 @@ public sealed class Turns(ObjectBase owner, Action<GameAction> leave)
     }
 
     /// <summary>The costs come first: what can't be paid changes nothing.</summary>
-    private bool apply(GameAction action, Outcome? outcome)
+    /// <returns>False when there was nothing to do; then the command is skipped.</returns>
+    public bool apply(GameAction action, Outcome? outcome)
     {
         if (outcome == null)
         {
@@ -90,7 +91,7 @@ public sealed class Turns(ObjectBase owner, Action<GameAction> leave)
             return false;
         }
         rewards.processOutcome(outcome, action);
-        if (action.name == Command.PICK)
+        if (action.name is Command.PICK or LarkmoorCommand.PET_PICK)
             owner.playObjectEffect(VisualEffectNames.PICK);
         if (owner.getAvatarSound(action) is { } sound)
             GameContext.sound?.playSoundOnObject(owner, sound);

@@ -100,14 +100,11 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
     public override void load3dModel() => loadModel(false);
     public void loadFake3dModel() => loadModel(true);
 
-    /// <summary>The names in a record's list.</summary>
-    public static string[] partsIn(string? list) => list?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
-
     private List<string> getCurrentBodyPartUrl(bool fake)
     {
-        string[] parts = typeId == AvatarManager.DEFAULT_AVATAR_ID
-            ? AvatarCustomizationManager.instance.getCurrentBodyPartUrl(meta, isMale, fake)
-            : partsIn(meta.skin);
+        List<string> parts = typeId == AvatarManager.DEFAULT_AVATAR_ID
+            ? AvatarCustomizationManager.instance.getCurrentBodyPartUrl(meta, fake, isMale)
+            : [.. (meta.skin ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
         return [.. parts.Select(part => string.Format(isMale ? MALE_URL : FEMALE_URL, part.Trim())).Append(SHADOW_URL).Select(ResourcePaths.get3dModelUrl)];
     }
 

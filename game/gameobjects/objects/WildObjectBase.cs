@@ -20,6 +20,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     private const float GUST = 100;
     private const string CHOPS = "chops";
+    private const string PET = "pet";
     private const string SEEDLING_PLACE = "seedling_place";
 
     private readonly float _outOfSyncTimeshift = (float)RandomManager.instance.getUnsafeRandom() * 3;
@@ -45,7 +46,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     public override float removeFadeoutTime => meta.removeFadeoutTime > 0 ? meta.removeFadeoutTime : base.removeFadeoutTime;
 
     /// <summary>Chops can be heaped up until the object is sure to fall.</summary>
-    public override bool objectActionStatus(ActionsQueue queue, string commandName) => commandName == Command.PICK
+    public override bool objectActionStatus(ActionsQueue queue, string commandName) => commandName is Command.PICK or LarkmoorCommand.PET_PICK
         ? queue.getQuantityCmdCountWithObject(this, commandName) + madeChops < needChops
         : base.objectActionStatus(queue, commandName);
 
@@ -81,7 +82,10 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
             VisualEffectManager.instance.playEffectAtPosition(VisualEffects.LEAFS_KICK, ObjectMouseInfo.lastGlobalColisPos);
             chops = all ? left - waiting : 1;
         }
-        enqueuePick((CHOPS, Math.Min(left, chops)));
+        if (parameters?.GetValueOrDefault(PET) is PetAnimalBase pet)
+            enqueue(LarkmoorCommand.PET_PICK, ("icd", typeId), (CHOPS, Math.Min(left, chops)), (PET, pet.objectDBID));
+        else
+            enqueuePick((CHOPS, Math.Min(left, chops)));
         refreshIconsTooltip();
     }
 

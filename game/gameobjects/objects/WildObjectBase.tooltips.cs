@@ -49,6 +49,8 @@ public partial class WildObjectBase
             items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
         }
         items.ForEach(item => item.takesEnergy = true);
+        if (isEnoughtPetEnergy && !GameContext.gameManager.tutorManager.tutorIsActive)
+            items.Add(choice(meta.petPickCursor, obj => GameEventManager.instance.dispatchOnCallPetsPick(obj), withQuantity: false));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
             chopsInQueue, needChops - madeChops, getCanBeMovedTooltipForJapanese(rewardMeta?.description ?? ""),
             ResourcePaths.getItemBundleSpecificUrl(rewardMeta?.iconName)));

@@ -138,15 +138,15 @@ public sealed partial class GuiBottomPanelHome
     {
         if (button.active && !menuGamePanel.active)
             openMenuGamePanel();
-        pointAt(button);
+        pointAt(button, -button.height); // or it would stand on the button above
     }
 
-    private void pointAt(IZephObject button)
+    private void pointAt(IZephObject button, float shiftY = 0)
     {
         cleanUpArrow();
         if (!button.active)
             return;
-        _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top);
+        _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY);
         _pointArrowTimeoutID = TimerHelper.setTimeout(cleanUpArrow, POINT_TIME, 1);
     }
 

@@ -94,11 +94,13 @@ public sealed partial class GuiTopPanel
         _buttons.show(buttonSeasonPass, _seasonPassButtonVisible);
         _expPanel.active = _expPanelVisible;
         pnlMiddle.active = _energyPanelVisible;
-        _buffGroup.active = _buffIconVisible && _buttons.has(buffButton);
+        showBuffGroup();
         _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
         arrangeColumn();
     }
+
+    private void showBuffGroup() => _buffGroup.active = _buffIconVisible && buffButton.active;
 
     public override void updateGuiOnChangeLocation()
     {

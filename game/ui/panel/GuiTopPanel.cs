@@ -86,6 +86,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         refreshDailyIcon();
         updateBuffsPanel();
         _buttons.refresh();
+        showBuffGroup();
         refreshWarmIcon();
         arrangeColumn();
     }

@@ -51,8 +51,6 @@ internal sealed class HudButtons(HUDPanel panel)
         return feature != null;
     }
 
-    public bool has(IZephObject button) => _features[button].feature != null;
-
     /// <summary>What the panel has to say about a feature's button. The feature decides with it.</summary>
     public void show(IZephObject button, bool isWanted)
     {

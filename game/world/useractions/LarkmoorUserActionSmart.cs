@@ -177,6 +177,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         "animal_base" => obj.state is AnimalCycle.WAIT or AnimalCycle.COMPLETED,
         "fruit_tree_base" => obj.state is TreeCycle.WAIT or TreeCycle.COMPLETE or TreeCycle.WIZENED,
         "garden_bed_base" => obj.state == BedCycle.COMPLETED,
+        "pet_house_base" => true, // its bowls can always be filled
         _ => false,
     };
 

@@ -79,31 +79,40 @@ public class AvatarManager : IGameUpdatePipeline
     /// <summary>The map goes. The player and the task supplier stay as they are; the others wait to be listed again.</summary>
     public void removeAllAvatars()
     {
-        foreach (var (id, avatar) in allAvatars)
-        {
-            if (avatar == currentAvatar || avatar == taskSupplierAvatar)
-                continue;
-            _avatarsCache[id] = avatar;
-            avatar.forceStop();
-            VisualEffectManager.instance.removeAllEffectsFromObject(avatar);
-            avatar.workInProgress = null;
-            avatar.model?.view.animationPlayer?.stop();
-            GameContext.world.removeObjectViewFromField(avatar, true);
-        }
+        foreach (var avatar in allAvatars.Values.Where(avatar => avatar != currentAvatar && avatar != taskSupplierAvatar))
+            putAway(avatar);
         allAvatars = new[] { currentAvatar, taskSupplierAvatar }.OfType<GameAvatarBase>().ToDictionary(avatar => avatar.typeId);
     }
 
-    public GameAvatarBase createTaskSupplierAvatar()
+    /// <summary>One whom the server knows nothing about.</summary>
+    public GameAvatarBase createFigure(int id, int sex, int x, int y)
     {
-        if (taskSupplierAvatar != null)
-            return taskSupplierAvatar;
-        var element = new XmlElement("task_supplier");
-        element.addAttribute("id", TASK_SUPPLIER_AVATAR_ID);
-        element.addAttribute("avatar_name", "task_supplier");
-        element.addAttribute("sex", 2);
-        element.addAttribute("farm_id", TASK_SUPPLIER_AVATAR_ID);
-        element.addAttribute("x", -100);
-        element.addAttribute("y", -100);
-        return taskSupplierAvatar = createNewAvatar(element);
+        var element = new XmlElement("figure");
+        element.addAttribute("id", id);
+        element.addAttribute("avatar_name", "figure");
+        element.addAttribute("sex", sex);
+        element.addAttribute("farm_id", id);
+        element.addAttribute("x", x);
+        element.addAttribute("y", y);
+        return createNewAvatar(element);
     }
+
+    /// <summary>Takes one off the map. When he is created again he is back.</summary>
+    public void dismiss(GameAvatarBase avatar)
+    {
+        if (allAvatars.Remove(avatar.typeId))
+            putAway(avatar);
+    }
+
+    private void putAway(GameAvatarBase avatar)
+    {
+        _avatarsCache[avatar.typeId] = avatar;
+        avatar.forceStop();
+        VisualEffectManager.instance.removeAllEffectsFromObject(avatar);
+        avatar.workInProgress = null;
+        avatar.model?.view.animationPlayer?.stop();
+        GameContext.world.removeObjectViewFromField(avatar, true);
+    }
+
+    public GameAvatarBase createTaskSupplierAvatar() => taskSupplierAvatar ??= createFigure(TASK_SUPPLIER_AVATAR_ID, 2, -100, -100);
 }

@@ -11,6 +11,9 @@ public class AvatarSkin
     public Json? meta { get; private set; }
     public bool isMale => sex == MALE;
 
+    /// <summary>The player has changed his mind.</summary>
+    public void setSex(int code) => sex = code;
+
     public void load(XmlElement? element, ItemMeta itemMeta)
     {
         if (element != null && element.hasAttribute("sex") && int.TryParse(element.getAttribute("sex").value, out int read))

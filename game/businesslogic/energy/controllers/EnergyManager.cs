@@ -27,7 +27,13 @@ public sealed class EnergyManager() : SteppingManager(LarkmoorResourceNames.ENER
         LarkmoorNotificationsManager.instance.addNotification((int)(updateSecondsInteval * (maxEnergy - energy)), LarkmoorNotificationsManager.MAX_ENERGY_TYPE);
     }
 
-    protected override void step() => addEnergy(EnergyRules.step(FarmFacts.instance), true);
+    protected override void step()
+    {
+        if (energy < maxEnergy)
+            addEnergy(EnergyRules.step(FarmFacts.instance), true);
+        else
+            tickEntity.reset(); // a helper who raised the limit has gone meanwhile
+    }
 
     public string getTimerTooltip()
     {

@@ -1,28 +1,17 @@
 using engine.core.analytics;
 using engine.core.events.args;
 using engine.core.managers.levelup;
-using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.levelup.controllers;
 
-/// <summary>A new level is a little scene: the farmer cheers, the window shows what it brings, and then it counts.</summary>
+/// <summary>A new level: the farmer cheers, the window shows what it brings, and then it counts.</summary>
 public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
 {
-    private const float CHEER_DELAY = 0.5f;
-    private const float WINDOW_DELAY = 3;
-    private const int CHEER_ROTATION = 45;
-    private const float RETURN_TIME = 0.6f;
-
     /// <summary>How the books call a gain from a new level.</summary>
     private const int LEVEL_UP_TRANSACTION = 80;
 
-    private readonly List<string> _steps = [];
-    private bool _isStaged;
-
-    /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
-    private (Vec3 centre, int zoom)? _viewBefore;
+    private readonly LevelUpScene _scene = new(openLevelUpWindow);
 
     /// <summary>Until the first look at the player's experience, he has seen nothing of the farm to which he could return.</summary>
     private bool _isArriving;
@@ -52,35 +41,14 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         _isArriving = false;
         if (player.exp > maxUserExp)
             player.exp = maxUserExp;
-        if (isInProcess || !isOwnFarm || isLevelReached || player.exp < 1 || player.exp < experienceToNextLevel)
+        if (isInProcess || LarkmoorGameManager.instance.vipManager.isInProcess || !isOwnFarm || isLevelReached || player.exp < 1 || player.exp < experienceToNextLevel)
             return;
         isInProcess = true;
         _endsAtFarmer = isArriving;
-        var avatar = AvatarManager.instance.currentAvatar;
-        VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
-        GameActionProcessor.instance.stopGameActions();
-        GameContext.windowsManager.closeAll();
-        if (!GameContext.gameManager.tutorManager.tutorIsActive)
-            setStage(true);
-        if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
-        {
-            var camera = GameContext.world.controller.camera;
-            _viewBefore = (camera.getCurrentWorldCenterPosition(), camera.curCameraInfo.currentZoomInfo!.stepIndex);
-            avatar.setRotation(CHEER_ROTATION);
-            GameContext.world.controller.zoomInMaxToObject(avatar);
-        }
-        _steps.Add(TimerHelper.setTimeout(cheer, CHEER_DELAY, 1));
-        _steps.Add(TimerHelper.setTimeout(openLevelUpWindow, WINDOW_DELAY, 1));
+        _scene.begin();
     }
 
-    private static void cheer()
-    {
-        AvatarManager.instance.currentAvatar?.playLevelUpAnimation();
-        GameActionProcessor.instance.stopGameActions();
-        GameContext.gameManager.dropManager?.collectAllDrop();
-    }
-
-    public void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
+    public static void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
 
     public List<RewardItem> rewardsForLeaving(int level) =>
     [
@@ -104,45 +72,20 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         endScene();
     }
 
-    /// <summary>However the scene ends, the player gets the farm back, and goes on where he was.</summary>
+    /// <summary>However the scene ends, the player goes on where he was.</summary>
     public void endScene()
     {
         if (!isInProcess)
             return;
-        if (_viewBefore is { } before)
-        {
-            var camera = GameContext.world.controller.camera;
-            if (!_endsAtFarmer || !camera.centerCameraOnObject(AvatarManager.instance.currentAvatar, RETURN_TIME, helpZoomIndex: before.zoom))
-                camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
-        }
-        onReload();
+        _scene.end(_endsAtFarmer);
+        isInProcess = _endsAtFarmer = false;
         GameEventManager.instance.dispatchOnLevelUpCompleted();
     }
 
     /// <summary>A scene that was broken off begins again when the farm is back.</summary>
     public void onReload()
     {
-        _steps.ForEach(TimerHelper.clearTimeout);
-        _steps.Clear();
         isInProcess = _endsAtFarmer = false;
-        _viewBefore = null;
-        setStage(false);
-    }
-
-    /// <summary>Clears the screen for the scene, or gives everything back.</summary>
-    private void setStage(bool staged)
-    {
-        if (_isStaged == staged)
-            return;
-        _isStaged = staged;
-        var controller = GameContext.world.controller;
-        if (staged)
-            controller.addAcceptableObjects([]);
-        else
-            controller.resetAcceptableObjects();
-        controller.isDragEnabled = controller.enabledWheel = !staged;
-        UIContext.currentBottomHUD?.view.enable = !staged;
-        foreach (var panel in (ReadOnlySpan<engine.core.ui.panel.bases.HUDPanel?>)[UIContext.currentTopHUD, UIContext.currentRightPanel, UIContext.currentLeftPanel])
-            panel?.view.active = !staged;
+        _scene.breakOff();
     }
 }

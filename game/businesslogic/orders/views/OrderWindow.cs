@@ -62,6 +62,7 @@ public sealed partial class OrderWindow : UIWindow
         _rewards = rewardList(REWARDS_IN_VIEW, _rewardsAnchor);
         _rewards.attachArrows(_rewardsLeft, _rewardsRight);
         _timedRewards = rewardList(1, _timedRewardsAnchor);
+        _timedRewards.scrollEnabled = false;
         _goods = new ScrollablePanelBase(this, GOODS) { centerByX = true, centerByY = true };
         _goods.attachPanel(_goodsAnchor);
         _goods.setupCorrection(GOOD_CELL, new Vec2(0, 0));

@@ -20,7 +20,11 @@ public class LarkmoorRewardManager : RewardManager
         register(new(LarkmoorResourceNames.VIP_LEVEL)
         {
             read = static () => user.vipLevel,
-            add = static (_, quantity) => user.vipLevel += Math.Max(quantity, 0),
+            add = static (_, quantity) =>
+            {
+                user.vipLevel += Math.Max(quantity, 0);
+                energy.controllers.EnergyManager.instance.addEnergy(0); // there may be room for more now
+            },
         });
         counter(LarkmoorResourceNames.MINI_GAME_DOUBLE_TIP, static user => ref user.miniGameDoublesTips);
         counter(LarkmoorResourceNames.MINI_GAME_DOUBLE_PAUSE, static user => ref user.miniGameDoublesPauses);

@@ -16,19 +16,19 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
         if (!meta.showInterstitial || !GameContext.gameManager.rewardedVideoManager.isAnyInterstitialAdvAvailable)
-            return purchase(tryVideoCreate);
+            return purchase(processActionWindow, tryVideoCreate);
         bool isBought = false;
         GameContext.gameManager.rewardedVideoManager.viewInterstitialAd("buy_product", false, proceed, proceed);
         return isBought;
 
-        void proceed() => isBought = purchase(tryVideoCreate);
+        void proceed() => isBought = purchase(processActionWindow, tryVideoCreate);
     }
 
-    private bool purchase(bool tryVideoCreate)
+    private bool purchase(bool isOnShelf, bool tryVideoCreate)
     {
         // Since the card was drawn, money may be gone and limits reached.
         getBuyInfo(this.buyQuantity, tryVideoCreate ? BuyInfoType.VIDEO : BuyInfoType.DEFAULT);
-        if (whyNot() is { } reason)
+        if (whyNot(isOnShelf) is { } reason)
         {
             GameContext.uiContext.showErrorMessage(reason);
             GameContext.windowsManager.refreshOpened();
@@ -46,6 +46,11 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 askToUnlock(unlock, tryVideoCreate);
                 return false;
             }
+            if (meta.paymentItem && !tryVideoCreate)
+            {
+                GameContext.gameManager.paymentsSetManager?.addSetByItemAndInvoke(meta);
+                return true;
+            }
             if (meta.isSeed && shopSubDepartment == GameShopSubDepartments.CROPS)
             {
                 showWhereToPlant();
@@ -60,8 +65,8 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         return takeInHand(tryVideoCreate);
     }
 
-    /// <summary>What no money helps against.</summary>
-    private string? whyNot()
+    /// <summary>What no money helps against. The window of an offer sells it a moment longer than the shelf.</summary>
+    private string? whyNot(bool isOnShelf)
     {
         var text = GameContext.text;
         if (meta.showIfTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.showIfTask))
@@ -70,9 +75,9 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 ? StringHelper.TryFormat(text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.showIfTask) ?? "")
                 : text[meta.conditionReceivingItem];
         }
-        if (meta.shoppable && !canViewInShopNow)
+        if (meta.shoppable && !canViewInShopNow && (isOnShelf || !lastChanceToBuy))
             return text["offerIsOver"];
-        if (meta.paymentItem)
+        if (meta.paymentItem && !GameContext.apiManager.isStoreAvailable)
             return text["shop_no_packs"];
         return !isFreeAfford && shop.limitIsReached(meta) ? text["limit_exceed_mes"] : null;
     }

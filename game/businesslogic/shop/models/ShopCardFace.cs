@@ -40,6 +40,12 @@ public sealed class ShopCardFace
     /// <summary>For the thing itself, or for what opens its lock.</summary>
     public RewardItem? price { get; private set; }
 
+    /// <summary>What a pack costs in money.</summary>
+    public string? money { get; private set; }
+
+    /// <summary>In a sale there are more gems in it.</summary>
+    public string? countInSale { get; private set; }
+
     /// <summary>The text of the button when there is nothing to pay.</summary>
     public string? freeButton { get; private set; }
 
@@ -101,7 +107,12 @@ public sealed class ShopCardFace
         if (item.shopSubDepartment is "crops" or "trees")
             harvest = ObjectManager.getMetaByName(item.meta.shopProduct) ?? (item.meta.isSeed ? item.meta : null);
         if (item.meta.showManyReward)
-            count = $"{(long)(item.itemRequirements?.getFirstMoneyReward()?.requiredQuantity ?? 0)}";
+        {
+            long usual = (long)(item.itemRequirements?.getFirstMoneyReward()?.requiredQuantity ?? 0);
+            count = $"{usual}";
+            if (GameContext.gameManager.paymentsSetManager is { } packs && packs.canDiscountPaySet(item.meta.itemName))
+                countInSale = $"{(long)(packs.discountMultiplierByAction * usual)}";
+        }
         if (!item.isEnoughByPseudoCount)
             tellSoldOut(item);
         else if (tellLimit(item))
@@ -189,6 +200,11 @@ public sealed class ShopCardFace
 
     private void tellPrice(IShopItem item, ItemMeta sold, ResourceRequirements? costs)
     {
+        if (item.paymentItem)
+        {
+            money = LanguageHelper.formatCurrency(GameContext.apiManager.payments?.getExchangedCurrency(item.paymentCost ?? "", 1) ?? 0);
+            return;
+        }
         if (costs is null)
             return;
         if (shop.limitIsReached(sold))

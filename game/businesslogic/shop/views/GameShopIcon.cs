@@ -23,9 +23,9 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject product_container_new = null!;
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly Plate TextItemName = null!;
-    [Element] private readonly Plate TextItemCount = null!;
-    [Element] private readonly Plate TextItemCountLimited = null!;
-    [Element] private readonly ITextFieldZephObject TextFieldTime = null!;
+    [Element] protected readonly Plate TextItemCount = null!;
+    [Element] protected readonly Plate TextItemCountLimited = null!;
+    [Element] protected readonly ITextFieldZephObject TextFieldTime = null!;
     [Element] private readonly Plate TopIcon = null!;
     [Element] private readonly Plate BestIcon = null!;
     [Element] private readonly Plate OnceIcon = null!;
@@ -37,6 +37,10 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly PriceLabel premium_button_with_icon = null!;
     [Element] private readonly PriceLabel wood_button_with_icon = null!;
     [Element] private readonly Plate green_button = null!;
+    [Element] private readonly Plate premium_button = null!;
+    [Element] private readonly Plate DiscountLabel = null!;
+    [Element("DiscountLabel/BeforeDiscountCount")] private readonly ITextFieldZephObject BeforeDiscountCount = null!;
+    [Element("DiscountLabel/DiscountLine")] private readonly IZephObject DiscountLine = null!;
     [Element] private readonly FilmButton VideoButton = null!;
     [Element] private readonly FilmButton RVMonetizationButton = null!;
     [Element] private readonly IZephObject UnlockKey = null!;
@@ -63,7 +67,7 @@ public class GameShopIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button])
+        foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button, premium_button])
             ButtonHelper.setupButton(button.view, (_, _, _) => onBuy(), externalAction: true);
         ButtonHelper.setupButton(VideoButton.view, (_, _, _) => watchFilm());
         ButtonHelper.setupButton(RVMonetizationButton.view, (_, _, _) => GameContext.gameManager.rvMonetizationManager.onRVMonetizationButtonClick(_shopItem?.meta, null));
@@ -123,7 +127,10 @@ public class GameShopIcon : GameItemIconBase
 
     private void showCounts(ShopCardFace face)
     {
-        TextItemCount.show(face.count);
+        TextItemCount.show(face.countInSale is null ? face.count : null);
+        DiscountLabel.show(face.countInSale);
+        BeforeDiscountCount.text = face.count ?? "";
+        DiscountLine.width = BeforeDiscountCount.boundsMaxSize.x + 8;
         TextItemCountLimited.show(face.countAtLimit);
         store_product_small_icon_bg.active = face.harvest != null;
         if (face.harvest is { } harvest)
@@ -156,6 +163,7 @@ public class GameShopIcon : GameItemIconBase
     {
         btn_search.active = face.canSearch;
         green_button.show(face.freeButton);
+        premium_button.show(face.money);
         var shown = face.price?.meta?.itemName switch
         {
             null => null,

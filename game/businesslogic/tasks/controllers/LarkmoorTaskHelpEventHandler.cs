@@ -2,6 +2,7 @@ using engine.core.gameobject.support;
 using engine.core.tasks;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
+using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
@@ -14,6 +15,10 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 {
     private const string ANYTHING = "event";
     private const float BOARD_TIME = 1.3f;
+    private const float PIER_TIME = 1;
+
+    /// <summary>A ship is larger than the pier.</summary>
+    private static readonly Vec2 PIER_SHIFT = new(-20, 50);
 
     private readonly Dictionary<string, Action<TaskGoal>> guides = [];
 
@@ -37,10 +42,12 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             ("AvatarCustomizationWindow", _) => () => accent(UIContext.home, panel => panel.accentOnAvatarCustomizationButton()),
             _ => null,
         }, "open_window");
+        add(_ => showTraveller(), "expedition_start", "expedition_finish", "expedition_task_complete");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
         add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
 
-        tipFirst(() => TaskHelper.open("ShipmentLoyaltyWindow"), "loyalty_level_up");
+        tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
+        tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
         tipFirst(showGiftInStorage, "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], "other"), "invite_friend");
@@ -51,12 +58,12 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             "play_mini_game", "complete_mini_game_level", "get_two_stars", "over_1000_points", "delete_cell_with_bonus", "complete_bubbles_game");
         tipFirst(() => accent(isHome ? UIContext.home : null, panel => panel.accentOnCollectionsButton()), "exchange_collection");
         tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
+        tipFirst(() => TaskHelper.pointAt(GameContext.world.objects.getFirstByQuestTag("all_pet_animals"), 2), "pets_animal_feed", "do_pet_pick");
 
         // There is nowhere to lead to; the tip says it.
         add(
             static _ => { },
-            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video",
-            "ship_order_complete", "expedition_start", "expedition_finish", "expedition_task_complete", "set_current_avatar_item");
+            "activate_building", "fog_remove", "wall_user_post", "whpg_help_invoke", "watch_bonus_video", "set_current_avatar_item");
     }
 
     /// <summary>Every deed to which it can lead.</summary>
@@ -193,6 +200,17 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         {
             ["itemID"] = GameContext.gameManager.storageManager.itemsStored.Values.FirstOrDefault(stored => stored is { quantity: > 0, itemMeta.giftFromBarn: true })?.itemID ?? -1,
         });
+
+    private static void showTraveller()
+    {
+        if (LarkmoorGameManager.instance.travellerManager is not { isSeasonActive: true } host)
+        {
+            LarkmoorTaskHelper.say(GameContext.text["no_fest"]);
+            return;
+        }
+        TaskHelper.hasGuided = true;
+        host.tryOpenTravellerWindow();
+    }
 
     private static void showBoard()
     {

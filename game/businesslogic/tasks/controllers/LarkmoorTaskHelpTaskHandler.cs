@@ -1,5 +1,6 @@
 using engine.core.gameobject.objects;
 using engine.core.tasks;
+using larkmoor.businesslogic.tasks.models.tabs;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -20,6 +21,8 @@ public class LarkmoorTaskHelpTaskHandler : ITaskHelpHandler
             LarkmoorTaskHelpEventHandler.afterTip(goal, () => LarkmoorTaskHelper.showBoatBuilding(quest.getFirstAvailableLocationId()));
         else if (!quest.hasNotTaskGroup && quests.hasAnyActiveQuests(quests.getTaskIdsByGroupName(quest.taskData.taskGroup)))
             LarkmoorTaskHelpEventHandler.afterTip(goal, () => openMap(quest));
+        else if (quest.isAchievement)
+            LarkmoorTaskHelpEventHandler.afterTip(goal, static () => TaskHelper.open(LarkmoorWindowProvider.TasksListWindow, new() { ["tab"] = WindowTasksTabData.ACHIEVEMENTS_TAB_NAME }));
         else if (quest.isActiveTask)
             showQuest(goal, quest);
         else

@@ -9,7 +9,7 @@ public sealed class LarkmoorTutorManager : TutorManager
     public const string RELIC_TUTOR_TYPE = "rtt";
     public const string ARCHEOLOGY_LOCATION_TUTOR_TYPE = "altt";
 
-    public const string BASE_TUTOR_IS_FINISHED_ID = "tutor_start_step19_year_window";
+    public const string BASE_TUTOR_IS_FINISHED_ID = TutorRules.LAST_STEP;
     public const string RELIC_TUTOR_IS_FINISHED_ID = "tutor_relic_step4_window";
     public const string ARCHEOLOGY_TUTOR_IS_FINISHED_ID = "tutor_arch_step3_remove_grass";
 

@@ -1,23 +1,40 @@
+using engine.core.analytics;
+using engine.core.managers.ads;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.models;
 
 namespace larkmoor.businesslogic.vip.controllers;
 
-/// <summary>Levels that the player rises through by buying. As long as nothing is sold for money he stays at the first.</summary>
-public class VipManager
+/// <summary>Levels beside the player's own, which he rises through with points. Each makes something of his larger for good.</summary>
+public sealed class VipManager : IReloadable
 {
-    /// <summary>From the last level on each further one takes this much.</summary>
-    private const long BEYOND_STEP = 300_000;
+    private const string LEVEL_UP = "level_up";
+    private const string SHARE_REWARD = "share_reward";
+    private const string WITH_SHARE = "withAdsGold";
+
+    private readonly LevelUpScene _scene = new(static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipLevelUpWindow, null));
 
     private List<VipLevelItem>? _levelEntities;
 
-    private static LarkmoorGameUser player => (LarkmoorGameUser)GameContext.gameManager.userManager.player;
+    public static CommandRow levelUpCommand { get; } = new(Command.VIP_LEVEL_UP, static action => LarkmoorGameManager.instance.vipManager.processLocalVipLevelUp(action))
+    {
+        waits = true,
+        progressDelay = 1500,
+    };
+
+    public LarkmoorGameUser player => (LarkmoorGameUser)GameContext.gameManager.userManager.player;
+    private static Json settings => GameContext.dynamicConfig.VipSettings;
+    private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
 
     /// <summary>A new level is being shown.</summary>
-    public virtual bool isInProcess => false;
+    public bool isInProcess { get; private set; }
 
-    public List<VipLevelItem> levelEntities =>
-        _levelEntities ??= [.. GameContext.dynamicConfig.VipSettings["vip_levels"].Select((data, level) => new VipLevelItem(level, data))];
+    // ---- the levels ----
+
+    public Json vipLevels => settings["vip_levels"];
+    public List<VipLevelItem> levelEntities => _levelEntities ??= [.. vipLevels.Select((data, level) => new VipLevelItem(level, data))];
 
     /// <summary>The last one for a level that isn't known.</summary>
     public VipLevelItem? getLevelEntity(long level) =>
@@ -28,15 +45,17 @@ public class VipManager
     public bool isLevelReached => isCustomLevelReached(player.vipLevel);
     public float currentLevelVipExp => getVipExpRequiredForLevel(player.vipLevel);
     public float vipExpToNextLevel => getVipExpRequiredForLevel(player.vipLevel + 1);
-
-    public float getVipExpRequiredForLevel(long level)
-    {
-        long last = levelEntities.Count - 1;
-        long sum = levelEntities.Take((int)Math.Min(level, last) + 1).Sum(entry => (long)entry.needExp);
-        return sum + Math.Max(level - last, 0) * BEYOND_STEP;
-    }
+    public float maxVipExp => getVipExpRequiredForLevel(levelEntities.Count - 1);
+    public float getVipExpRequiredForLevel(long level) => VipRules.threshold(settings, level);
 
     // ---- what a level is good for ----
+
+    public int additionalEnergy => bonus("vip_additional_energy");
+    public int additionalWorldEnergy => bonus("vip_additional_world_energy");
+    public int additionalAllianceEnergy => bonus("vip_additional_alliance_energy");
+    public int additionalArenaEnergy => bonus("vip_additional_arena_energy");
+    public float additionalPostLimit() => bonus("vip_additional_post_limit");
+    public int additionalNeighboursLimit => bonus("vip_additional_neighbours_limit");
 
     /// <summary>How often a day a ship stays longer for nothing.</summary>
     public int shipmentProlongates => bonus("shipment_prolongates");
@@ -48,16 +67,80 @@ public class VipManager
     /// <summary>How often a day more an exchange post gives something.</summary>
     public int additionalExchanges() => bonus("exchanges");
 
-    private static int bonus(string mastery) => VipRules.bonus(GameContext.dynamicConfig.VipSettings, player.vipLevel, mastery);
+    public int bonus(string mastery) => VipRules.bonus(settings, player.vipLevel, mastery);
+
+    // ---- a new level ----
+
+    public bool isVideoEnable => films?.adIsAvailableAndConfigAllows(settings, "video_enable") == true;
+    public bool isInterstitialVideoEnable => films?.adInterstitialIsAvailableAndConfigAllows(settings, "video_enable") == true;
+
+    public List<RewardItem> getVipLevelUpRewards(int level) => gains(level, LEVEL_UP);
+    public List<RewardItem> getVipLevelUpShareRewards(int level) => gains(level, SHARE_REWARD);
+
+    private List<RewardItem> gains(int level, string drop) => vipLevels[level]["rewards"] is { isObject: true } root && root.has(drop)
+        ? GameContext.gameManager.rewardManager.collectAllRequirements(root, drop).getPositiveRewardsArray() : [];
+
+    /// <summary>Looked at when a command or an answer is through: never in the middle of what one of them gives.</summary>
+    public void checkOnLevelUp()
+    {
+        if (isInProcess || GameContext.gameManager.levelUpManager.isInProcess || !player.isSceneOwner || !VipRules.canLevelUp(settings, player.vipLevel, player.vipExp))
+            return;
+        isInProcess = true;
+        _scene.begin();
+    }
+
+    public void processLocalVipLevelUp(GameAction action)
+    {
+        long level = player.vipLevel;
+        if (!VipRules.canLevelUp(settings, level, player.vipExp))
+        {
+            action.skip();
+            endScene();
+            return;
+        }
+        var rewards = GameContext.gameManager.rewardManager;
+        var root = vipLevels[(int)level]["rewards"];
+        action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.VIP_LEVEL), 1));
+        if (root.has(LEVEL_UP))
+            rewards.processActionRewards(null, root, LEVEL_UP, action);
+        if (root.has(SHARE_REWARD) && string.Equals(action.urlVars[WITH_SHARE], "true", StringComparison.OrdinalIgnoreCase))
+            rewards.processActionRewards(null, root, SHARE_REWARD, action);
+        action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
+        Analytics.trackVipLevel((int)level + 1);
+        AvatarManager.instance.currentAvatar?.playLevelUpCompleteAnimation();
+        endScene();
+        if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
+            films.viewInterstitialAd(Command.VIP_LEVEL_UP, withReward: false);
+    }
+
+    /// <summary>The window has gone: what it showed is given now.</summary>
+    public void executeLevelUp(bool isShared, Dictionary<string, object> visualParams)
+    {
+        bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
+            Command.VIP_LEVEL_UP, new() { ["level"] = player.vipLevel.ToString(CultureInfo.InvariantCulture), [WITH_SHARE] = $"{isShared}" }, clientParams: visualParams);
+        if (!isTaken)
+            endScene();
+    }
+
+    public void endScene()
+    {
+        if (!isInProcess)
+            return;
+        isInProcess = false;
+        _scene.end();
+        GameContext.eventManager.dispatchOnVipLevelUpCompleted();
+    }
+
+    public void onReload()
+    {
+        isInProcess = false;
+        _scene.breakOff();
+    }
+
+    // ---- its window ----
 
     /// <summary>There is something to tell about VIP levels, and so a use for their badge.</summary>
-    public bool hasHelp => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd);
+    public bool hasHelp => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd) && levelEntities.Count > 1;
 
-    public void openHelpWindow()
-    {
-        if (hasHelp)
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipHelpWnd, null);
-        else
-            MessageBoxUtil.showMessage(GameContext.text["shop_no_packs"], GameContext.text["btnOk"]);
-    }
+    public void openHelpWindow() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipHelpWnd, null);
 }

@@ -5,6 +5,10 @@ namespace larkmoor.ui.controls.subtabs;
 /// <summary>A tab of the second row. It stands close to its neighbours, so it hardly grows sideways.</summary>
 public class WindowSubTabIcon : TabIconBase
 {
+    private const float GAP = 4;
+    private const float TEXT_AIR = 26;
+    private const float BADGE_AIR = 12;
+
     [Element("hud_red_badge")] private readonly Badge _badge = null!;
 
     public WindowSubTabData? TabDataEntity { get; private set; }
@@ -22,6 +26,12 @@ public class WindowSubTabIcon : TabIconBase
 
     public override void onRefresh()
     {
+        if (panel?.itemsCellSize.x is > 0 and var width)
+        {
+            winTabsSelect.width = winTabsOff.width = width - GAP;
+            winTabsSelectText.width = winTabsOffText.width = width - TEXT_AIR;
+            _badge.view.x = (width / 2) - BADGE_AIR;
+        }
         showText();
         _badge.show(TabDataEntity?.getNotificationMessage?.Invoke());
     }

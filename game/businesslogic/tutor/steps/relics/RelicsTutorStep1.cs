@@ -12,7 +12,7 @@ public sealed class RelicsTutorStep1 : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Home);
-        until(static () => areBarsThere && !GameContext.gameManager.levelUpManager.isInProcess);
+        until(static () => areBarsThere && !GameContext.gameManager.levelUpManager.isInProcess && !LarkmoorGameManager.instance.vipManager.isInProcess);
     }
 
     public override void complete()

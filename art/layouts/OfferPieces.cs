@@ -1,0 +1,60 @@
+using engine.core.rules;
+using larkmoor.art.ui;
+
+namespace larkmoor.art.layouts;
+
+/// <summary>What the windows of offers have alike: the goods in a row, what they cost and have cost, and how long that holds.</summary>
+static class OfferPieces
+{
+    /// <summary>A whole window around its goods; kinds of it add their own pictures.</summary>
+    public static void Window(Node node, Wishes wish)
+    {
+        string paint = wish.Paint("gold");
+        Pieces.All["frame"](Add(node, "Board", "", 0, -10, 940, 600), new(Json.obj(("paint", paint), ("size", Json.array(940, 600)))));
+        Add(node, "Paper", "parchment", 0, -10, 880, 470);
+        Text(node, "window_title", TextStyle.Title.On(Skin.Paint(paint)), 0, 290, 290, "uiSpecialOfferWindowTitle2");
+        Add(node, "win_close_button_01", "button_close", 452, 272);
+        Text(Add(node, "discount_yellow_lable", "badge_red", -330, 236, 190, 34), "sale_text", TextStyle.Badge, 0, 0, 170, "uiActionTextName");
+        Add(node, "offer_icon_anchor", "", -350, 150, 120, 120);
+        var words = Add(node, "product_container_white_redbg", "", 40, 152, 620, 110);
+        Text(words, "special_offer_text", TextStyle.Heading, 0, 36, 600, "uiSpecialOfferWindowTitle2");
+        var text = Text(words, "description_text", TextStyle.Body, 0, -12, 600, "uiActionPaymentSetText");
+        (text.Height, text.Wraps) = (60, true);
+        Text(node, "time_limited_text", TextStyle.Small with { Colour = Palette.Ink }, 330, 100, 190, "uiActionTextNameLimited");
+        var timer = Add(node, "store_level_paper_bg", "plaque", 330, 72, 170, 34);
+        Add(timer, "timer_icon", "icon_clock", -66, 0, 30, 30);
+        Text(timer, "timer_text", TextStyle.Number, 14, 0, 120, "12:30");
+        Add(node, "tab_bar_red_stamping", "slot", 0, -46, 692, 204);
+        Add(node, "window_arrow_wood_bg_left", "", -410, -46, 60, 60);
+        Add(node, "window_arrow_wood_bg_right", "", 410, -46, 60, 60);
+        Add(node, "ArrowLeftItems", "button_left", -410, -46);
+        Add(node, "ArrowRightItems", "button_right", 410, -46);
+        var buy = Add(node, "premium_button_big", "button_green", 0, -210, 300, 70);
+        Price(buy, "buy_text_container", "fields_container");
+        Add(buy, "currency_anchor", "", 112, 4, 56, 56).Scale = .8f;
+        Text(Add(buy, "promo_product_vip_lable", "badge_violet", -190, 0, 90, 40), "vip_points_text", TextStyle.Badge, 0, 0, 80, "+100");
+        Text(Add(buy, "product_discount_icon", "price_tag", 196, 6), "text_discount", TextStyle.Small, 4, 0, 70, "+50%");
+        Text(Add(buy, "OldPriceSplash", "plaque", 0, 52, 120, 28), "TextSplash", TextStyle.Small with { Colour = Palette.Ink }, 0, 0, 110, "9.99");
+    }
+
+    /// <summary>Parts of a text that stand side by side.</summary>
+    public static void Texts(Node node, Wishes wish)
+    {
+        (node.Width, node.Height) = (wish.Width(230), 44);
+        for (int part = 1; part <= 4; part++) Text(node, $"TextFieldPart_{part}", TextStyle.Button, (part - 2.5f) * 50, 0, 110, "9");
+        (node.Children[2].Scale, node.Children[2].Y) = (.65f, 6); // the cents
+        Text(node, "TextSimpleView", TextStyle.Button, 0, 0, 200, "btnFree").Hidden = true;
+    }
+
+    static void Price(Node button, string name, string inside)
+    {
+        var container = Add(button, name, "", -14, 3, 230, 44);
+        Texts(Add(container, inside, "", 0, 0, 230, 44), new(Json.obj()));
+    }
+
+    static Node Add(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
+        parent.Add(new() { Name = name, Picture = picture == "" ? null : picture, X = x, Y = y, Width = width, Height = height });
+
+    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
+        parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
+}

@@ -1,0 +1,110 @@
+using engine.core.actionProcessor;
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
+using engine.core.gameobject.generates;
+using engine.core.managers.shop;
+using engine.core.social;
+
+namespace engine.core.managers.payments;
+
+// The road of a purchase: the server prepares it, the store takes the money, the server keeps what was bought until it is opened.
+public abstract partial class PaymentsSetManager
+{
+    /// <summary>What is paid for, as the stores call it.</summary>
+    private const string PAY_SET_TYPE = "1";
+    private const string SET = "set_name", QUANTITY = "pay_quantity", ITEM = "item_name";
+
+    private static PaymentsSetManager manager => GameContext.gameManager.paymentsSetManager!;
+
+    public static readonly CommandRow[] commands =
+    [
+        new(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, action => manager.processLocaAddSetByItemAndInvoke(action)) { waits = true, onFriendFarm = true },
+        new(Command.PAYMENTS_BUY_INVOKE, action => manager.processLocalPaymentsInvoke(action)) { waits = true, onFriendFarm = true },
+        new(Command.REFRESH_GAME_BALANCE, action => manager.processloacalRefreshGameBalance(action)) { waits = true, onFriendFarm = true, progressDelay = 1500 },
+        new(Command.USE_PAYMENT, static action => PaymentsRewardsStorageManager.current.processLocalUsePayment(action)) { onFriendFarm = true },
+    ];
+
+    /// <summary>The server prepares a purchase. Until it has answered no other one begins.</summary>
+    public bool isGettingInvokeInstance { get; private set; }
+    public PaymentSet? payInvokeInstance { get; private set; }
+    public int payInvokeQuantity { get; private set; } = 1;
+
+    // ---- preparing ----
+
+    public void invokePaymentInstance(PaymentSet paySet, int payQuantity)
+    {
+        if (!isGettingInvokeInstance)
+            queue(Command.PAYMENTS_BUY_INVOKE, new URLVariables { [SET] = paySet.name, [QUANTITY] = $"{payQuantity}" });
+    }
+
+    /// <summary>Asks the server for a pack with this item in it, and opens its payment.</summary>
+    public virtual void addSetByItemAndInvoke(ItemMeta item)
+    {
+        if (!GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, showMessage: true))
+            return;
+        if (GameContext.apiManager.payments is not { initialized: true })
+        {
+            logger.warn("Payment api is not initialized. Can not invoke SET ITEM");
+            return;
+        }
+        queue(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, new URLVariables { [ITEM] = item.itemName });
+    }
+
+    private void queue(string command, URLVariables parameters) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, this);
+
+    public void processLocalPaymentsInvoke(GameAction action)
+    {
+        if (isGettingInvokeInstance)
+            action.skip();
+        isGettingInvokeInstance = true;
+    }
+
+    public void processLocaAddSetByItemAndInvoke(GameAction action)
+    {
+        var item = ObjectManager.getMetaByName(action.urlVars[ITEM]);
+        if (item?.paymentItem != true || !GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, showMessage: false) || isGettingInvokeInstance)
+            action.skip();
+        else
+            isGettingInvokeInstance = true;
+    }
+
+    /// <summary>
+    /// Only the pack that this very answer names may be paid for. The answer to the question ends the preparation even when it
+    /// names none: then the pack can't be had.
+    /// </summary>
+    private void openPrepared(GameAction action, Json data)
+    {
+        var named = paymentSetItems.GetValueOrDefault(data.getText(INFO_PAYMENT_NAME_ATTR));
+        bool isAnswer = action.name is Command.PAYMENTS_BUY_INVOKE or Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE;
+        if (named != null)
+        {
+            (payInvokeInstance, payInvokeQuantity) = (named, data.getInt(INFO_PAYMENT_QUANTITY_ATTR, 1));
+            if (data.has(INFO_DEVELOPER_PAYLOAD_ID_ATTR))
+                named.developerPayloadId = data.getText(INFO_DEVELOPER_PAYLOAD_ID_ATTR);
+            if (isGettingInvokeInstance)
+                invokePayment();
+        }
+        if (named != null || isAnswer)
+            isGettingInvokeInstance = false;
+    }
+
+    // ---- paying ----
+
+    public void invokePayment()
+    {
+        if (GameContext.apiManager.payments is not { initialized: true } store || payInvokeInstance is not { } set)
+        {
+            logger.error("Payment api is not initialized. Cant invoke payment.");
+            return;
+        }
+        logger.info($"Invoking payment '{set.getPaymentTitle}'");
+        GameActionProcessor.instance.stopGameActions();
+        GameActionProcessor.instance.flush();
+        store.showNewPaymentBox(
+            set, set.getCostValue(payInvokeQuantity), set.paymentCost ?? "", PAY_SET_TYPE, set.getPaymentTitle, set.getServiceValue, set.name, null, null);
+    }
+
+    public void processloacalRefreshGameBalance(GameAction action) => payInvokeInstance?.developerPayloadId = "";
+
+    public void onReload() => isGettingInvokeInstance = false;
+}

@@ -1,0 +1,23 @@
+using engine.core.actionProcessor.actions.bases;
+using engine.core.gameobject.core;
+
+namespace engine.core.managers.payments;
+
+/// <summary>Gives the store what the server says of purchases that it had to check.</summary>
+public sealed class PaymentsVerificationManager : IGameUpdatePipeline
+{
+    public static PaymentsVerificationManager instance => GameRoot.single<PaymentsVerificationManager>();
+
+    public bool initialized { get; private set; }
+
+    public void loadState(GameAction action)
+    {
+        if (GameContext.apiManager.payments is not { initialized: true } store)
+            return;
+        if (!initialized)
+            store.checkPendingPayments();
+        initialized = true;
+        if (StateManager.findValue(action, "payments_verification_data") is { } data)
+            store.consumePendingPayments(data);
+    }
+}

@@ -1,0 +1,29 @@
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.avatar.views;
+
+namespace larkmoor.businesslogic.avatar;
+
+/// <summary>The wardrobe.</summary>
+public sealed class AvatarCustomization : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.reader(AnswerOrder.avatarCustomization, () => AvatarCustomizationManager.instance);
+        book.commands(AvatarCustomizationManager.commands);
+        book.window<AvatarCustomizationWindow>(LarkmoorWindowProvider.AvatarCustomizationWindow);
+        book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title", level = 5 });
+    }
+
+    private static void open()
+    {
+        var (wardrobe, text) = (AvatarCustomizationManager.instance, GameContext.text);
+        if (!wardrobe.isEnabled)
+            say(text["toolTipComingSoon"]);
+        else if (!wardrobe.isEnoughLevel)
+            say($"{StringHelper.TryFormat(text["UIlevelAccessMessage"])}\n{StringHelper.TryFormat(text["not_enough_level"], $"{wardrobe.requiredLevelToPlay}")}");
+        else
+            wardrobe.startCustomization();
+
+        static void say(string words) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(words);
+    }
+}

@@ -1,0 +1,87 @@
+using engine.core.world.display.visualEffects;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.managers.location;
+
+namespace larkmoor.businesslogic.levelup.controllers;
+
+/// <summary>
+/// What a new level looks like: the screen is cleared, the farmer cheers, and a window tells what it brings. Whoever begins it ends
+/// it, whichever way it goes, and the player gets his farm back as he had it.
+/// </summary>
+public sealed class LevelUpScene(Action openWindow)
+{
+    private const float CHEER_DELAY = 0.5f;
+    private const float WINDOW_DELAY = 3;
+    private const int CHEER_ROTATION = 45;
+    private const float RETURN_TIME = 0.6f;
+
+    private readonly List<string> _steps = [];
+    private bool _isStaged;
+
+    /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
+    private (Vec3 centre, int zoom)? _viewBefore;
+
+    public void begin()
+    {
+        var avatar = AvatarManager.instance.currentAvatar;
+        VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
+        GameActionProcessor.instance.stopGameActions();
+        GameContext.windowsManager.closeAll();
+        if (!GameContext.gameManager.tutorManager.tutorIsActive)
+            setStage(true);
+        if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
+        {
+            var camera = GameContext.world.controller.camera;
+            _viewBefore = (camera.getCurrentWorldCenterPosition(), camera.curCameraInfo.currentZoomInfo!.stepIndex);
+            avatar.setRotation(CHEER_ROTATION);
+            GameContext.world.controller.zoomInMaxToObject(avatar);
+        }
+        _steps.Add(TimerHelper.setTimeout(cheer, CHEER_DELAY, 1));
+        _steps.Add(TimerHelper.setTimeout(openWindow, WINDOW_DELAY, 1));
+    }
+
+    private static void cheer()
+    {
+        AvatarManager.instance.currentAvatar?.playLevelUpAnimation();
+        GameActionProcessor.instance.stopGameActions();
+        GameContext.gameManager.dropManager?.collectAllDrop();
+    }
+
+    /// <summary>Goes back to what the player looked at.</summary>
+    /// <param name="staysAtFarmer">He has seen nothing else yet.</param>
+    public void end(bool staysAtFarmer = false)
+    {
+        if (_viewBefore is { } before)
+        {
+            var camera = GameContext.world.controller.camera;
+            if (!staysAtFarmer || !camera.centerCameraOnObject(AvatarManager.instance.currentAvatar, RETURN_TIME, helpZoomIndex: before.zoom))
+                camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
+        }
+        breakOff();
+    }
+
+    public void breakOff()
+    {
+        _steps.ForEach(TimerHelper.clearTimeout);
+        _steps.Clear();
+        _viewBefore = null;
+        setStage(false);
+    }
+
+    /// <summary>Clears the screen for the scene, or gives everything back.</summary>
+    private void setStage(bool staged)
+    {
+        if (_isStaged == staged)
+            return;
+        _isStaged = staged;
+        var controller = GameContext.world.controller;
+        if (staged)
+            controller.addAcceptableObjects([]);
+        else
+            controller.resetAcceptableObjects();
+        controller.isDragEnabled = controller.enabledWheel = !staged;
+        UIContext.currentBottomHUD?.view.enable = !staged;
+        foreach (var panel in (ReadOnlySpan<engine.core.ui.panel.bases.HUDPanel?>)[UIContext.currentTopHUD, UIContext.currentRightPanel, UIContext.currentLeftPanel])
+            panel?.view.active = !staged;
+    }
+}

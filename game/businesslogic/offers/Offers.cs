@@ -1,0 +1,16 @@
+using larkmoor.businesslogic.offers.views;
+
+namespace larkmoor.businesslogic.offers;
+
+/// <summary>What is there only for a while, each kind with a window of its own.</summary>
+public sealed class Offers : GameFeature
+{
+    public override void fill(GameFeatures book)
+    {
+        book.window<OfferActionWindowBase>(LarkmoorWindowProvider.OfferActionWindowBase);
+        book.window<OfferActionCustomImageWindow>(LarkmoorWindowProvider.OfferActionCustomImageWindow);
+        book.window<OfferActionLionWindow>(LarkmoorWindowProvider.OfferActionLionWindow);
+        book.window<OfferWithDecorActionWindow>(LarkmoorWindowProvider.OfferWithDecorActionWindow);
+        book.window<OfferPayQuestActionWindow>(LarkmoorWindowProvider.OfferPayQuestActionWindow);
+    }
+}

@@ -1,0 +1,26 @@
+using engine.core.managers.payments;
+using larkmoor.ui.panel;
+
+namespace larkmoor.businesslogic.payments.models;
+
+public sealed class LarkmoorPaymentsSetDiscount(string name, float multiplier) : PaymentSetDiscount(name, multiplier)
+{
+    public static void showOnShop(bool isOn)
+    {
+        if (UIContext.currentBottomHUD is not GuiBottomPanelHome home)
+            return;
+        if (isOn)
+            home.showShopDiscount();
+        else
+            home.hideShopDiscount();
+    }
+
+    public override void onTick()
+    {
+        if (!paymentsSetManager.holds(this))
+            return;
+        showOnShop(false);
+        base.onTick();
+        paymentsSetManager.resetDiscountAction();
+    }
+}

@@ -1,0 +1,48 @@
+using engine.core.ui.panel;
+using larkmoor.businesslogic.vip.models;
+
+namespace larkmoor.businesslogic.vip.views.icons;
+
+/// <summary>One of the levels with all that it brings.</summary>
+public sealed class VipLevelItemIcon : GameItemIconBase
+{
+    private const string LOCKED_TEXT_COLOR = "#b9a186";
+    private const string ACTIVE_TITLE_COLOR = "#c74a5b";
+
+    [Element("vip_icon_anchor")] private readonly PictureSlot _vipIcon = null!;
+    [Element("vip_level_title")] private readonly ITextFieldZephObject _title = null!;
+    [Element("advantage_panel_anchor")] private readonly IZephObject _advantagesAnchor = null!;
+    [Element("arrow_up")] private readonly IZephObject _arrowUp = null!;
+    [Element("arrow_down")] private readonly IZephObject _arrowDown = null!;
+
+    private ScrollablePanelBase _advantagesPanel = null!;
+
+    public override string resourcePath => "windows/VipLevelItemIcon.json";
+    public override string resourceClass => "VipLevelItemIcon";
+    private VipLevelItem? level => IconDataEntity as VipLevelItem;
+
+    protected override void initResourcesIcon()
+    {
+        base.initResourcesIcon();
+        _advantagesPanel = new(this, new Table(3, 1), 3);
+        _advantagesPanel.attachPanel(_advantagesAnchor);
+        _advantagesPanel.setupCorrection(new Vec2(351, 68), new Vec2(0, 0));
+        _advantagesPanel.attachArrows(_arrowUp, _arrowDown);
+        _advantagesPanel.createPanelPage<VipAdvantageItemIcon>();
+    }
+
+    public override void onRefresh()
+    {
+        base.onRefresh();
+        if (level is not { } shown)
+            return;
+        bool isNext = shown.level == LarkmoorGameManager.instance.vipManager.player.vipLevel + 1;
+        _vipIcon.show(shown.iconPath);
+        _vipIcon.grey = !shown.isCurrentLevel;
+        _title.color = shown.isCurrentLevel ? ACTIVE_TITLE_COLOR : LOCKED_TEXT_COLOR;
+        _title.text = shown.isCurrentLevel || isNext ? shown.titleText
+            : shown.isReached ? GameContext.text["vipOpenetText"] : GameContext.text["vipNeedOpenText"].Replace('\n', ' ');
+        _advantagesPanel.reloadPanelData(shown.masteryAdvantagesData);
+        _advantagesPanel.refreshPageContent();
+    }
+}

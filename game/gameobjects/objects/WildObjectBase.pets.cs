@@ -1,0 +1,33 @@
+using engine.core.managers.location;
+using engine.core.rules.cycle;
+
+namespace larkmoor.gameobjects.objects;
+
+// What pets do with a wild object, with energy of their own.
+public partial class WildObjectBase
+{
+    private const string ALL_PETS = "all_pet_animals";
+
+    /// <summary>Some pet still feels like it.</summary>
+    public bool isEnoughtPetEnergy => world.objects.getObjectsByTaskTag(ALL_PETS).Sum(pet => pet.extraIntData) > 0;
+
+    /// <summary>A pet has come to help.</summary>
+    public void petPick(PetAnimalBase? pet)
+    {
+        if (pet is { petEnergy: > 0 } && !destroyed && !couldRemove)
+            executeSmartAction(new ParametersCollection { ["force_all"] = true, [PET] = pet });
+    }
+
+    public void processLocalPetPick(GameAction action)
+    {
+        var pet = int.TryParse(action.urlVars[PET], CultureInfo.InvariantCulture, out int id) ? world.objects.getById(id) as PetAnimalBase : null;
+        int.TryParse(action.urlVars[CHOPS], CultureInfo.InvariantCulture, out int asked);
+        var outcome = pet == null || destroyed || couldRemove
+            ? null
+            : WildCycle.petPick(FarmFacts.instance, self, new FarmCommand(action.name, chops: asked), pet.petEnergy);
+        if (!turns.apply(action, outcome))
+            return;
+        pet!.petEnergy -= outcome!.chops;
+        action.events.Add(new TaskEvent("do_pet_pick", itemName, 0, outcome.chops));
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace engine.core.rules;
+
+/// <summary>Packs that are sold for money: what is in one, and what it says of who buys it. The same for what is promised and for what is given.</summary>
+public static class PackRules
+{
+    /// <summary>A sale adds to this alone.</summary>
+    private const string GOLD = "gold";
+
+    /// <param name="written">Item, count, item, count.</param>
+    public static IEnumerable<(int id, long count)> contents(string written)
+    {
+        string[] parts = written.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        for (int i = 0; i + 1 < parts.Length; i += 2)
+            yield return (int.Parse(parts[i], CultureInfo.InvariantCulture), long.Parse(parts[i + 1], CultureInfo.InvariantCulture));
+    }
+
+    /// <param name="item">Of which the pack has so many.</param>
+    /// <param name="count">In one pack.</param>
+    /// <param name="packs">So many were bought at once.</param>
+    /// <param name="multiplier">Of a sale; 1 without one.</param>
+    public static long granted(string item, long count, int packs, double multiplier) => item == GOLD ? (long)(multiplier * packs * count) : packs * count;
+
+    /// <summary>Between which two prices a sum lies: "199_499".</summary>
+    public static string payerGroup(IEnumerable<int> prices, double sum)
+    {
+        int[] sorted = [.. prices.Order()];
+        int lower = sorted.LastOrDefault(price => price <= sum), upper = Array.Find(sorted, price => price > sum);
+        return $"{lower}_{(upper > 0 ? upper : sorted.LastOrDefault())}";
+    }
+}

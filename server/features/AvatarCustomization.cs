@@ -1,0 +1,50 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>What a farmer wears, and whether he is a man or a woman.</summary>
+public sealed class AvatarCustomization : Feature
+{
+    const string Worn = "amp";
+    const string Gender = "ag";
+    const int Male = 2;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Begin += Dress;
+        book.CatchUp += Dress;
+        book.Element("avatar_customization_data", turn => Json.obj((Gender, GenderOf(turn)), (Worn, Wardrobe(turn)[Worn])));
+        book.Command("set_current_avatar_item", (turn, command) =>
+        {
+            if (turn.item(command.Int("itemID")) is not { } piece || !turn.isUnlocked(piece.id) || piece.sex != GenderOf(turn) || !IsPartOfBody(turn, piece.shopDepartment))
+                throw new Refused($"{command.Name}: this hangs in somebody else's wardrobe.");
+            Wardrobe(turn).objectAt(Worn).objectAt(NameOf(piece.sex))[piece.shopDepartment!] = piece.id;
+            turn.Events.Add((command.Name, piece.itemName, 0, 1));
+        });
+        book.Command("set_current_avatar_gender", (turn, command) =>
+            Wardrobe(turn)[Gender] = command.Int("gender") is 1 or Male ? command.Int("gender") : throw new Refused($"{command.Name}: there is no such wardrobe."));
+    }
+
+    /// <summary>As he has chosen it, or else as he is known to be.</summary>
+    internal static int GenderOf(Turn turn) => Wardrobe(turn).getInt(Gender, turn.Farm.Player.getInt("sex", Male));
+
+    static Json Wardrobe(Turn turn) => turn.Farm.Part("wardrobe");
+
+    static string NameOf(int gender) => gender == Male ? "MALE" : "FEMALE";
+
+    static bool IsPartOfBody(Turn turn, string? part) => turn.Content.Settings["avatar_customization_settings"]["tabs"].Any(tab => tab.getText("name") == part);
+
+    /// <summary>What everybody has hanging there from the first day, and wears until he finds something better.</summary>
+    static void Dress(Turn turn)
+    {
+        foreach (var id in turn.Content.Settings["new_farm"]["wardrobe"])
+        {
+            if (turn.item(id.asInt()) is not { } piece) continue;
+            string number = piece.id.ToString(CultureInfo.InvariantCulture);
+            if (!turn.Farm.Unlocks.has(number)) turn.Farm.Unlocks[number] = true;
+            var worn = Wardrobe(turn).objectAt(Worn).objectAt(NameOf(piece.sex));
+            if (!worn.has(piece.shopDepartment!)) worn[piece.shopDepartment!] = piece.id;
+        }
+    }
+}

@@ -1,0 +1,166 @@
+using System.Globalization;
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Packs that are sold for money. A purchase is prepared, paid for, put into the player's box and opened, and each of these steps is
+/// here once: whatever breaks in between, a pack that was paid for arrives, and arrives one time.
+/// </summary>
+public sealed class Payments : Feature
+{
+    const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
+    const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", Sale = "action_discount";
+    const string Platform = "_AN_";
+
+    /// <summary>Whoever pays later than this has prepared it anew.</summary>
+    const long Patience = 3_600_000;
+    const int Most = 10;
+
+    /// <summary>The window of an offer that has just ended still sells it.</summary>
+    const long LastChance = 600_000;
+
+    /// <summary>How the books call it.</summary>
+    const int UseAction = 181;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Sets, Tell);
+        book.Element(Box, turn => Json.obj(("psd", Json.obj(("pi", Part(turn).objectAt(Stored).clone())))));
+        book.Element(Payer, turn => Part(turn)[Payer] is { exists: true } payer ? payer.clone() : Json.obj());
+        book.Before += (turn, _) => Part(turn).remove(Named); // it answers one question
+        book.Passed += turn =>
+        {
+            string now = string.Join(' ', Offered(turn).Select(one => one.name));
+            if (Part(turn).getText("told") == now) return;
+            Part(turn)["told"] = now;
+            turn.Tell(Sets);
+        };
+        book.Command("payments_buy_invoke", (turn, command) => Prepare(turn, command.Text("set_name"), command.Int("pay_quantity", 1)));
+        book.Command("add_set_by_item_and_invoke", (turn, command) => Prepare(turn, command.Text("item_name"), 1));
+        // After a payment. The store's word is not the player's: what he owns is told, and nothing is given for the asking.
+        book.Command("refresh_game_on_balance", (turn, _) =>
+        {
+            if (book.TakesTestPayments) Pay(turn);
+            foreach (string piece in new[] { "game_coins", "gold", Sets, Box }) turn.Tell(piece);
+        });
+        book.Command("use_payment", Open);
+    }
+
+    static Json Part(Turn turn) => turn.Farm.Part(PartName);
+    static Json Settings(Turn turn) => turn.Content.Settings["payments_settings"];
+
+    // ---- what is on offer ----
+
+    /// <summary>Where nobody takes money there is nothing to offer.</summary>
+    static IEnumerable<(string name, Json set)> Offered(Turn turn) => Offered(turn, turn.Now);
+
+    static IEnumerable<(string name, Json set)> Offered(Turn turn, long now) =>
+        from pack in turn.TakesTestPayments ? turn.Content.Settings["packs"].members : []
+        where turn.level >= pack.Value.getInt("level") && Until(pack.Value, now) is > 0 or null
+        select (pack.Key, Record(turn, pack.Key, pack.Value, now));
+
+    /// <summary>Seconds when an offer ends; 0 while it is away, null for one that is always there. "every" so many days it is there for "days".</summary>
+    static long? Until(Json pack, long now)
+    {
+        const long day = 86_400_000;
+        if (!pack.has("every")) return null;
+        long length = pack.getInt("every") * day, begin = (now - (pack.getInt("from") * day)) / length * length + (pack.getInt("from") * day), end = begin + (pack.getInt("days") * day);
+        return now < end ? end / 1000 : 0;
+    }
+
+    static Json Record(Turn turn, string name, Json pack, long now)
+    {
+        var record = Json.obj(("si", string.Join(',', pack["items"].members.Select(item => $"{turn.Item(item.Key).id},{item.Value.asLong()}"))), ("sc", pack["cost"]), ("sii", name));
+        if (pack.has("group")) record.set("sg", pack["group"]);
+        if (pack.has("payer")) record.set("pset", pack["payer"].clone());
+        if (pack.has("hidden")) record.set("pv", true);
+        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, pack, now)));
+        if (Until(pack, now) is { } end) record.set("st", end);
+        return record;
+    }
+
+    /// <summary>What comes again can be bought again.</summary>
+    static string Key(string name, Json pack, long now) => Until(pack, now) is { } end ? $"{name} {end}" : name;
+
+    static Json Tell(Turn turn)
+    {
+        var told = Json.obj(("pitd", Json.obj([.. Offered(turn)])), ("pid", Part(turn).getText(Last, "0")));
+        if (Part(turn)[Named] is { exists: true, isNull: false } && Part(turn)[Prepared] is { exists: true } prepared)
+        {
+            string name = prepared.getText("name");
+            told["pitd"].set(name, prepared["set"].clone());
+            told.set("pn", name).set("pq", prepared["quantity"]).set("dplid", prepared["id"]);
+        }
+        return told;
+    }
+
+    // ---- the road of a purchase ----
+
+    /// <summary>Always answered: whoever can't have a pack must be free to buy another one.</summary>
+    static void Prepare(Turn turn, string name, int quantity)
+    {
+        turn.Tell(Sets);
+        Part(turn).remove(Prepared);
+        var set = Offered(turn).Concat(Offered(turn, turn.Now - LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
+        if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
+        long id = Part(turn).getLong("next", 1);
+        Part(turn).set("next", id + 1).set(Named, true)
+            .set(Prepared, Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now)));
+    }
+
+    /// <summary>Some things of the shop are sold for money: a pack with just that in it.</summary>
+    static Json? OfItem(Turn turn, string name)
+    {
+        if (!turn.TakesTestPayments || turn.item(name) is not { paymentItem: true, paymentCost: { Length: > 0 } cost } item || turn.IsLocked(item.dropRoot(), "create")) return null;
+        var gains = turn.Roll(item.dropRoot(), "create").Where(gain => gain.requiredQuantity > 0).ToList();
+        string contents = gains.Count > 0 ? string.Join(',', gains.Select(gain => $"{gain.item.id},{(long)gain.requiredQuantity}")) : $"{item.id},1";
+        return Json.obj(("si", contents), ("sc", cost), ("sii", name), ("pv", true));
+    }
+
+    /// <summary>The prepared purchase is paid for, and lies in the box from now on.</summary>
+    static void Pay(Turn turn)
+    {
+        if (Part(turn)[Prepared] is not { isObject: true } prepared) return;
+        Part(turn).remove(Prepared);
+        if (turn.Now > prepared.getLong("at") + Patience) return;
+        string name = prepared.getText("name"), id = prepared.getText("id");
+        var entry = Json.obj(("name", name), ("set", prepared["set"].clone()), ("quantity", prepared["quantity"]));
+        if (Multiplier(turn) is var more and > 1 && turn.item(name)?.canDiscount == true) entry.set("sale_multiplier", more);
+        Part(turn).objectAt(Stored).set(id, entry);
+        Part(turn)[Last] = id;
+        if (turn.Content.Settings["packs"][name] is not { isObject: true } pack) return;
+        string key = Key(name, pack, turn.Now);
+        Part(turn).objectAt(Bought)[key] = Part(turn)[Bought].getInt(key) + prepared.getInt("quantity");
+    }
+
+    /// <summary>A sale that is on now gives more gems.</summary>
+    static double Multiplier(Turn turn) => Offered(turn).Select(one => turn.Content.Settings["packs"][one.name].getDouble("gems", 1)).DefaultIfEmpty(1).Max();
+
+    static void Open(Turn turn, Command command)
+    {
+        string id = command.Text("paymentID");
+        if (Part(turn)[Stored][id] is not { isObject: true } bought) throw new Refused($"{command.Name}: there is no such pack.");
+        Part(turn)[Stored].remove(id);
+        int quantity = bought.getInt("quantity");
+        foreach (var (item, count) in PackRules.contents(bought["set"].getText("si")))
+        {
+            if (turn.item(item) is not { } thing) continue;
+            turn.Rewards.Add(new Reward(thing) { requiredQuantity = PackRules.granted(thing.itemName, count, quantity, bought.getDouble("sale_multiplier", 1)), transactionType = UseAction });
+        }
+        var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
+        if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
+        Account(turn, cost.getInt(Platform) * quantity);
+        turn.Tell(Box); // the next one, if there is one
+    }
+
+    /// <summary>What a payment says of the player.</summary>
+    static void Account(Turn turn, int money)
+    {
+        var payer = Part(turn).objectAt(Payer);
+        double period = payer.getDouble("tpers") + money;
+        payer.set("lpt", turn.Now / 1000).set("lpl", turn.level).set("lpc", money).set("mpc", Math.Max(payer.getDouble("mpc"), money)).set("tpers", period)
+            .set("tpc", payer.getInt("tpc") + 1).set("tps", payer.getDouble("tps") + money)
+            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(Platform)), period));
+    }
+}

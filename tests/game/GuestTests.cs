@@ -1,0 +1,29 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.rules;
+
+namespace larkmoor.tests;
+
+/// <summary>Guests live by their settings: whom one misspells never comes, or stands about.</summary>
+public sealed class GuestTests : IDisposable
+{
+    private readonly PlayedServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void EveryFriendHasAStoryAndSomethingToDo()
+    {
+        using var farm = new PlayedFarm(_server, new(new Random(1), 0, _server.Answer));
+        var faults = new List<string>();
+        foreach (var (name, friend) in GameContext.dynamicConfig.gameSettings["guests_settings"]["friends"].members)
+        {
+            if (ObjectManager.getMetaByName(name)?.skin is not { Length: > 0 })
+                faults.Add($"{name} has nothing to wear");
+            if (GameContext.gameManager.taskManager!.getTaskByName(friend.getText("after")) == null)
+                faults.Add($"{name}: there is no quest {friend.getText("after")}");
+            faults.AddRange(friend["likes"].Select(like => like.getText("at")).Where(thing => ObjectManager.getMetaByName(thing) == null).Select(thing => $"{name}: there is no {thing}"));
+        }
+        Assert.Empty(faults);
+    }
+}

@@ -1,0 +1,118 @@
+using engine.core.rules;
+using engine.core.rules.quests;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Whatever comes every day: midnight, a clock that is put back and a machine that slept for a week cost nobody anything, and pay nobody twice.</summary>
+public sealed class DailyTests : IDisposable
+{
+    private const double DAY = 24 * 60 * 60;
+
+    private static readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private readonly string _chest = _content.Settings["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
+    private int _batches;
+
+    public DailyTests()
+    {
+        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farm = _farms.Found();
+        look(turn => turn.Farm.Purse["level"] = 12);
+        play("get_user_data");
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Fact]
+    public void AChestWaitsOverMidnightAndPaysOnce()
+    {
+        playFor(11 * 60);
+        _clock.Move(DAY - 8 * 60 * 60 - 12 * 60); // just before midnight
+        play("time_reward_ping");
+        _clock.Move(5 * 60);
+        Assert.True(take());
+        Assert.False(take());
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(-1)]
+    public void ADayGivesItsChestOnce(int days)
+    {
+        playFor(11 * 60);
+        foreach (string chest in _content.Settings["time_reward_config"]["checkpoints"].members.Select(chest => chest.Key)) take(chest);
+        _clock.Move(days * DAY);
+        play("get_user_data");
+        Assert.False(take()); // he has only just come
+        playFor(11 * 60);
+        Assert.Equal(days > 0, take());
+        Assert.False(take());
+    }
+
+    [Fact]
+    public void DeedsThatWereDoneAreOwedWhenTheirDayEnds()
+    {
+        int done = look(turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            var deed = quests.Active.First(quest => quest.record.dailyRefresh && quest.record.window == null && !quest.record.isFinalDailyDeedsTask);
+            for (int goal = 0; goal < deed.Goals.Count; goal++) QuestRules.setCounter(deed, goal, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
+            deed.Save();
+            return deed.record.id;
+        });
+        _clock.Move(7 * DAY);
+        play("get_user_data");
+        play("get_user_data");
+        string owed = Assert.Single(look(turn => turn.Farm.Part("compensations")["owed"].members.Select(owed => owed.Key).ToList()));
+        Assert.False(look(turn => new PlayerQuests(turn).Find(done)!.isActiveTask && QuestRules.isUnlocked(new PlayerQuests(turn).Find(done)!, 0)));
+        play("compensation_reward", ("compensation_id", owed));
+        string rich = look(turn => turn.Farm.Purse.toText());
+        play("compensation_reward", ("compensation_id", owed));
+        Assert.Equal(rich, look(turn => turn.Farm.Purse.toText()));
+    }
+
+    [Fact]
+    public void AFilmTooSoonPaysNothing()
+    {
+        film("hud");
+        film("hud");
+        Assert.Equal(1, look(turn => turn.Farm.Part("films").getInt("number")));
+        _clock.Move(61);
+        film("rv_monetization");
+        for (int i = 0; i < 2; i++) play("rv_monetization_ad_view_success", ("offer_name", "cinema_parcel"));
+        Assert.Equal(1, look(turn => turn.Farm.Part("film_offers")["counted"].getInt("cinema_parcel")));
+    }
+
+    private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));
+
+    /// <summary>With a sign of life now and then.</summary>
+    private void playFor(int seconds)
+    {
+        for (int i = 0; i < seconds; i += 30)
+        {
+            _clock.Move(30);
+            play("time_reward_ping");
+        }
+    }
+
+    private bool take(string? chest = null)
+    {
+        int before = look(turn => turn.Farm.Part("chests")["taken"].count);
+        play("time_reward_get_reward", ("checkpoint_name", chest ?? _chest));
+        return look(turn => turn.Farm.Part("chests")["taken"].count) > before;
+    }
+
+    private T look<T>(Func<Turn, T> at) => _farms.Work(_farm, at);
+
+    private string play(string command, params (string name, string value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => field.value);
+        (all["command"], all["batch"]) = (command, $"1.{++_batches}");
+        return _farms.Play(_farm, new Batch(all))!;
+    }
+}

@@ -1,0 +1,93 @@
+using engine.core.rules.cycle;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Clothes and pets as the server sees them, on the game's own content.</summary>
+public sealed class LooksTests : IDisposable
+{
+    private const long HOUR = 3_600_000;
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private string? _refused;
+
+    public LooksTests()
+    {
+        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms.Received += (_, _, error) => _refused = error;
+        _farm = _farms.Found();
+        look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+    private long coins => look(turn => turn.Farm.Amount("coins"));
+    private int number(string item) => look(turn => turn.Item(item).id);
+
+    /// <returns>Whether the server took it.</returns>
+    private bool play(string command, params (string name, object value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => $"{field.value}");
+        all["command"] = command;
+        _farms.Play(_farm, new Batch(all));
+        return _refused == null;
+    }
+
+    private bool wear(string piece) => play("set_current_avatar_item", ("itemID", number(piece)));
+    private string? worn(string sex, string part) => look(turn => turn.item(turn.Farm.Part("wardrobe")["amp"][sex].getInt(part))?.itemName);
+
+    [Fact]
+    public void OneWearsWhatOneHasBoughtAndWhatFits()
+    {
+        Assert.False(wear("male_cap"));
+        long before = coins;
+        Assert.True(play("create", ("className", "male_cap")) && wear("male_cap"));
+        Assert.Equal(("male_cap", before - 250), (worn("MALE", "hats"), coins));
+        Assert.False(wear("female_straw_hat"));
+        Assert.False(wear("bench"));
+
+        Assert.True(play("set_current_avatar_gender", ("gender", 1)) && wear("female_no_hat"));
+        Assert.False(play("set_current_avatar_gender", ("gender", 3)));
+        Assert.Equal(("male_cap", "female_no_hat"), (worn("MALE", "hats"), worn("FEMALE", "hats")));
+    }
+
+    [Fact]
+    public void APetEatsHelpsAndFindsItsBowlWhileNobodyIsThere()
+    {
+        buy("dog_shaggy");
+        Assert.Equal(0, count("dog_shaggy")); // nowhere to live
+        Assert.True(buy("kennel") && buy("dog_shaggy"));
+        look(turn => turn.Storage["product_pet_food"] = 2);
+        int dog = find("dog_shaggy").Id;
+        int wild = look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "tree_1").Id);
+
+        Assert.False(play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1)) && look(turn => turn.Farm.Map.Find(wild)!.Extra) > 0); // too hungry
+        Assert.True(play(PetCycle.FEED, ("itemID", dog)));
+        Assert.Equal((PetCycle.WALKING, 5), (find("dog_shaggy").State, find("dog_shaggy").Extra));
+        play(PetCycle.FEED, ("itemID", dog)); // it has had enough
+        Assert.Equal((5, 1L), (find("dog_shaggy").Extra, look(turn => turn.Storage.getLong("product_pet_food"))));
+        Assert.True(play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1)));
+        Assert.Equal((4, 1), (find("dog_shaggy").Extra, look(turn => turn.Farm.Map.Find(wild)!.Extra)));
+
+        Assert.True(play("add_food_to_bowl", ("itemID", find("kennel").Id)));
+        _clock.Move(5 * HOUR / 1000.0);
+        play("get_user_data");
+        Assert.Equal((PetCycle.WALKING, 9), (find("dog_shaggy").State, find("dog_shaggy").Extra));
+        _clock.Move(5 * HOUR / 1000.0);
+        play("get_user_data");
+        Assert.Equal(PetCycle.WAIT, find("dog_shaggy").State);
+    }
+
+    private bool buy(string item)
+    {
+        (int x, int y) = look(turn => (from x in Enumerable.Range(0, 60) from y in Enumerable.Range(0, 40) let it = new MapObject { Id = 0, Item = turn.Item(item), X = x, Y = y } where turn.CanPlace(it, x, y, 0) select (x, y)).First());
+        return play("create", ("className", item), ("x", x), ("y", y));
+    }
+
+    private int count(string item) => look(turn => turn.Farm.Map.All.Count(it => it.Item.itemName == item));
+    private MapObject find(string item) => look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == item));
+}
