@@ -30,6 +30,7 @@ public sealed partial class Clans : Feature
         };
         book.ClanEffect = (turn, skill) => (int)EffectOf(turn, skill);
         book.Figures.multiply(engine.core.rules.orders.OrderRules.COINS, turn => EffectOf(turn, ClanRules.COINS));
+        book.Figures.multiply(engine.core.rules.orders.ShipmentRules.COINS_FACTOR, turn => EffectOf(turn, ClanRules.COINS));
         book.OurClan = turn => ClanOf(turn) is { Length: > 0 } id ? turn.People.Clan(id, turn.Now).Members.Select(one => one.Id).Where(one => one != turn.Farm.Id) : [];
 
         Command(book, "create_union", Found);

@@ -139,8 +139,9 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
             || (good.requiredLevel <= turn.level && new Recipe(good, it.Item.itemName) is { exists: true } recipe && taken(recipe).All(part =>
                 part.name == "craftable_unlock" ? WorkshopRules.isOpen(turn, good) : canHave(turn, turn.Item(part.name)))));
 
+    /// <summary>What was found out once is no part of it.</summary>
     private static IEnumerable<(string name, int count)> taken(Recipe recipe) =>
-        recipe.root[recipe.craftKey].SelectMany(list => list["items"]).SelectMany(entry => entry.members)
+        recipe.root[recipe.craftKey].SelectMany(list => list["items"]).SelectMany(entry => entry.members).Where(member => !member.Value.has("unlocker"))
             .Select(member => (member.Key, count: -member.Value.getInt("min_quantity"))).Where(part => part.count > 0);
 
     private static long gain(Json list, string name) => list.Sum(drop => drop["items"].Sum(entry => entry[name].getInt("min_quantity")));

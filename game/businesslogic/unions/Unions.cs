@@ -20,6 +20,7 @@ public sealed class Unions : GameFeature
             facts.nextOfClanSkill = unions.nextOf;
             facts.nameOfClanSkill = name => unions.unionBuffsData.GetValueOrDefault(name)?.description ?? name;
             facts.figures.multiply(engine.core.rules.orders.OrderRules.COINS, _ => unions.coinsFactor);
+            facts.figures.multiply(engine.core.rules.orders.ShipmentRules.COINS_FACTOR, _ => unions.coinsFactor);
         });
         book.commands(UnionManager.commands);
         book.window<UnionWindow>(LarkmoorWindowProvider.UnionWindow);
