@@ -33,5 +33,5 @@ public sealed partial class SensiblePlayer
 
     /// <summary>A pier whose ship can be filled with what he doesn't keep for himself.</summary>
     private string? filled(Turn turn) => turn.Farm.Part("shipment")["orders"].members.Where(order => !order.Value.has("order_status") && order.Value["is"].All(good =>
-        turn.item(good.getInt("oid")) is { } item && turn.stored(item) >= good.getInt("oiq") + wishes.Kept.GetValueOrDefault(item.itemName))).Select(order => order.Key).FirstOrDefault();
+        turn.item(good.getInt("oid")) is { } item && !wishes.ForQuests.Contains(item.itemName) && turn.stored(item) >= good.getInt("oiq") + wishes.Kept.GetValueOrDefault(item.itemName))).Select(order => order.Key).FirstOrDefault();
 }
