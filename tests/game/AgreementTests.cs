@@ -66,7 +66,17 @@ public sealed class AgreementTests(ITestOutputHelper output)
             // What only the server can begin, the player may not have heard of.
             if (server.Heard.Skip(heard - 1).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
             if (trouble > 0) changes.RemoveAll(change => change.StartsWith("little helper")); // he slept through its end, and the server didn't
+            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("player") && Gained(change) == FIRST_VISIT); // a neighbour gave it to him, and the line broke before he heard of it
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
+    }
+
+    /// <summary>What somebody finds who comes to a neighbour for the first time.</summary>
+    private const int FIRST_VISIT = 80;
+
+    private static int Gained(string change)
+    {
+        var coins = System.Text.RegularExpressions.Regex.Matches(change, @"coins (\d+)");
+        return coins.Count == 2 ? int.Parse(coins[1].Groups[1].Value) - int.Parse(coins[0].Groups[1].Value) : 0;
     }
 }
