@@ -60,13 +60,14 @@ public sealed class EveryDailyGift : Feature
         return state.has("next") ? told.set("udt", state["next"]) : told;
     }
 
-    /// <summary>Until midnight.</summary>
-    static void Wait(Turn turn) => State(turn).set("taken", true).set("next", (turn.Now / 1000 / Day + 1) * Day);
+    /// <summary>Until midnight. A day that began early by the client's clock ends with its own midnight.</summary>
+    static void Wait(Turn turn) => State(turn).set("taken", true).set("next", (Math.Max(turn.Now / 1000, State(turn).getLong("began")) / Day + 1) * Day);
 
     static void Look(Turn turn, long early)
     {
         var state = State(turn);
         if (!state.has("next") || state.getLong("next") > turn.Now / 1000 + early) return;
+        state["began"] = early > 0 ? state.getLong("next") : 0;
         foreach (string key in state.getBool("main_taken") ? new[] { "next", "taken", "main", "main_taken", "day" } : ["next", "taken"]) state.remove(key);
     }
 }

@@ -113,6 +113,9 @@ public sealed class Orders : Feature
 
     // ---- filled ones ----
 
+    /// <summary>The two clocks may differ by so much about the end of a bonus.</summary>
+    const long Late = 5000;
+
     static void Complete(Turn turn, Command command)
     {
         if (Asked(turn, command) is not { } order || Waits(order) || order["items"].count == 0) { turn.TellAll(); return; }
@@ -126,7 +129,7 @@ public sealed class Orders : Feature
             turn.Draw(command, root, OrderRules.SELL, item, 0, count);
             turn.Draw(command, root, OrderRules.SELL_REWARD, null, 0, count);
         }
-        foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members))
+        foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members.Where(bonus => bonus.Value.getLong("t") * 1000 > turn.Now - Late)))
             turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c"), transactionType = AdditionalReward });
         turn.Delivered = [.. goods.Select(good => KeyValuePair.Create(good.item.itemName, good.count))];
         string? customer = turn.item(order.getInt("n"))?.itemName;

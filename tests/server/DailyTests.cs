@@ -55,6 +55,27 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void AClockThatIsEarlyGetsOneGiftAboutMidnight()
+    {
+        Assert.True(unwrap());
+        _clock.Move(DAY - 8 * 60 * 60 - 30);
+        Assert.True(unwrap());
+        _clock.Move(60);
+        Assert.False(unwrap());
+        _clock.Move(DAY);
+        Assert.True(unwrap());
+
+        bool unwrap()
+        {
+            int before = day();
+            play("every_daily_gift_tick");
+            play("try_take_daily_gift");
+            return day() > before;
+        }
+        int day() => look(turn => turn.Farm.Part("daily_gifts").getInt("day", 1));
+    }
+
+    [Fact]
     public void DeedsThatWereDoneAreOwedWhenTheirDayEnds()
     {
         int done = look(turn =>

@@ -135,6 +135,6 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
     private static string behind(string cause, string marker)
     {
         int from = cause.IndexOf(marker, StringComparison.Ordinal) + marker.Length + 1;
-        return from < cause.Length - 1 ? cause[from..^1] : "";
+        return from < cause.Length - 1 ? cause[from..^1].TrimEnd('.') : "";
     }
 }

@@ -16,6 +16,10 @@ public sealed class Shipment : GameFeature
         book.window<ShipmentFactionLoyaltyWindow>(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
         book.window<ShipmentExchangeWindow>(LarkmoorWindowProvider.ExchangeWindow);
         book.resource(new(LarkmoorResourceNames.SHIPMENT_LOYALTY_LEVEL_ANY_FACTION) { read = static () => ShipmentLoyaltyManager.instance.anyFactionMaxLoyaltyLevel });
-        book.start(static game => game.places.fieldChanged += ShipmentManager.instance.onFieldChanged);
+        book.start(static game =>
+        {
+            game.places.fieldChanged += ShipmentManager.instance.onFieldChanged;
+            ShipmentManager.instance.removePaymentSet = static name => GameContext.gameManager.paymentsSetManager?.removeSet(name);
+        });
     }
 }

@@ -128,6 +128,10 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         gone.destroy();
     }
 
-    /// <summary>It drives on no other farm.</summary>
-    public void onReload() => destroyTruck();
+    /// <summary>The truck drives on no other farm, and which places have closed the server tells anew.</summary>
+    public void onReload()
+    {
+        destroyTruck();
+        locationsClosed.Clear();
+    }
 }

@@ -68,14 +68,15 @@ public class BoatManager : LarkmoorStorageManager
         if (going.Count > 0)
             removeItemsFromBoat(going);
         if (coming.Count > 0)
-            addItemsToBoat(coming);
+            send(LarkmoorCommand.ADD_ITEMS_TO_BOAT, coming, canAddItems(coming, going));
     }
 
     // ---- loading and unloading ----
 
-    public bool canAddItems(Dictionary<int, int> items)
+    /// <param name="leaving">What goes ashore first, and makes room.</param>
+    public bool canAddItems(Dictionary<int, int> items, Dictionary<int, int>? leaving = null)
     {
-        long weight = storageCurrentWeight;
+        long weight = storageCurrentWeight - (leaving?.Sum(entry => (long)(farm.item(entry.Key)?.weight ?? 0) * entry.Value) ?? 0);
         foreach (var (id, quantity) in items)
         {
             if (farm.item(id) is not { } item || BoatRules.isInBarn(barn.getItemQuantity(id), shed.countObjectInShed(id), quantity) == null)

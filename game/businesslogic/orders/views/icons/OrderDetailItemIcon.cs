@@ -52,6 +52,6 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
     protected override void onMouseClick(IZephObject element, float x, float y)
     {
         if (good?.itemMeta is { } item)
-            WishHelpPostGiftControl.Create(item, ResourcePaths.getItemBundleSpecificUrl(item.iconName), _picture.getScreenCoords());
+            WishHelpPostGiftControl.Create(item, ResourcePaths.getItemBundleSpecificUrl(item.iconName), _picture.getScreenCoords(), post: false, gift: false);
     }
 }

@@ -36,8 +36,8 @@ public sealed class Task6Handler : ITaskHelpHandler, IGoalHelpResultListener
         next ??= _goals[LAST].isActivated ? null : _goals[LAST];
         if (next != null)
         {
+            _activeHandler = next; // handling may end it at once
             next.handle();
-            _activeHandler = next;
         }
         else if (Array.TrueForAll(_goals, goal => goal.isCompletedGoal))
         {
