@@ -3,43 +3,20 @@ using engine.core.managers.dailydeeds;
 namespace larkmoor.businesslogic.dailydeeds.views.icons;
 
 /// <summary>What a deed brings. A click takes it.</summary>
-public sealed class DailyDeedsItemRewardIcon : GameItemIconBase
+public sealed class DailyDeedsItemRewardIcon : DailyDeedsRewardIconBase<DailyDeedRewardData>
 {
-    public const float ITEM_ICON_WIDTH = 55;
-    public const float ITEM_ICON_HEIGHT = 55;
-
-    [Element("ItemIconAnchor")] private readonly IZephObject _itemIconAnchor = null!;
-    [Element("ItemQuantityLabel")] private readonly ITextFieldZephObject _itemQuantityLabel = null!;
-
-    private DailyDeedRewardData? _rewardData;
-
-    public override IZephObject imageHolder => _itemIconAnchor;
     public override IZephObject onMouseOverObject => view;
-    public bool hasData => _rewardData != null;
-
-    public override void setup(object? data)
-    {
-        if (data is not DailyDeedRewardData reward)
-        {
-            Log.w("Invalid data passed to DailyDeedsItemRewardIcon.", LogTag.UI);
-            return;
-        }
-        _rewardData = reward;
-        base.setup(data);
-    }
 
     public override void onRefresh()
     {
-        if (_rewardData is not { } reward)
+        if (reward is not { } given)
         {
             Log.w("No data passed to DailyDeedsItemRewardIcon.", LogTag.UI);
             return;
         }
-        loadImage(ResourcePaths.getItemBundleSpecificUrl(reward.itemMeta?.iconName), ITEM_ICON_WIDTH, ITEM_ICON_HEIGHT);
-        _itemQuantityLabel.text = "+" + NumberHelper.formatToShortForm(reward.count);
-        setTooltip(_itemIconAnchor, reward.canBeTaken ? null : () => $"{reward.description}\n{reward.descriptionText}", 1, align: Align.LowerLeft);
+        show(given.itemMeta?.iconName, given.count, given.canBeTaken ? null : () => $"{given.description}\n{given.descriptionText}");
         base.onRefresh();
     }
 
-    protected override void onMouseClick(IZephObject element, float x, float y) => _rewardData?.onClickCallback?.Invoke(null);
+    protected override void onMouseClick(IZephObject element, float x, float y) => reward?.onClickCallback?.Invoke(null);
 }
