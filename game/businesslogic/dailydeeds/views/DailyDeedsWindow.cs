@@ -23,6 +23,8 @@ public sealed class DailyDeedsWindow : UIWindow
     public const string WEEKLY_TAB_NAME = "weeklyTabName";
     public const string SEARCH_TAB_HEADER = "searchTabHeader";
 
+    private const string RATE = "hidden_decor_points";
+
     /// <summary>So many have to be found before new ones can be bought.</summary>
     private const int FOUND_FOR_REFRESH = 5;
     private const float TOOLTIP_DELAY = 0.2f;
@@ -83,7 +85,7 @@ public sealed class DailyDeedsWindow : UIWindow
             Log.w("Invalid format data passed to DailyDeedsWindow.", LogTag.UI);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_dailyTimer, PERSIAN_LANGUAGE_TIMER_CORRECTION);
         ButtonHelper.setupSilentButton(_closeButton, closeWindowHandler);
-        _rateButton.active = false; // until there are ratings
+        ButtonHelper.setupSilentButton(_rateButton, (_, _, _) => openRates());
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
@@ -129,6 +131,7 @@ public sealed class DailyDeedsWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        _rateButton.active = GameContext.gameManager.rateManager?.rateItems.Count > 0;
         _timerPanel.active = false;
         _dailyDeedsTimer.stopCountDown();
         _weeklyDeedsTimer.stopCountDown();
@@ -253,6 +256,8 @@ public sealed class DailyDeedsWindow : UIWindow
                 set.tryComplete(page.startsOf(rewards));
         }
     }
+
+    private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));
 
     private void askForNewTasks() => MessageBoxUtil.showAsk(
         StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage), GameContext.text["btnYes"], () => hidden?.resetTasks(), GameContext.text["btnNo"]);

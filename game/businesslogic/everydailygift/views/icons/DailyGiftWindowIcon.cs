@@ -8,6 +8,7 @@ namespace larkmoor.businesslogic.everydailygift.views.icons;
 public sealed class DailyGiftWindowIcon : GameItemIconBase
 {
     private const string TRIGGER = "daily_gift";
+    private const float PICTURE_SIZE = 54;
 
     [Element("anchor_image")] private readonly IZephObject ImageAnchor = null!;
     [Element("lock_state")] private readonly IZephObject lockState = null!;
@@ -64,6 +65,7 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
             case DailyGiftIconStatus.LOCK:
                 lockState.active = true;
                 (lockStatus.active, lockGoldStatus.active) = (!isGold, isGold);
+                showWhatComes();
                 break;
             case DailyGiftIconStatus.TAKEN:
                 setTakenState();
@@ -78,7 +80,14 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
         base.onRefresh();
     }
 
-    private void hideAll() => lockState.active = rewardState.active = alreadyTakenState.active = dailyRewardBubble.active = false;
+    /// <summary>Something to look forward to: the first of what the day brings.</summary>
+    private void showWhatComes()
+    {
+        ImageAnchor.active = true;
+        loadImage(ResourcePaths.getItemBundleSpecificUrl(giftItemData?.dailyRewardItems.FirstOrDefault()?.meta?.iconName), PICTURE_SIZE, PICTURE_SIZE);
+    }
+
+    private void hideAll() => ImageAnchor.active = lockState.active = rewardState.active = alreadyTakenState.active = dailyRewardBubble.active = false;
 
     private void setTakenState()
     {
