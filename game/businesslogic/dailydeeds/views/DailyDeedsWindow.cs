@@ -1,4 +1,3 @@
-using engine.core.managers.ads;
 using engine.core.managers.dailydeeds;
 using engine.core.managers.hiddendecor;
 using engine.core.ui.panel;
@@ -71,7 +70,6 @@ public sealed class DailyDeedsWindow : UIWindow
 
     private static DailyDeedsManager deeds => GameContext.gameManager.dailyDeedsManager!;
     private static HiddenDecorGameManager? hidden => GameContext.gameManager.hiddenDecorManager;
-    private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
     private static DailyDeedsTask? today => deeds.hasActiveDailyDeedsTask ? deeds.dailyTask : null;
 
     private WindowDailyTasksTabData[] tabs => [_dailyTabData, _hiddenTabData, _weeklyTabData];
@@ -239,22 +237,13 @@ public sealed class DailyDeedsWindow : UIWindow
         if (set?.canComplete != true)
             return;
         var rewards = set.getBonusRewardsData();
-        if (films?.isAnyAdvAvailableAndConfigAllows(deeds.isVideoEnable) != true)
-        {
-            complete();
-            return;
-        }
         var main = set.getMainTask()!.taskData;
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            _ => complete(), (onSuccess, onFail) => films.viewAd(main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? trigger + "_final" : trigger, onSuccess, onFail), _ => complete(),
-            rewards.ToDictionary(reward => reward.meta!.itemName, reward => (int)reward.requiredQuantity), GameContext.text["btnTakeReward"], GameContext.text["RewardedVideoRewardTitle"],
-            GameContext.text["bonusWindowVideoText"], forRewardedVideo: true, closeAfterVideo: false);
-
-        void complete()
-        {
-            if (set.canComplete)
-                set.tryComplete(page.startsOf(rewards));
-        }
+        LarkmoorWindowProvider.instance.takeOrWatch(
+            rewards, main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? trigger + "_final" : trigger, deeds.isVideoEnable, _ =>
+            {
+                if (set.canComplete)
+                    set.tryComplete(page.startsOf(rewards));
+            });
     }
 
     private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));

@@ -1,6 +1,7 @@
 using engine.core.managers.everydailygiftmanager;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.everydailygift.views.icons;
 
@@ -139,18 +140,8 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
     {
         base.onMouseUp(element, x, y);
         dailyRewardBubble.active = false;
-        if (!canTakeReward)
-            return;
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if (films?.isAnyAdvAvailableAndConfigAllows(manager.isVideoEnable) != true)
-        {
-            tryTakeReward();
-            return;
-        }
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            _ => tryTakeReward(), (onSuccess, onFail) => films.viewAd(TRIGGER, onSuccess, onFail), _ => tryTakeReward(),
-            giftItemData!.dailyRewardItems.ToDictionary(reward => reward.meta!.itemName, reward => (int)reward.requiredQuantity), GameContext.text["btnTakeReward"],
-            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], true, false);
+        if (canTakeReward)
+            LarkmoorWindowProvider.instance.takeOrWatch(giftItemData!.dailyRewardItems, TRIGGER, manager.isVideoEnable, _ => tryTakeReward());
     }
 
     public void tryTakeReward()
