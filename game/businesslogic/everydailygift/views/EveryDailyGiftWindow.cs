@@ -1,6 +1,7 @@
 using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
 using larkmoor.businesslogic.everydailygift.views.icons;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.everydailygift.views;
 
