@@ -48,7 +48,7 @@ public sealed class RequestsTab : WindowPart
         _subTabControl.createPanelPage<WindowSubTabIcon>();
         _subTabControl.reloadPanelData(
         [
-            new WindowSubTabData(GameContext.text["nw_incoming"], Tab.IN, () => count(manager.incomingRequests.Count())),
+            new WindowSubTabData(GameContext.text["nw_incoming"], Tab.IN, () => count(manager.waitingCount)),
             new WindowSubTabData(GameContext.text["nw_outgoing"], Tab.OUT),
         ]);
         _subTabControl.refreshPageContent();
@@ -70,7 +70,12 @@ public sealed class RequestsTab : WindowPart
     {
         if (_requestsPanel is null)
             return;
-        var shown = _subTab switch { Tab.IN => manager.incomingRequests.ToList(), Tab.OUT => manager.outgoingRequests.ToList(), _ => [] };
+        List<object> shown = _subTab switch
+        {
+            Tab.IN => [.. manager.incomingRequests, .. GameContext.gameManager.notifyManager.receivedRequests],
+            Tab.OUT => [.. manager.outgoingRequests],
+            _ => [],
+        };
         TextTitle.text = GameContext.text[_subTab == Tab.OUT ? "nw_outgoing_requests" : "nw_incoming_requests"];
         TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitations"];
         TextNothing.active = shown.Count == 0;
