@@ -100,12 +100,12 @@ public sealed class FilmTests : IDisposable
 
     /// <summary>Whoever can't watch any has no medal to be sorry for.</summary>
     [Theory]
-    [InlineData(9, true)]
-    [InlineData(0, false)]
-    public void MedalsForFilmsNeedFilms(int level, bool isThere)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void MedalsForFilmsNeedFilms(bool hasFilms)
     {
-        GameContext.gameManager.userManager.player.level = level;
+        GameContext.gameManager.userManager.player.advEnabled = hasFilms;
         GameContext.gameManager.taskManager!.recreateTaskClasses();
-        Assert.Equal(isThere, LarkmoorAchievementManager.instance.achievementsData.Exists(one => one.getFirstTask().taskName!.Contains(AchievementManager.ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal)));
+        Assert.Equal(hasFilms, LarkmoorAchievementManager.instance.achievementsData.Exists(one => one.getFirstTask().taskName!.Contains(AchievementManager.ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal)));
     }
 }
