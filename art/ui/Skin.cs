@@ -110,6 +110,7 @@ public static class Skin
         foreach (var mark in MapMarks.Pictures()) yield return mark;
         foreach (var chest in Chests.Pictures()) yield return chest;
         foreach (var trim in SeasonTrims.Pictures()) yield return trim;
+        foreach (var print in Prints.Pictures()) yield return print;
         foreach (var sign in Signs.Strokes.Keys)
             yield return new("sign_" + sign, 24, 24, 0, brush => Sign(brush, sign, Area(0, 0, 24, 24), Wood.Edge));
     }
