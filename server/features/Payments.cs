@@ -14,8 +14,8 @@ public sealed class Payments : Feature
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
     const string Platform = "_AN_";
 
-    /// <summary>Whoever pays later than this has prepared it anew.</summary>
-    const long Patience = 3_600_000;
+    /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
+    const long Patience = 7 * 86_400_000;
     const int Most = 10;
 
     /// <summary>The window of an offer that has just ended still sells it.</summary>
