@@ -18,6 +18,7 @@ using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.taskevents.controller;
+using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
@@ -247,6 +248,7 @@ public sealed class RandomPlayer(Random random)
                 if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
                 else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
                 else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
+                else done("ask for a feather", static () => LarkmoorTaskHelper.askFriends("product_feather"));
                 break;
         }
     }

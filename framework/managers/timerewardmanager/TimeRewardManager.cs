@@ -229,8 +229,8 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
         action.bookPremium(GOLD_TRANSACTION);
         Analytics.trackTimeRewardGetReward(name);
         // The day may have ended while a chest was still waiting.
-        if (isAllCheckpointsReceived && endOfDayTick is { isUndefined: false, isEllapsed: true })
-            enqueRefresh();
+        if (endOfDayTick is { isUndefined: false, isEllapsed: true })
+            onEndOfDayTick();
     }
 
     // ---- its window and its button ----
