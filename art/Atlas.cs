@@ -6,8 +6,10 @@ namespace larkmoor.art;
 /// <summary>Puts small pictures together on large ones, so that a whole window is drawn with a few calls.</summary>
 static class Atlas
 {
-    /// <summary>Small copies of the whole are made by halving it. Up to the third of them, no picture must take anything from its neighbour.</summary>
-    const int Size = 2048, Grid = 4, Gap = 2 * Grid;
+    const int Size = 2048;
+
+    /// <summary>Between two pictures. What is drawn small is read from a copy in which four points by four have become one, and each has to be of one picture.</summary>
+    const int Gap = 4;
 
     /// <summary>One large picture and where everything lies on it.</summary>
     public sealed record Page(string File, byte[] Content, IReadOnlyList<AtlasSprite> Sprites);
@@ -35,15 +37,15 @@ static class Atlas
         foreach (var (made, bounds) in pictures.OrderByDescending(picture => picture.Bounds.Height).ThenBy(picture => picture.Made.Asset.File, StringComparer.Ordinal))
         {
             if (bounds.Width > Size || bounds.Height > Size) throw new InvalidOperationException($"{made.Asset.Name} is too large for an atlas.");
-            if (x + bounds.Width > Size) (x, y, row) = (0, Next(y + row), 0);
+            if (x + bounds.Width > Size) (x, y, row) = (0, After(y + row), 0);
             if (y + bounds.Height > Size) (page, x, y, row) = (page + 1, 0, 0, 0);
             yield return new(made, page, x, y, bounds.Width, bounds.Height);
-            x = Next(x + bounds.Width);
+            x = After(x + bounds.Width);
             row = Math.Max(row, bounds.Height);
         }
-
-        static int Next(int end) => (end + Grid - 1) / Grid * Grid + Gap;
     }
+
+    static int After(int end) => (end + Gap - 1) / Gap * Gap + Gap;
 
     static byte[] Draw(IReadOnlyList<Spot> places)
     {
@@ -53,7 +55,7 @@ static class Atlas
             // Its outermost pixels go on into the gap: whatever fills its picture to the edge would else fade there when it is small.
             using var picture = SKImage.FromEncodedData(place.Made.Content);
             using var paint = new SKPaint { Shader = picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, SKMatrix.CreateTranslation(place.X, place.Y)) };
-            surface.Canvas.DrawRect(place.X - Grid, place.Y - Grid, place.Width + 2 * Grid, place.Height + 2 * Grid, paint);
+            surface.Canvas.DrawRect(place.X - Gap / 2, place.Y - Gap / 2, place.Width + Gap, place.Height + Gap, paint);
         }
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();

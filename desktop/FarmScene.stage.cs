@@ -3,6 +3,7 @@ using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
+using engine.core.managers.random;
 using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.utils;
@@ -73,7 +74,14 @@ public sealed partial class FarmScene
         return path;
     }
 
+    public override void LoadDice(double roll) => RandomManager.instance.randomGenerator = new LoadedDice(roll);
+
     public override void MoveClock(TimeSpan time) => GameRoot.current.clock.moveBy(time);
+
+    sealed class LoadedDice(double roll) : Random
+    {
+        protected override double Sample() => roll;
+    }
 
     /// <summary>"cow" means all of them, "cow#17" the one with that id.</summary>
     static IEnumerable<ObjectBase> Named(string name)
@@ -104,10 +112,11 @@ public sealed partial class FarmScene
         return false;
     }
 
-    /// <summary>Where one taps on them, in the middle. "tile 12 40" is a place by itself.</summary>
+    /// <summary>Where one taps on them, in the middle. "tile 12 40" is a place by itself, and a "drop" whatever waits to be picked up.</summary>
     static IEnumerable<Vector3> Places(string name)
     {
         if (name.Split(' ') is ["tile", var x, var y]) return [new(float.Parse(x, CultureInfo.InvariantCulture) + .5f, 0, float.Parse(y, CultureInfo.InvariantCulture) + .5f)];
+        if (name == "drop") return Farm?.drops.children.Where(it => it.active).Select(it => it.getWorldPosition()).Select(place => new Vector3(place.x, place.y, place.z)) ?? [];
         return Named(name).Select(it => new Vector3(Middle(it).X, it.z + (it is CharacterObjectBase ? WaistHeight : Height), Middle(it).Y));
     }
 

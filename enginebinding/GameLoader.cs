@@ -29,6 +29,9 @@ public abstract class GameLoader(EngineServices services) : IGameLoader, IFrames
     /// <summary>After the scene is drawn.</summary>
     public event Action? onRender;
 
+    /// <summary>The program goes to sleep, or wakes up.</summary>
+    public event Action<bool>? onApplicationPause;
+
     /// <summary>The networks that show films want to know when the program sleeps.</summary>
     public event Action<bool>? onAdsPause;
 
@@ -138,6 +141,7 @@ public abstract class GameLoader(EngineServices services) : IGameLoader, IFrames
             _gameWasPaused = false;
             _game?.onGameUnPaused();
         }
+        onApplicationPause?.Invoke(paused);
         if (StaticConfig.mobilePaymentSystem != STORE_WITHOUT_ADS)
             onAdsPause?.Invoke(paused);
     }

@@ -8,6 +8,11 @@ using engine.core.world.camera3d;
 using SkiaSharp;
 using tamvik;
 using tamvikwrapper.analytics;
+using tamvikwrapper.analytics.adjust;
+using tamvikwrapper.analytics.appsflyer;
+using tamvikwrapper.analytics.backtrace;
+using tamvikwrapper.analytics.tenjin;
+using tamvikwrapper.firebase;
 using tamvikwrapper.notifications;
 using tamvikwrapper.network;
 using tamvikwrapper.providers;
@@ -59,7 +64,13 @@ public static class TamvikServices
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
             notifications = () => new NotificationsWrapper(app),
-            analytics = { ["log"] = static () => new GameAnalyticsCore() },
+            analytics =
+            {
+                ["log"] = static () => new LogAnalyticsCore(), ["native"] = static () => new GameAnalyticsCore(), ["js"] = static () => new GameAnalyticsJsCore(),
+                ["adjust"] = static () => new GameAnalyticsAdjustCore(), ["appsflyer"] = static () => new GameAnalyticsAppsFlyerCore(),
+                ["tenjin"] = static () => new GameAnalyticsTenjinCore(), ["bugsnagcore"] = static () => new BacktraceCore(),
+            },
+            messaging = static (platform, onComplete, onError) => FirebaseWrapper.instance.initFirebase(platform, onComplete, onError),
             platform = platform,
         };
     }

@@ -15,6 +15,9 @@ public sealed class Content
     /// <summary>In their order, in which they start.</summary>
     public IReadOnlyDictionary<int, TaskRecord> Quests { get; }
 
+    /// <summary>Quests that begin when something has happened often enough.</summary>
+    public IReadOnlySet<int> AwaitingEvents { get; }
+
     public IReadOnlyList<TaskEventRecord> Campaigns { get; }
 
     public Content(Json document)
@@ -22,6 +25,7 @@ public sealed class Content
         Document = document;
         Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
         Quests = document["tasks_by_id"].Select(quest => new TaskRecord(quest)).GroupBy(quest => quest.id).ToDictionary(same => same.Key, same => same.Last());
+        AwaitingEvents = Quests.Values.Where(quest => quest.requirePlatforms.Append(quest.require).Any(list => list.Any(goal => goal.getText("type") == "event"))).Select(quest => quest.id).ToHashSet();
         Campaigns = [.. TaskEventRecord.of(Settings["task_events_config"])];
         Products = [.. document["all_products_items"].Select(id => id.asInt())];
     }

@@ -3,9 +3,30 @@ using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
 
-/// <summary>Whoever asks for help on a goal gets an answer.</summary>
+/// <summary>Quests that tell what they are about, can begin, and have an answer for whoever asks for help.</summary>
 static class QuestChecks
 {
+    static readonly (string Key, string What)[] told = [("name", "name"), ("descriptionText", "text"), ("completeText", "done")];
+
+    /// <summary>Medals have their names, and nobody reads what a set of deeds is called.</summary>
+    public static IEnumerable<Fault> Texts(Known known) =>
+        from quest in known.Content.Configuration.Document["tasks_by_id"]
+        where quest.getText("achievement") == "" && quest.getText("window") == ""
+        let name = quest.getText("qname")
+        from text in told
+        where !known.Content.Texts.Has($"{name}:{text.Key}")
+        select At("The quest \"{0}\" needs a \"{1}\".", name, text.What);
+
+    /// <summary>Quests that come after each other in a circle would wait for ever.</summary>
+    public static IEnumerable<Fault> Beginnings(Known known)
+    {
+        var waiting = known.Content.Configuration.Document["tasks_by_id"].ToList();
+        var begun = new HashSet<int>();
+        bool MayBegin(Json quest) => quest["require"].All(goal => goal.getText("type") != "task" || goal.getText("action") != "completed" || begun.Contains(goal.getInt("count")));
+        while (waiting.RemoveAll(quest => MayBegin(quest) && begun.Add(quest.getInt("id"))) > 0) { }
+        return waiting.Select(quest => At("The quest \"{0}\" comes after itself, or after one that there isn't.", quest.getText("qname")));
+    }
+
     public static IEnumerable<Fault> Help(Known known)
     {
         foreach (var quest in known.Content.Configuration.Document["tasks_by_id"])

@@ -167,10 +167,11 @@ public sealed class Configuration
         Items.set(name, item);
     }
 
-    /// <summary>"name": the name, or the name and its forms for 1, 2 and 5 of a thing: "Carrot|carrot|carrots|carrots". "text": what it is.</summary>
+    /// <summary>"name": the name, or the name and its forms for 1, 2 and 5 of a thing: "Carrot|carrot|carrots|carrots". "text": what it is. "thanks": what a villager says who got what he ordered.</summary>
     void TakeTexts(string name, Json item, ContentFile file)
     {
         if (item.has("text")) texts.Add($"{name}:descriptionText", item["text"], file, "items", name);
+        if (item.has("thanks")) texts.Add($"{name}:thanks", item["thanks"], file, "items", name);
         if (item.has("name"))
         {
             var forms = item["name"].Select(text => text.asText().Split('|')).ToArray();
@@ -180,8 +181,7 @@ public sealed class Configuration
                 faults.Add(new(file.Path, file.Line("items", name, "name"), $"The name of \"{name}\" needs one form or four in each language."));
             else for (int i = 0; i < count; i++) texts.Add($"{name}:{keys[i]}", Json.array(forms, form => form[i]), file, "items", name);
         }
-        item.remove("text");
-        item.remove("name");
+        foreach (string written in new[] { "text", "thanks", "name" }) item.remove(written);
     }
 
     /// <summary>

@@ -64,6 +64,7 @@ public sealed class StageDriver
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["film"] = words => Do(() => (film, app.Watched) = ((words[1], (int)Number(words[2]), 0), true)),
+            ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
         EngineLog.Written += (type, message) =>

@@ -46,6 +46,9 @@ public class StageHooks
     /// </summary>
     public virtual IReadOnlyList<Vector2> FindPath(string name, int count, Vector2 from) => [];
 
+    /// <summary>From now on every roll that the server doesn't repeat ends the same, from 0 to 1.</summary>
+    public virtual void LoadDice(double roll) { }
+
     /// <summary>Moves the game's clock ahead.</summary>
     public virtual void MoveClock(TimeSpan time) { }
 }

@@ -1,42 +1,51 @@
-using System.Globalization;
 using engine.core.analytics;
-using engine.core.social.interfaces;
+using engine.core.gameobject.generates;
+using engine.core.rules;
 using engine.core.utils;
+using tamvikwrapper.analytics.services;
 
 namespace tamvikwrapper.analytics;
 
-/// <summary>What would be reported to a service stands in the log, and goes nowhere.</summary>
+/// <summary>Reports go unchanged to the service that counts what players do; it may hand them settings, too.</summary>
 public sealed class GameAnalyticsCore : IAnalyticPlatform
 {
     private static readonly Logger logger = Log.getLogger(LogTag.ANALYTICS);
 
-    public bool isSupported => true;
+    private readonly IGameAnalyticsService _service = AnalyticsServices.current.events;
 
-    public void init(string? userID, string buildNumber) => logger.info($"Initializing GA Core settings (userID={userID}, revision={buildNumber})");
-    public void reinit(string userID) => tell("user", userID);
-    public void setDimension1(string dimension1) => tell("dimension 1", dimension1);
-    public void newDesignEvent(string eventName, float eventValue) => tell("design", eventName, eventValue);
-    public void newErrorEvent(int errorSeverity, string message) => tell("error", errorSeverity, message);
-    public void newBusinessEvent(string currency, int amount, string itemType, string itemId, string cartType) => tell("business", currency, amount, itemType, itemId, cartType);
-    public void newBusinessEvent(object realTypePayment, object eventPurchType) => tell("purchase", realTypePayment, eventPurchType);
-    public void onFailedPayment() => tell("payment failed");
-    public void levelUp(int level) => tell("level", level);
-    public void earnVirtualCurrency(int count, string virtualCurrencyName) => tell("earned", count, virtualCurrencyName);
-    public void spendVirtualCurrency(int count, string virtualCurrencyName, string itemName) => tell("spent", count, virtualCurrencyName, itemName);
-    public void tutorialBegin() => tell("tutorial begun");
-    public void tutorialComplete() => tell("tutorial completed");
-    public void rewardedStart(int delay) => tell("film asked for", delay);
-    public void rewardedFinish() => tell("film paid");
-    public void firstUniquePayment(double amount) => tell("first payment", amount);
-    public void sendEventProgress(int progressKeyId) => tell("progress", progressKeyId);
-    public void sendSocialLogin(ISocialApiWrapper platform) => tell("social login");
-    public void sendAuthLogin() => tell("login");
-    public void sendRegistrationLogin() => tell("registration");
-    public void appLoad() => tell("loaded");
-    public void appOpen() => tell("opened");
-    public void firstAppOpen() => tell("opened for the first time");
-    public void firstAppLoad() => tell("loaded for the first time");
+    public bool isSupported => StaticConfig.GAGameKey != "";
 
-    private static void tell(string what, params object[] values) =>
-        logger.info(string.Join(' ', values.Select(value => Convert.ToString(value, CultureInfo.InvariantCulture)).Prepend($"Event {what}:")));
+    public void init(string? userID, string buildNumber)
+    {
+        logger.info($"Initializing GA Core settings (userID={userID}, revision={buildNumber})");
+        logger.info($"{_service.platform} platform selected");
+        _service.settings = new([_service.platform], [buildNumber, "0", "0"], StaticConfig.GAGameKey, StaticConfig.GASecretKey);
+        if (_service.settings == null)
+            logger.error("The service has taken no settings");
+        _service.setCustomId(userID);
+        _service.initialize();
+    }
+
+    public void reinit(string userID) => _service.setCustomId(userID);
+    public void setDimension1(string dimension1) => _service.setCustomDimension01(dimension1);
+    public void newDesignEvent(string eventName, float eventValue) => _service.newDesignEvent(eventName, eventValue);
+    public void newErrorEvent(int errorSeverity, string message) => _service.newErrorEvent(errorSeverity, message);
+
+    public void newBusinessEvent(string currency, int amount, string itemType, string itemId, string cartType) =>
+        _service.newBusinessEvent(currency, amount, itemType, itemId, cartType);
+
+    public Json? getCurrentRemoteConfigParams()
+    {
+        if (!_service.isRemoteConfigsReady)
+        {
+            Log.w("MyOnRemoteConfigsUpdateFunction is not ready ", LogTag._);
+            return null;
+        }
+        string? key = StaticConfig.LOADER_PARAMS.activeABTestKey;
+        return Json.obj(
+            ("content", known(_service.remoteConfigsContent)), ("currentvalue", known(string.IsNullOrEmpty(key) ? null : _service.getRemoteConfigsValue(key))),
+            ("abtestingid", known(_service.abTestingId)), ("abtestingvariantid", known(_service.abTestingVariantId)));
+
+        static string known(string? value) => string.IsNullOrEmpty(value) ? "default" : value;
+    }
 }

@@ -12,6 +12,8 @@ using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
 using engine.core.utils;
+using tamvikwrapper.platformwrappers.ads;
+using tamvikwrapper.platformwrappers.ads.services;
 
 namespace tamvikwrapper.platformwrappers;
 
@@ -20,12 +22,14 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 {
     private const float LARGEST_SCALE = 1.2f;
 
+    private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
+
     private static readonly Dictionary<string, string> LOCALES = new()
     {
         ["ar"] = "ar_DZ", ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
     };
 
-    public override GamePlatform gamePlatform => GamePlatform._FB_;
+    public override GamePlatform gamePlatform { get; } = Enum.TryParse(StaticConfig.standInPlatform, out GamePlatform platform) ? platform : GamePlatform._FB_;
     public override string? advMarker { get; set; }
     public override List<SocialPlatform> supportedSocialPlatforms { get; } =
         StaticConfig.developmentToken == "" ? [SocialPlatform.NONE] : [SocialPlatform.LOCAL, SocialPlatform.NONE];
@@ -36,8 +40,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
 
     /// <summary>Players see no advertising.</summary>
-    public override IAdsApiWrapper? ads { get; } = makeAds();
-    public override IAdsApiWrapper? survey { get; } = makeAds();
+    public override IAdsApiWrapper? ads => _ads;
+    public override IAdsApiWrapper? survey => _survey;
     public override float zoomSpeedFactor => 1.8f;
     public override bool supportsSupportCenter => true;
     public override bool isTouchSupported => false;
@@ -75,7 +79,16 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 
     private static IAdsApiWrapper makeAds() => StaticConfig.standInFilms ? new LocalAdsApiWrapper() : new NullAdsApiWrapper();
 
-    public override void initAds(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
+    /// <summary>A developer can have another platform's films: its networks ask him questions, too.</summary>
+    public override void initAds(Action? onComplete, Action<string>? onError)
+    {
+        if (_ads is LocalAdsApiWrapper && StaticConfig.standInPlatform != "")
+        {
+            externalInterface = new PageOfQuestions();
+            (_ads, _survey) = AdPlatforms.makeAds(gamePlatform);
+        }
+        onComplete?.Invoke();
+    }
 
     public override void restartApplication() => program.restart();
     public override void closeApplication() => program.close();

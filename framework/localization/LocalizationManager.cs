@@ -1,6 +1,7 @@
 using engine.core.analytics;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.social.interfaces;
 
 namespace engine.core.localization;
 
@@ -24,16 +25,17 @@ public partial class LocalizationManager
     // ---- the language ----
 
     /// <summary>What the player chose, else what the build prefers, else the system's language, else English.</summary>
-    public string getUserLocale()
+    /// <param name="platform">For who asks before the game knows its own.</param>
+    public string getUserLocale(IPlatformApiWrapper? platform = null)
     {
         if (getUserLocaleFromLocalStorage() is { } chosen)
             return chosen;
         if (StaticConfig.defaultClientLocale is { Length: > 0 } preferred)
             return preferred;
         string? system = null;
-        if (GameContext.apiManager?.platform is { } platform)
+        if ((platform ?? GameContext.apiManager?.platform) is { } known)
         {
-            system = platform.systemLanguage;
+            system = known.systemLanguage;
             logOnce("Using system locale: " + (system ?? "null"));
         }
         if (isLocaleAvailable(system))

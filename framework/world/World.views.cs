@@ -11,6 +11,9 @@ public abstract partial class World
 
     public IZephObject world => branches.world;
 
+    /// <summary>What lies about until it is picked up.</summary>
+    public IZephObject drops => branches.drop;
+
     public virtual void addViewToField(IZephObject view) => branches.field.addChild(view);
 
     public virtual void removeViewFromField(IZephObject pivot) => branches.field.removeChild(pivot);

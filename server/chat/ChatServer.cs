@@ -13,10 +13,13 @@ namespace larkmoor.server;
 public sealed class ChatServer
 {
     const string Text = "TEXT", Sticker = "SMILE", Number = "ID", ClanOffer = "UNION", Folder = "chat/";
-    const int LongestText = 300;
+    const int LongestText = ChatRules.LONGEST_TEXT;
 
-    /// <summary>Milliseconds between two messages of one player. His program counts in seconds, and a little longer.</summary>
+    /// <summary>Milliseconds after which a player may write into a room again. His program counts in seconds, and a little longer.</summary>
     const int Pace = 3500;
+
+    /// <summary>And after which he may send something that needs no typing.</summary>
+    const int QuickPace = 1000;
 
     /// <summary>For which an idle program may go without news of its farm.</summary>
     const int Quiet = 2000;
@@ -170,8 +173,10 @@ public sealed class ChatServer
         long now = farms.Now;
         var speaker = guest.Speaker;
         bool isGeneral = IsGeneral(id);
-        if (guest.Rooms.Find(one => one.Id == id) is not { } room || now - guest.LastWord < Pace || (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now))) return;
         string type = data.getText("messageType");
+        var kind = (id, type == Text);
+        if (guest.Rooms.Find(one => one.Id == id) is not { } room || now - guest.LastWords.GetValueOrDefault(kind) < (type == Text ? Pace : QuickPace)) return;
+        if (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now)) return;
         string? text = type switch
         {
             Text => PlainText.Of(data.getText("message"), LongestText),
@@ -181,7 +186,7 @@ public sealed class ChatServer
             _ => null,
         };
         if (string.IsNullOrEmpty(text)) return;
-        guest.LastWord = now;
+        guest.LastWords[kind] = now;
         if (data.getText("lang") is { Length: > 0 and <= 10 } language) guest.Language = language;
         var message = Json.obj(("message", text), ("messageType", type), ("lang", guest.Language));
         speaker.Write(message);

@@ -14,7 +14,7 @@ public sealed class ClanHouse : Feature
 
     /// <summary>For which a request and an invitation wait.</summary>
     public const long Patience = 3 * Day;
-    const int MostAsking = 30, MostVillagersAsking = 2;
+    const int MostAsking = 30, MostVillagersAsking = 3;
 
     /// <summary>A clan that was just founded doesn't wait long for company.</summary>
     static readonly long[] firstCallers = [2 * Minute, 15 * Minute, 2 * Hour];

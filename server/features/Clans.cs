@@ -85,8 +85,18 @@ public sealed partial class Clans : Feature
 
     static void AskClan(Turn turn, string clan, string what, params ReadOnlySpan<(string name, Json value)> more)
     {
-        if (clan == "") turn.Message("you_have_not_union");
-        else Ask(turn, Clan.AddressOf(clan), Letter, Json.obj(more).set("do", what));
+        if (clan != "") Ask(turn, Clan.AddressOf(clan), Letter, Json.obj(more).set("do", what));
+        else
+        {
+            turn.Message("you_have_not_union");
+            Announce(turn, what);
+        }
+    }
+
+    /// <summary>The player's program decides on nobody else before it has heard what came of this.</summary>
+    static void Announce(Turn turn, string deed)
+    {
+        if (deed is "leave" or "decide" or "remove") Part(turn)["announce"] = true;
     }
 
     /// <summary>The question is kept until its reply comes, which says only yes or no.</summary>
@@ -97,8 +107,7 @@ public sealed partial class Clans : Feature
         var question = Part(turn)["open"][$"{reply.Answers}"];
         Part(turn)["open"].remove($"{reply.Answers}");
         Changed(turn);
-        // The player's program decides on nobody else before it has heard what came of this.
-        if (question.getText("do") is "leave" or "decide" or "remove") Part(turn)["announce"] = true;
+        Announce(turn, question.getText("do"));
         if (reply.Refusal is { } refusal) HearNo(turn, question, refusal);
         else HearYes(turn, question, reply);
     }

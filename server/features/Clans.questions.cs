@@ -13,7 +13,7 @@ public sealed partial class Clans
         Search(book, "get_user_preferred_unions", static command =>
         {
             int level = command.Int("union_level");
-            return card => !card.isClosed && card.members < card.room && card.level <= level;
+            return card => card.members < card.room && card.level <= level;
         });
         Search(book, "get_unions_by_name_part", static command =>
         {

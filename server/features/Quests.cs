@@ -35,7 +35,7 @@ public sealed partial class Quests : Feature
         {
             if (turn.TellsAll || !turn.Told.Contains(Begun) || turn.Told.Contains("tasks")) return;
             answer.Begin("tasks");
-            foreach (var quest in new PlayerQuests(turn).Known.Where(quest => turn.Told.Contains(Begun + quest.record.id))) Tell(quest, answer);
+            foreach (var quest in new PlayerQuests(turn).Known.Where(quest => HasJustBegun(turn, quest))) Tell(turn, quest, answer);
             answer.End();
         });
         book.Command("task_accept", (turn, command) => ForEach(turn, command, Accept));
@@ -63,18 +63,21 @@ public sealed partial class Quests : Feature
     static void Tell(Turn turn, AnswerWriter answer)
     {
         answer.Begin("tasks");
-        foreach (var quest in new PlayerQuests(turn).Known) Tell(quest, answer);
+        foreach (var quest in new PlayerQuests(turn).Known) Tell(turn, quest, answer);
         answer.End();
     }
 
-    static void Tell(PlayerQuest quest, AnswerWriter answer)
+    static bool HasJustBegun(Turn turn, PlayerQuest quest) => turn.Told.Contains(Begun + quest.record.id);
+
+    static void Tell(Turn turn, PlayerQuest quest, AnswerWriter answer)
     {
         answer.Begin("task");
         answer.Attribute("id", quest.record.id);
         answer.Attribute("order", quest.Order);
         if (quest.CompletedAt is { } moment) answer.Attribute("completed_at", moment);
         else answer.Attribute("counters", string.Join(',', quest.taskCounters));
-        if (quest.IsNew) answer.Attribute("isNew", "true");
+        // That a quest was read is told once for its name. One that comes again is new once more.
+        if (quest.IsNew || (quest.isActiveTask && HasJustBegun(turn, quest))) answer.Attribute("isNew", "true");
         if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
         answer.End();
     }
@@ -152,7 +155,7 @@ public sealed partial class Quests : Feature
     static void Listen(Turn turn)
     {
         var quests = new PlayerQuests(turn);
-        foreach (var quest in quests.Active)
+        foreach (var quest in quests.Active.Concat(quests.Waiting))
         {
             for (int i = 0; i < quest.currentGoals.Count; i++)
             {
@@ -169,7 +172,7 @@ public sealed partial class Quests : Feature
     static void Count(Turn turn, Command command)
     {
         int index = command.Int("counter"), wanted = command.Int("count", 1);
-        if (new PlayerQuests(turn).Find(command.Int("task_id")) is not { isActiveTask: true } quest || index < 0 || index >= quest.currentGoals.Count
+        if (new PlayerQuests(turn).Find(command.Int("task_id")) is not { isTaskCompleted: false } quest || index < 0 || index >= quest.currentGoals.Count
             || quest.currentGoals[index] is not { hasEventType: true } goal || wanted is < 1 or > MostAtOnce)
         {
             turn.Tell("tasks");

@@ -19,6 +19,9 @@ public sealed class PlayerQuests : IQuestBook
 
     public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask);
 
+    /// <summary>Those that begin when something has happened often enough.</summary>
+    public IEnumerable<PlayerQuest> Waiting => turn.Content.AwaitingEvents.Select(Find).OfType<PlayerQuest>().Where(quest => !quest.isActiveTask && !quest.isTaskCompleted);
+
     public IEnumerable<PlayerQuest> Known => Done.keys.Concat(Running.keys.Where(id => !Done.has(id))).ToArray()
         .Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask || quest.isTaskCompleted);
 
@@ -28,7 +31,7 @@ public sealed class PlayerQuests : IQuestBook
         if (!turn.Content.Quests.TryGetValue(id, out var record)) return found[id] = null;
         string key = id.ToString(CultureInfo.InvariantCulture);
         // Nothing is written down for a quest before something happens with it.
-        var part = Running[key] is { isObject: true } kept ? kept : Json.obj();
+        var part = Running[key] is { isObject: true } kept ? kept : turn.Content.AwaitingEvents.Contains(id) && !Done.has(key) ? Running.objectAt(key) : Json.obj();
         return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null);
     }
 

@@ -52,6 +52,19 @@ public class ConfigurationTests
         Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
     }
 
+    [Fact]
+    public void A_quest_that_says_nothing_or_never_begins_fails_the_build()
+    {
+        var content = new Content();
+        var quests = content.Configuration.Document["tasks_by_id"];
+        Json Named(string name) => quests.Single(quest => quest.getText("qname") == name);
+        Named("bring_boots")["require"] = Json.array([Named("note_on_table")["id"]], id => Json.obj(("type", "task"), ("action", "completed"), ("count", id.clone())));
+        Named("ted_well")["qname"] = "the_silent_quest";
+        var found = Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message).ToList();
+        Assert.Contains("The quest \"bring_boots\" comes after itself, or after one that there isn't.", found);
+        Assert.Contains("The quest \"the_silent_quest\" needs a \"done\".", found);
+    }
+
     /// <summary>Each would leave the game without a word about it: as an object that does nothing, an empty bubble, a default.</summary>
     [Theory]
     [InlineData("superClass", "pick_decor_bas", "There is no class \"pick_decor_bas\" for the superClass of \"well\".")]

@@ -7,7 +7,11 @@ namespace larkmoor.tests;
 public sealed class Told : GameAction
 {
     /// <param name="elements">Of the answer.</param>
-    public Told(string elements) => xml = XmlDocument.fromText($"<responce>{elements}</responce>");
+    public Told(string elements)
+    {
+        xml = XmlDocument.fromText($"<game_data>{elements}</game_data>");
+        gameDataXml = xml.getFirstElementWithTagName("game_data");
+    }
 
     public override string name => "told";
 

@@ -1,7 +1,9 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.achievements;
 using engine.core.rules;
 using engine.core.ui.windows;
+using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.ads.controllers;
 using tamvikwrapper.platformwrappers;
 
@@ -94,5 +96,16 @@ public sealed class FilmTests : IDisposable
             Assert.Equal((i % 5, coins + i * 10 + (i < 5 ? 0 : 500)), (Films.successCounter, Coins));
             GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(61));
         }
+    }
+
+    /// <summary>Whoever can't watch any has no medal to be sorry for.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void MedalsForFilmsNeedFilms(bool hasFilms)
+    {
+        GameContext.gameManager.userManager.player.advEnabled = hasFilms;
+        GameContext.gameManager.taskManager!.recreateTaskClasses();
+        Assert.Equal(hasFilms, LarkmoorAchievementManager.instance.achievementsData.Exists(one => one.getFirstTask().taskName!.Contains(AchievementManager.ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal)));
     }
 }

@@ -27,4 +27,17 @@ public sealed class GiftTests : IDisposable
         game.Run(1);
         Assert.Equal(3, game.Manager.storageManager.getItemQuantity(egg.id));
     }
+
+    /// <summary>Each list of friends tells again of all that they ask for.</summary>
+    [Fact]
+    public void AFriendIsHeardOnce()
+    {
+        game.Manager.initManagers();
+        game.GoHome();
+        const string asks = "requests='{\"ask_product_feather\":{\"time\":9999999999,\"item_id\":22104}}'";
+        foreach (string asked in (string[])["", asks, asks])
+            game.Manager.neighborsManager.loadState(new Told($"<friends><friend farm_id='7' neighbour_status='1' {asked}/></friends>"));
+        var request = Assert.Single(game.Manager.notifyManager.receivedRequests);
+        Assert.Equal(("7", "product_feather", 1), (request.friend.farmID, request.item?.itemName, game.Manager.neighborsManager.waitingCount));
+    }
 }

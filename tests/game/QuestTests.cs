@@ -4,6 +4,7 @@ using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 
@@ -87,6 +88,11 @@ public sealed class QuestTests : IDisposable
         int Request(int former = 0) => farm.Farm.Manager.taskManager!.activeTasks.Values.FirstOrDefault(quest => quest.isActiveTask && quest.taskId is > 300 and < 340 && quest.taskId != former)?.taskId ?? 0;
         farm.RunUntil(() => Request() != 0);
         int first = Request();
+        server.Look(turn =>
+        {
+            foreach (var quest in turn.Content.Quests.Values.Where(quest => quest.id is > 300 and < 340)) turn.Farm.Part("opened_quests")[quest.qname!] = true;
+            return true;
+        });
         // Somebody was served long ago, and nobody has come since.
         server.Look(turn =>
         {
@@ -97,21 +103,38 @@ public sealed class QuestTests : IDisposable
         farm.Queue.enqueueAction("save_game");
         farm.RunUntil(() => Request(first) != 0);
         int second = Request(first);
+        Assert.True(farm.Farm.Manager.taskManager!.getTaskById(second)!.isNewTask); // also for who has read it long ago
         StartAgain();
         Assert.Equal(second, Request());
+    }
+
+    private void PrepareOrder(Action<Turn, Json> change)
+    {
+        server.Look(turn =>
+        {
+            var order = turn.Farm.Part("orders").objectAt("places")["1"];
+            change(turn, order);
+            foreach (var good in order["items"]) turn.Give(turn.item(good.getInt("i"))!, good.getInt("c"));
+            return true;
+        });
+        StartAgain();
+    }
+
+    [Fact]
+    public void AQuestMayWaitForSomethingToHappen()
+    {
+        PrepareOrder((_, _) => { });
+        Assert.False(Quest("after_an_order").isActiveTask);
+        farm.Queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, new URLVariables("orderNumber", "1"));
+        farm.RunUntil(() => Quest("after_an_order").isActiveTask);
+        StartAgain();
+        Assert.True(Quest("after_an_order").isActiveTask);
     }
 
     [Fact]
     public void AnOrderAgainstTheClockCountsAsOneAlsoWhenItIsLate()
     {
-        server.Look(turn =>
-        {
-            var order = turn.Farm.Part("orders").objectAt("places")["1"];
-            order["iatr"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 5), ("t", turn.Now / 1000 + 30))));
-            foreach (var good in order["items"]) turn.Give(turn.item(good.getInt("i"))!, good.getInt("c"));
-            return true;
-        });
-        StartAgain();
+        PrepareOrder((turn, order) => order["iatr"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 5), ("t", turn.Now / 1000 + 30)))));
         Assert.NotEmpty(FirstOrder.additionalTimeRewards!);
         farm.RunUntil(() => FirstOrder.additionalTimeRewards == null);
         StartAgain();

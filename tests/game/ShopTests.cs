@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.managers.shop;
 using engine.core.rules;
 using engine.core.social;
+using larkmoor.businesslogic.levelup.views;
 using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.tests;
@@ -42,6 +43,18 @@ public sealed class ShopTests : IDisposable
         Assert.False(Item("flower_bed_2").canBuy());
         Player.level = 3;
         Assert.True(Item("flower_bed_2").canBuy());
+    }
+
+    [Fact]
+    public void EachLevelHasNewsForItsWindowAndForTheShop()
+    {
+        string[] without(Func<int, bool> hasNews) => [.. Enumerable.Range(2, 29).Where(level =>
+        {
+            Player.level = level;
+            return !hasNews(level);
+        }).Select(level => $"level {level}")];
+        Assert.Empty(without(level => LevelUpWindow.accessItemsData(level).Count > 0));
+        Assert.Empty(without(_ => Shop.shopItems.Values.Any(item => ShopNews.isNews(item) && item.canViewInShopNow)));
     }
 
     [Theory]

@@ -102,6 +102,7 @@ public static class TriedContent
         show["autoStart"] = false;
         yield return show;
         yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 7}} }]""");
+        yield return Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 90 }]""", """[{ "type": "event", "action": "order_complete", "className": "event", "count": 1 }]"""), "after_an_order");
     }
 
     private static Json Named(Json quest, string name)

@@ -73,7 +73,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         expect(level.FirstOrder <= 10, $"on the way to level {number} there is a board on which nothing can be done for {level.FirstOrder:0} minutes");
         expect(level.LongestWithoutOrder < 25 * 60, $"on the way to level {number} no order is filled for too long: {level.Board}");
         expect(level.Coins < (number <= 20 ? 15_000 : 90_000), $"at level {number} there is nothing to spend {level.Coins} coins on");
-        expect(level.Open.TrueForAll(count => count is >= 2 and <= 6), $"at level {number} too few or too many quests are open");
+        expect(level.Open.TrueForAll(count => count is >= 2 and <= 5), $"at level {number} too few or too many quests are open");
     }
 
     /// <summary>Orders bring a third to a half, and neither the fields nor the ovens are the only thing worth doing.</summary>

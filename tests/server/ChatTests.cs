@@ -63,7 +63,10 @@ public sealed class ChatTests : IAsyncLifetime
         Join(bob);
         await bob.Emit("joinRoom", ("room", bees));
         Assert.Equal(bob.Farm, ann.Hear("youJoinRoom").getText("userId"));
+        await bob.Say("Over here!"); // in one room one needn't wait for the other
+        Assert.Equal("Over here!", ann.HearMessage().getText("message"));
         await bob.Say("Honey!", bees);
+        bob.HearMessage();
         foreach (var guest in (ChatGuest[])[ann, bob])
             Assert.Equal("Honey!", guest.HearMessage().getText("message"));
 

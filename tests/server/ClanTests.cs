@@ -197,6 +197,17 @@ public sealed class ClanTests : SeveralFarms
         }
     }
 
+    /// <summary>His program decides on nobody else before it hears that this is over, also when he has no clan any more.</summary>
+    [Theory]
+    [InlineData("leave_union")]
+    [InlineData("union_process_pending_user")]
+    [InlineData("remove_user_from_union")]
+    public void WhoHasNoClanHearsSoToo(string command)
+    {
+        string answer = play(_all[0], command, ("union_pending_user_id", _all[1]), ("is_accept_user", "True"), ("union_friend_id", _all[1]));
+        Assert.Contains("need_update_pending_update_user", answer, StringComparison.Ordinal);
+    }
+
     /// <summary>What the members do in those days counts, and who takes part wins something, once.</summary>
     [Fact]
     public void AContestIsCounted()

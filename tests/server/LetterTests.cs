@@ -132,7 +132,13 @@ public sealed class LetterTests : IDisposable
         _farms.Work(_ann, turn => turn.Farm.Part("apples")["ripe"] = 1);
         // The seller is busy until the server is gone.
         using var busy = new ManualResetEventSlim();
-        var work = Task.Run(() => _farms.Work(_ann, _ => busy.Wait()), TestContext.Current.CancellationToken);
+        var begun = new TaskCompletionSource();
+        var work = Task.Run(() => _farms.Work(_ann, _ =>
+        {
+            begun.SetResult();
+            busy.Wait();
+        }), TestContext.Current.CancellationToken);
+        await begun.Task;
         _ = Task.Run(() => play(_bob, "buy", ("from", _ann)), TestContext.Current.CancellationToken);
         while (_store.Receivers(_farms.Now).Count == 0)
             await Task.Delay(1, TestContext.Current.CancellationToken);

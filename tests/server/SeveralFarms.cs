@@ -34,14 +34,15 @@ public abstract class SeveralFarms : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void play(string farm, string command, params (string name, string value)[] fields)
+    /// <returns>What the player's program is told.</returns>
+    protected string play(string farm, string command, params (string name, string value)[] fields)
     {
         int number;
         lock (_batches)
             number = _batches[farm] = _batches.GetValueOrDefault(farm) + 1;
         var all = fields.DistinctBy(field => field.name).ToDictionary(field => field.name, field => field.value);
         (all["command"], all["batch"]) = (command, $"test.{number}");
-        _farms.Play(farm, new Batch(all));
+        return _farms.Play(farm, new Batch(all)) ?? "";
     }
 
     /// <summary>Every letter has arrived, and every reply.</summary>

@@ -57,6 +57,7 @@ public static class LineKinds
         new("server foreign", 0, (stage, _) => Do(() => stage.HasOwnServer = false)),
         new("server beginner", 0, (stage, _) => Do(() => stage.Server.LeadBeginners())),
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
+        new("server promotes", 0, (stage, _) => Do(() => stage.Server.Files.Promotes = true)), // other games of the same makers
         new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
@@ -69,6 +70,7 @@ public static class LineKinds
         new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
+        new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
         new("player NAME", 0, (stage, it) => Do(() => stage.ChangePlayer(it[0]))),
         new("restart", 0, (stage, _) => Do(stage.Restart)),

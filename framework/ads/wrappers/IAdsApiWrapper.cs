@@ -8,8 +8,8 @@ namespace engine.core.ads.wrappers;
 /// <summary>A network of films, surveys and banners. What it hasn't got is none.</summary>
 public interface IAdsApiWrapper
 {
-    IRewardVideoProvider? video { get; }
-    IBannerProvider? banner { get; }
-    IInterstitialVideoProvider? interstitial { get; }
-    ISurveysProvider? surveys { get; }
+    IRewardVideoProvider? video => null;
+    IBannerProvider? banner => null;
+    IInterstitialVideoProvider? interstitial => null;
+    ISurveysProvider? surveys => null;
 }

@@ -41,16 +41,18 @@ public static class StaticConfig
     public static bool NATIVE_ANALYTICS_ENABLED => GAGameKey != "";
 
     /// <summary>The same service by way of a browser's script.</summary>
-    public static bool JS_ANALYTICS_ENABLED => false;
+    public static bool JS_ANALYTICS_ENABLED => setting(nameof(JS_ANALYTICS_ENABLED)) == "true";
 
-    public static bool ADJUST_ANALYTICS_ENABLED => false;
+    public static bool ADJUST_ANALYTICS_ENABLED => ADJUST_ANALYTICS_SETTINGS != "";
     public static string ADJUST_ANALYTICS_SETTINGS => setting(nameof(ADJUST_ANALYTICS_SETTINGS));
     public static bool TENJIN_ANALYTICS_ENABLED => TENJIN_ANALYTICS_SETTINGS != "";
     public static string TENJIN_ANALYTICS_SETTINGS => setting(nameof(TENJIN_ANALYTICS_SETTINGS));
-    public static bool APPSFLYER_ANALYTICS_ENABLED => false;
+    public static bool APPSFLYER_ANALYTICS_ENABLED => APPSFLYER_ANALYTICS_SETTINGS != "";
     public static string APPSFLYER_ANALYTICS_SETTINGS => setting(nameof(APPSFLYER_ANALYTICS_SETTINGS));
-    public static bool backtrace_ENABLED => false;
+    public static bool backtrace_ENABLED => backtrace_SETTINGS != "";
     public static string backtrace_SETTINGS => setting(nameof(backtrace_SETTINGS));
+    public static bool MRGS_ANALYTICS_ENABLED => MRGS_ANALYTICS_SETTINGS != "";
+    public static string MRGS_ANALYTICS_SETTINGS => setting(nameof(MRGS_ANALYTICS_SETTINGS));
 
     // ---- stores, films and networks ----
 
@@ -68,6 +70,9 @@ public static class StaticConfig
     public static bool standInPayments => setting(nameof(standInPayments)) == "true";
     public static bool standInFilms => setting(nameof(standInFilms)) == "true";
 
+    /// <summary>For developers: the platform whose ways the game takes on, by its name.</summary>
+    public static string standInPlatform => setting(nameof(standInPlatform));
+
     /// <summary>Developer rights, test purchases and figures on the screen, for who asks for them in the settings file.</summary>
     public static bool isDeveloperBuild => setting("isLocal") == "true";
 
@@ -76,6 +81,9 @@ public static class StaticConfig
     public static string packageName => setting(nameof(packageName));
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];
+
+    /// <summary>The page on which this game's players meet; none without it.</summary>
+    public static string groupLink => setting(nameof(groupLink));
 
     /// <summary>The networks that a player may log in with, by their names.</summary>
     public static string availableSocialNetwork => "NONE,FB,VK,GP";
@@ -90,6 +98,9 @@ public static class StaticConfig
     public static string additionalDeviceKey => "";
 
     public static bool disableFirebase => false;
+
+    /// <summary>For developers: a cloud that writes into the log what it would do. Players have none.</summary>
+    public static bool standInCloud => setting(nameof(standInCloud)) == "true";
 
     // ---- what the game offers ----
 

@@ -180,7 +180,8 @@ public partial class RewardedVideoManager
         {
             setOpened(false);
             tellEnd(type, isWatched);
-            _onRegisterViewCallback = isWatched && withReward ? onSuccess : null;
+            if (withReward || !isWatched)
+                _onRegisterViewCallback = isWatched ? onSuccess : null;
             if (withReward)
                 registerView(trigger, isWatched, target);
             kind.forget();

@@ -9,8 +9,7 @@ public sealed class RewardedVideoRewardItem(int id)
     public List<RewardData> items { get; private set; } = [];
 
     /// <summary>What windows show: an item that comes twice, once.</summary>
-    public Dictionary<string, int> visitFriendsBonusWindowData =>
-        items.Where(reward => reward.itemMeta != null).GroupBy(reward => reward.itemMeta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.quantity));
+    public Dictionary<string, int> visitFriendsBonusWindowData => RewardData.countsOf(items);
 
     public void loadState(Json rewards) => items = RewardedVideoRewardsController.listOf(rewards);
 

@@ -9,8 +9,8 @@ namespace engine.core.managers.collections;
 // The line to the chat's server. It speaks in events, each with one document.
 public abstract partial class ChatManager
 {
-    /// <summary>The clan whose room was joined on this connection; what was talked of before counts nothing.</summary>
-    private string? _joinedUnion;
+    /// <summary>The rooms that were joined on this connection; what was talked of before counts nothing.</summary>
+    private readonly HashSet<string> _joined = [];
 
     public ISocketIO? socket { get; private set; }
     public bool isUserConnected { get; set; }
@@ -42,8 +42,6 @@ public abstract partial class ChatManager
             _ = unionRoom;
         silence();
         socket.Connect();
-        foreach (var window in chatConfig["preinit_windows"])
-            GameContext.windowsManager?.preinitWindow(window.asText()); // it opens in the middle of the game, and shouldn't hold it up
     }
 
     /// <summary>Events may come from any thread, and from anybody: what makes no sense is passed over.</summary>
@@ -78,9 +76,9 @@ public abstract partial class ChatManager
             ("userPhotoUrl", encode(profile.photoUrl)), ("userLevel", player.level));
         if (hasUnion)
             data.set("userUnionCreatorId", player.unionCreatorServerId ?? "").set("userUnionId", player.unionId ?? "").set("userUnionName", encode(player.unionName));
-        _joinedUnion = hasUnion ? uniqUnionID : null;
-        string[] rooms = _joinedUnion is null ? [generalRoomId] : [generalRoomId, _joinedUnion];
-        data.set("rooms", Json.array(rooms, id => id).toText()).set("historyTimestamp", "0").set("gamePlatform", GameContext.apiManager.gamePlatform.ToString());
+        _joined.Clear();
+        _joined.UnionWith(ownRooms);
+        data.set("rooms", Json.array(ownRooms, id => id).toText()).set("historyTimestamp", "0").set("gamePlatform", GameContext.apiManager.gamePlatform.ToString());
         socket?.Emit("joinServer", data.toText());
         GameContext.windowsManager?.refreshOpened();
     }
@@ -110,27 +108,31 @@ public abstract partial class ChatManager
         }
     }
 
+    /// <summary>Where the player may talk. Beginners may not yet; their line is there for what the server has to tell them.</summary>
+    private string[] ownRooms => !isChatSupported ? [] : hasUnion ? [generalRoomId, uniqUnionID] : [generalRoomId];
+
     /// <summary>The player is heard in the clan that he is in now, and in no other.</summary>
-    private void followUnion()
+    private void followRooms()
     {
-        string? present = hasUnion ? uniqUnionID : null;
-        if (!isUserConnected || _joinedUnion == present)
+        if (!isUserConnected || _joined.SetEquals(ownRooms))
             return;
-        if (_joinedUnion != null)
-            leaveRoom(_joinedUnion);
-        if (present != null)
-            joinToRoom(present);
-        _joinedUnion = present;
+        foreach (string left in _joined.Except(ownRooms).ToArray())
+            leaveRoom(left);
+        foreach (string entered in ownRooms.Except(_joined).ToArray())
+            joinToRoom(entered);
     }
 
-    public void joinToRoom(string roomId) => emit("joinRoom", (ROOM_JSON_KEY, roomId));
+    public void joinToRoom(string roomId)
+    {
+        _joined.Add(roomId);
+        emit("joinRoom", (ROOM_JSON_KEY, roomId));
+    }
 
     public void leaveRoom(string roomId)
     {
+        _joined.Remove(roomId);
         emit("leaveRoom", (ROOM_JSON_KEY, roomId));
         roomsData.Remove(roomId);
-        if (_joinedUnion == roomId)
-            _joinedUnion = null;
     }
 
     // ---- what is heard ----
@@ -158,6 +160,8 @@ public abstract partial class ChatManager
         room.usersInRoom = [.. (users.isArray ? users : Json.parse(users.asText("[]"))).Select(id => id.asText())];
         room.onJoinMeRoom(history);
         onConnect?.Invoke(room.id);
+        foreach (var window in chatConfig["preinit_windows"])
+            GameContext.windowsManager?.preinitWindow(window.asText()); // it opens in the middle of the game, and shouldn't hold it up
     }
 
     private void onMessage(Json data)

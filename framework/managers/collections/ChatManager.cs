@@ -55,7 +55,9 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     public static int requiredLevel => chatConfig.getInt($"required_level{GameContext.apiManager.gamePlatform}", chatConfig.getInt("required_level", -1));
 
     /// <summary>The player may talk here.</summary>
-    public bool isChatSupported => !SocialNetworksHelper.isDisabledOnNetworks(chatConfig["disabled_on_networks"]) && player.level >= requiredLevel;
+    public bool isChatSupported => isChatHere && player.level >= requiredLevel;
+
+    private static bool isChatHere => !SocialNetworksHelper.isDisabledOnNetworks(chatConfig["disabled_on_networks"]);
 
     public List<string> defaultTimeoutTimes => [.. chatConfig["default_timeout_times"].Select(time => time.asText())];
     public int generalChatMaxMessageCount => chatConfig.getInt("general_chat_max_message");
@@ -98,9 +100,10 @@ public abstract partial class ChatManager : IGameUpdatePipeline
             if (StateManager.findValue(action, ELEMENT) is { } value)
                 read(value);
         }
-        if (_isOpen && !wasInited && isChatSupported)
-            initSocketConfig(); // at once, also for who has just reached the level
-        followUnion(); // with any answer the player may have another clan
+        // Whoever has learned how to farm hears by this line of neighbours and gifts, long before he may talk himself.
+        if (_isOpen && !wasInited && (isChatSupported || (isChatHere && GameContext.gameManager.tutorManager.isCompletedBaseTutor)))
+            initSocketConfig();
+        followRooms(); // with any answer the player may have another level, or another clan
     }
 
     private void read(Json value)

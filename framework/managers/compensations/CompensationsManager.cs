@@ -31,6 +31,9 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
     /// <summary>What the open window shows, as long as the player has said nothing to it.</summary>
     private string? _offered;
 
+    /// <summary>A window that was called off while it loaded tells nobody, so the window itself is asked, too.</summary>
+    private bool isOffering => _offered != null && GameContext.windowsManager.openedOrOpeningWindowNames.Contains(BONUS_WINDOW);
+
     public static CompensationsManager instance => GameRoot.single<CompensationsManager>();
 
     public void loadState(GameAction action)
@@ -68,7 +71,7 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
 
     public void doShowCompensationWindow()
     {
-        if (_offered != null || getFirstCompensation() is not { } compensation)
+        if (isOffering || getFirstCompensation() is not { } compensation)
             return;
         if (GameContext.windowsManager.activeWindow != null || GameContext.gameManager.tutorManager.tutorIsActive)
         {
@@ -107,8 +110,7 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
         }
         if (compensation.rewards is { } owed)
             GameContext.gameManager.rewardManager.processActionRewards(null, owed.drop, CompensationRewards.DROP_ACTION_NAME, action);
-        foreach (var reward in action.rewards.Where(reward => reward.meta?.itemName == ResourceNames.PREMIUM_CURRENCY))
-            reward.transactionType = TransactionManager.COMPENSATION_REWARD;
+        action.bookPremium(TransactionManager.COMPENSATION_REWARD);
         _compensations.Remove(id!);
     }
 

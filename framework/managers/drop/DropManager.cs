@@ -172,6 +172,6 @@ public abstract class DropManager : IReloadable
         if (ObjectManager.getMetaByName(itemMetaName) is not { } item)
             return;
         var (x, y, z) = dropWorldPos;
-        createDropItem(new Drop3DIcon(0.3f), new DropParams(new Vec3(x, z, y)) { onCollectHandler = onCollectHandler }, item, 1, true);
+        createDropItem(new Drop3DIcon(0.3f), new DropParams(new Vec3(x, z, y)) { onCollectHandler = onCollectHandler, needClickToDropForCollect = true }, item, 1, true);
     }
 }

@@ -16,6 +16,12 @@ namespace engine.core.managers.everydailygiftmanager;
 /// </summary>
 public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedActionObject
 {
+    public const string INFO_UPDATE_DAY_TIME_ATTR = "udt";
+    public const string INFO_WAS_GIFT_TAKEN_ATTR = "wgt";
+    public const string INFO_WAS_MAIN_GIFT_TAKEN_ATTR = "mgt";
+    public const string INFO_GIFT_DAY_ATTR = "gda";
+    public const string INFO_DAILY_GIFT_STATUS = "dgs";
+    public const string INFO_CUR_GIFT_STATUS = "cgs";
     public const int DAILY_REWARD_STATUS = 0;
     public const int MAIN_REWARD_STATUS = 1;
     public const int WAIT_REWARD = 2;
@@ -61,6 +67,9 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
     public int requiredLevelToPlay => config.getInt("required_level");
     public bool isEnoughLevel => GameContext.gameManager?.userManager?.player is { } player && player.level >= requiredLevelToPlay;
     public bool isVideoEnable => GameContext.gameManager.rewardedVideoManager?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
+    public string hudIcon => config.getText("hud_icon");
+    public int hudIconWidth => config.getInt("hud_icon_width");
+    public int hudIconHeight => config.getInt("hud_icon_height");
     public Json dailyRewardDrop => config["daily_gifts"];
     public Json mainRewardDrop => config["main_gift"][0]["drop"];
     public int giftDaysCount => dailyRewardDrop.count;
@@ -87,15 +96,15 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
         }
         if (StateManager.findValue(action, STATE) is not { } state)
             return;
-        if (state.has("udt"))
-            updateDayTimeTick?.createTickFromServerTime(state["udt"], TIMER_EXTRA_TIME_VALUE, withForceUpdateTick: true);
+        if (state.has(INFO_UPDATE_DAY_TIME_ATTR))
+            updateDayTimeTick?.createTickFromServerTime(state[INFO_UPDATE_DAY_TIME_ATTR], TIMER_EXTRA_TIME_VALUE, withForceUpdateTick: true);
         else
             updateDayTimeTick?.reset();
-        wasGiftTaken = state.getBool("wgt", wasGiftTaken);
-        wasMainGiftTaken = state.getBool("mgt", wasMainGiftTaken);
-        giftDay = state.getInt("gda", giftDay);
-        dailyGiftStatus = state.getInt("dgs", dailyGiftStatus);
-        currentGiftStatus = state.getInt("cgs", currentGiftStatus);
+        wasGiftTaken = state.getBool(INFO_WAS_GIFT_TAKEN_ATTR, wasGiftTaken);
+        wasMainGiftTaken = state.getBool(INFO_WAS_MAIN_GIFT_TAKEN_ATTR, wasMainGiftTaken);
+        giftDay = state.getInt(INFO_GIFT_DAY_ATTR, giftDay);
+        dailyGiftStatus = state.getInt(INFO_DAILY_GIFT_STATUS, dailyGiftStatus);
+        currentGiftStatus = state.getInt(INFO_CUR_GIFT_STATUS, currentGiftStatus);
         // In the first answer nobody knows yet whether a lesson is going on.
         GameContext.gameManager.readyManager.tryProcessTask("open_daily_gift_window", WINDOW_ORDER, _ => showFirstEveryDailyWindow());
         loadDailyGiftIcon(_guiIconParent);
@@ -194,7 +203,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
         if (_guiIcon == null && holder.active)
         {
             _guiIcon = ImageItem.CreateIfNeedAndOldDestroy(
-                null, ResourcePaths.getItemBundleSpecificUrl(config.getText("hud_icon")), config.getInt("hud_icon_width"), config.getInt("hud_icon_height"), holder);
+                null, ResourcePaths.getItemBundleSpecificUrl(hudIcon), hudIconWidth, hudIconHeight, holder);
         }
     }
 }

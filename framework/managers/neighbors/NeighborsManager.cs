@@ -52,6 +52,10 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
     public IEnumerable<GameUser> realNeighbours => _neighbours.Where(user => (user.isSocialFriend || user.isGameNeighbour) && !user.isTutor);
     public IEnumerable<GameUser> allNeighbours => _neighbours.Where(user => user.isGameNeighbour || user.isSocialFriend || user.isTutor);
     public IEnumerable<GameUser> incomingRequests => _neighbours.Where(user => user.neighbourhoodRequestReceived);
+
+    /// <summary>How many people wait for an answer, whatever they have asked.</summary>
+    public int waitingCount => incomingRequests.Count() + (GameContext.gameManager.notifyManager?.receivedRequests.Count ?? 0);
+
     public IEnumerable<GameUser> outgoingRequests => _neighbours.Where(user => user.neighbourhoodRequestSent);
 
     /// <summary>The guide first, and then those who have come farthest.</summary>
@@ -113,6 +117,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
             read(Json.parse(value));
         if (data.childrens.FirstOrDefault(child => child.name == "friends") is { } friends)
         {
+            GameContext.gameManager.notifyManager?.forgetReceived();
             StateManager.readEach("friends", friends.childrens, read);
             GameContext.eventManager.dispatchOnNeighboursUpdated();
         }
@@ -140,6 +145,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
             user.profile.isProcessedByUserLoader = true;
         user.isNeighbor = user.profile.appInstalled = true;
         addNeighbour(user);
+        GameContext.gameManager.notifyManager?.loadFriendRequestsAndReturnCount(element, user);
     }
 
     private void addNeighbour(GameUser? user)

@@ -70,6 +70,7 @@ public class NotificationsManager : IGameUpdatePipeline
     {
         foreach (var (type, waiting) in _notificationsPool.Where(waiting => !getNotificationEnabledByType(waiting.Key)).ToList())
         {
+            log("remove unwanted notification", waiting);
             GameContext.notifications?.CancelNotification(waiting);
             _notificationsPool.Remove(type);
         }
@@ -130,10 +131,12 @@ public class NotificationsManager : IGameUpdatePipeline
         }
     }
 
-    /// <summary>The player is back.</summary>
+    /// <summary>The player is back. Until the first answer the device has what the last game left there, and keeps it.</summary>
     public void cancelAllNotification()
     {
         logger.info("NotificationsManager->cancelAllNotification");
+        if (!_initialLoading)
+            return;
         GameContext.notifications?.cancelAllNotifications();
         foreach (var waiting in _notificationsPool.Values)
             waiting.scheduled = false;

@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
+using engine.core.gameobject.core;
 using engine.core.social;
 using engine.core.ui.utils;
 using engine.core.xml;
@@ -19,6 +20,22 @@ public abstract partial class NotifyManager
     public int friendsRequestCount { get; set; }
 
     private static long nowOnDevice => GameRoot.current.clock.milliseconds;
+
+    /// <summary>What friends ask for, as a list can show it.</summary>
+    public List<FriendRequest> receivedRequests =>
+    [
+        .. from record in friendsRequests.Values
+           let friend = GameContext.gameManager.neighborsManager.neighbours.Find(user => user.profile.socialUID == record.getText("friendID"))
+           where friend != null
+           select new FriendRequest(record.getInt("requestID"), record.getText("requestName"), friend, ObjectManager.getMetaById(record["data"].getInt("item_id"))),
+    ];
+
+    /// <summary>The server is about to name them all again.</summary>
+    public void forgetReceived()
+    {
+        friendsRequests.Clear();
+        friendsRequestCount = 0;
+    }
 
     public int loadFriendRequestsAndReturnCount(XmlElement userElement, GameUser sender)
     {

@@ -8,7 +8,6 @@ namespace engine.core.managers.random;
 /// </summary>
 public class RandomManager : IGameUpdatePipeline
 {
-    private readonly Random _randomGenerator = new(Guid.NewGuid().GetHashCode());
     private int _roll;
 
     public static RandomManager instance => GameRoot.single<RandomManager>();
@@ -29,11 +28,14 @@ public class RandomManager : IGameUpdatePipeline
     /// <summary>Takes back the rolls of a command that failed here.</summary>
     public void applyRollOnActionFallback(GameAction action) => _roll = action.startRoll;
 
+    /// <summary>What is rolled aside. Whoever has to know the result beforehand loads the dice.</summary>
+    public Random randomGenerator { private get; set; } = new(Guid.NewGuid().GetHashCode());
+
     /// <summary>From the minimum up to, but not including, the maximum.</summary>
-    public int getUnsafeRandom(int minimum, int maximum) => _randomGenerator.Next(minimum, maximum);
+    public int getUnsafeRandom(int minimum, int maximum) => randomGenerator.Next(minimum, maximum);
 
     /// <summary>From 0 up to, but not including, 1.</summary>
-    public double getUnsafeRandom() => _randomGenerator.NextDouble();
+    public double getUnsafeRandom() => randomGenerator.NextDouble();
 
     public void loadState(GameAction action)
     {

@@ -17,16 +17,22 @@ public abstract partial class GameShopUtils
     private Dictionary<int, Dictionary<int, int>> splitOnLevel()
     {
         var levels = new Dictionary<int, Dictionary<int, int>>();
-        foreach (int id in DEPARTMENTS_WITH_LEVELS.SelectMany(name => GameContext.dynamicConfig.shopDepartments[name]).Select(id => id.asInt()))
+        var sold = DEPARTMENTS_WITH_LEVELS.SelectMany(name => GameContext.dynamicConfig.shopDepartments[name])
+            .Select(id => ObjectManager.getMetaById(id.asInt())).Where(item => item is { shoppable: true });
+        foreach (var item in sold.Concat(recipes))
         {
-            if (ObjectManager.getMetaById(id) is not { shoppable: true } item || levelOf(item) is not { } level)
+            if (levelOf(item) is not { } level)
                 continue;
             if (!levels.TryGetValue(level, out var opened))
                 levels[level] = opened = [];
-            opened[id] = opened.GetValueOrDefault(id) + 1;
+            opened[item.id] = opened.GetValueOrDefault(item.id) + 1;
         }
         return levels;
     }
+
+    /// <summary>What workshops make is never sold, and still news.</summary>
+    private static IEnumerable<ItemMeta> recipes =>
+        GameContext.dynamicConfig.allItemsById.Values.Where(item => item is { isProduct: true, isBuildingProduct: true, shoppable: false, requiredLevel: > 1 });
 
     private int? levelOf(ItemMeta item) => item.isProduct && getShowIfResult(item)
         ? item.requiredLevel

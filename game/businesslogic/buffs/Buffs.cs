@@ -23,7 +23,7 @@ public sealed class Buffs : GameFeature
         book.window<BuyBuffWindow>(LarkmoorWindowProvider.BuyBuffWindow);
         book.button(new HudButton("hud_buff_button", static () => LarkmoorBuffManager.instance.openBuffListWindow())
         {
-            hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,
+            label = "hudBuffs", hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,
         });
     }
 }

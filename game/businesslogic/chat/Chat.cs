@@ -18,7 +18,7 @@ public sealed class Chat : GameFeature
         book.window<BuyStickersWindow>(LarkmoorWindowProvider.BuyStickersWindow);
         book.button(new HudButton("ChatButton", () => chat.Value.openChatWindow(ChatManager.GENERAL_CHAT))
         {
-            hint = "uiChat", isUseful = () => chat.Value.isChatSupported, news = () => chat.Value.chatNewMessages,
+            label = "hudChat", hint = "uiChat", isUseful = () => chat.Value.isChatSupported, news = () => chat.Value.chatNewMessages,
         });
     }
 }

@@ -17,7 +17,7 @@ public sealed class Quests : GameFeature
         book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
         book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
         book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
-        book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { hint = "uiTask" });
+        book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { label = "hudQuests", hint = "uiTask" });
         book.start(game =>
         {
             game.abtestManager.onAbTestsManagerStateLoad += quests.onAbTestsManagerStateLoad;

@@ -132,7 +132,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
 
     public void updateRequests()
     {
-        int count = neighbours.incomingRequests.Count();
+        int count = neighbours.waitingCount;
         _requests.show(count);
         _requestsWhileFolded.show(count);
     }

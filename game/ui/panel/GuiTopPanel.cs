@@ -93,8 +93,10 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
 
     private void updateVip()
     {
-        if (managers.userManager.player is LarkmoorGameUser player)
-            _vipControl?.update(player.vipExp - inFlight("vip_exp"), player.vipLevel);
+        if (_vipControl is null || managers.userManager.player is not LarkmoorGameUser player)
+            return;
+        _vipControl.update(player.vipExp - inFlight("vip_exp"), player.vipLevel);
+        _vipIcon.active = player.vipExp > 0 || player.vipLevel > 0; // an empty hat says nothing to a beginner
     }
 
     private static long inFlight(string item) => managers.dropManager?.getCurrentDropCount(item) ?? 0;

@@ -11,7 +11,7 @@ public sealed partial class GuiTopPanel
 {
     private const int MAX_BUFFS = 10;
     private const int MIN_TASKS_SHAKE_DELAY_SEC = 45;
-    private const float COLUMN_STEP = 78;
+    private const float COLUMN_STEP = 84;
     private const int MAX_TASKS_SHAKE_DELAY_SEC = 120;
 
     private static readonly Vec2 BUFF_CELL = new(84, 80);
@@ -52,6 +52,8 @@ public sealed partial class GuiTopPanel
         _buttons.add(_dailyGift, "uiDailyGifts", Align.UpperRight, () => managers.everyDailyGiftManager?.openDailyGiftWindow());
         managers.everyDailyGiftManager?.onHUDUpdated(_dailyGift);
         _buttons.add(_dailyDeeds, "new_cares", Align.UpperRight, () => managers.dailyDeedsManager?.openDailyDeedsWindow());
+        HudButtons.label(_dailyGift, GameContext.text["hudDailyGift"]);
+        HudButtons.label(_dailyDeeds, GameContext.text["hudToday"]);
         _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
         _timeRewardMark.text = "!";
         managers.timeRewardManager?.onHUDUpdated(new()

@@ -47,6 +47,34 @@ public sealed partial class LarkmoorWindowProvider
         showWindow(VideoBonusWindow, all);
     }
 
+    /// <summary>
+    /// What the player has earned is his. Where there is a film, he is asked whether he wants to see it for more first; whichever
+    /// way that window closes, he takes what is his.
+    /// </summary>
+    /// <param name="rewards">What he takes.</param>
+    /// <param name="trigger">What the film is watched for.</param>
+    /// <param name="isFilmAllowed">By the configuration.</param>
+    /// <param name="take">May come twice.</param>
+    /// <param name="prmsForAcceptSimple">Goes along to it.</param>
+    public void takeOrWatch(
+        IEnumerable<RewardData> rewards, string trigger, bool isFilmAllowed, Action<Dictionary<string, object?>> take, ParametersCollection? prmsForAcceptSimple = null)
+    {
+        var films = GameContext.gameManager.rewardedVideoManager;
+        if (films?.isAnyAdvAvailableAndConfigAllows(isFilmAllowed) != true)
+        {
+            take(new(prmsForAcceptSimple ?? []));
+            return;
+        }
+        showRewardVideoDialogWindow(
+            take, (onSuccess, onFail) => films.viewAd(trigger, onSuccess, onFail), take, RewardData.countsOf(rewards), GameContext.text["btnTakeReward"],
+            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], forRewardedVideo: true, closeAfterVideo: false,
+            prmsForAcceptSimple: prmsForAcceptSimple);
+    }
+
+    public void takeOrWatch(
+        IEnumerable<RewardItem> rewards, string trigger, bool isFilmAllowed, Action<Dictionary<string, object?>> take, ParametersCollection? prmsForAcceptSimple = null) =>
+        takeOrWatch(rewards.Select(reward => new RewardData(reward.meta, (long)reward.requiredQuantity)), trigger, isFilmAllowed, take, prmsForAcceptSimple);
+
     public void showRewardVideoDialogWindow(
         Action<Dictionary<string, object?>>? acceptSimpleRewardHandler, Action<Action, Action>? videoClickHandler,
         Action<Dictionary<string, object?>>? closeWindowHandler, Dictionary<string, int>? rewards, string? acceptSimpleRewardButtonText,

@@ -1,4 +1,3 @@
-using engine.core.managers.ads;
 using engine.core.managers.dailydeeds;
 using engine.core.managers.hiddendecor;
 using engine.core.ui.panel;
@@ -22,6 +21,8 @@ public sealed class DailyDeedsWindow : UIWindow
     public const string SEARCH_TAB_NAME = "searchTabName";
     public const string WEEKLY_TAB_NAME = "weeklyTabName";
     public const string SEARCH_TAB_HEADER = "searchTabHeader";
+
+    private const string RATE = "hidden_decor_points";
 
     /// <summary>So many have to be found before new ones can be bought.</summary>
     private const int FOUND_FOR_REFRESH = 5;
@@ -69,7 +70,6 @@ public sealed class DailyDeedsWindow : UIWindow
 
     private static DailyDeedsManager deeds => GameContext.gameManager.dailyDeedsManager!;
     private static HiddenDecorGameManager? hidden => GameContext.gameManager.hiddenDecorManager;
-    private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
     private static DailyDeedsTask? today => deeds.hasActiveDailyDeedsTask ? deeds.dailyTask : null;
 
     private WindowDailyTasksTabData[] tabs => [_dailyTabData, _hiddenTabData, _weeklyTabData];
@@ -83,18 +83,18 @@ public sealed class DailyDeedsWindow : UIWindow
             Log.w("Invalid format data passed to DailyDeedsWindow.", LogTag.UI);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_dailyTimer, PERSIAN_LANGUAGE_TIMER_CORRECTION);
         ButtonHelper.setupSilentButton(_closeButton, closeWindowHandler);
-        _rateButton.active = false; // until there are ratings
+        ButtonHelper.setupSilentButton(_rateButton, (_, _, _) => openRates());
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "LeftArrow", "RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "BonusLeftArrow", "BonusRightArrow", "DeedsCounterLabel"],
-            () => takeBonus(today, _daily, "daily_deeds"));
+            () => takeBonus(today, _daily, "daily_deeds", "daily_deeds_final"));
         _hidden = new(this, hidden?.taskIcon, HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],
             () => hidden?.getCommonTaskReward());
         _weekly = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
-            () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds"));
+            () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
         initTabs();
         screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
@@ -129,6 +129,7 @@ public sealed class DailyDeedsWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        _rateButton.active = GameContext.gameManager.rateManager?.rateItems.Count > 0;
         _timerPanel.active = false;
         _dailyDeedsTimer.stopCountDown();
         _weeklyDeedsTimer.stopCountDown();
@@ -231,28 +232,21 @@ public sealed class DailyDeedsWindow : UIWindow
     // ---- buttons ----
 
     /// <summary>What the whole set brings; perhaps with a film before.</summary>
-    private void takeBonus(DailyDeedsTask? set, DeedsPage page, string trigger)
+    private void takeBonus(DailyDeedsTask? set, DeedsPage page, string trigger, string finalTrigger)
     {
         if (set?.canComplete != true)
             return;
         var rewards = set.getBonusRewardsData();
-        if (films?.isAnyAdvAvailableAndConfigAllows(deeds.isVideoEnable) != true)
-        {
-            complete();
-            return;
-        }
         var main = set.getMainTask()!.taskData;
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            _ => complete(), (onSuccess, onFail) => films.viewAd(main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? trigger + "_final" : trigger, onSuccess, onFail), _ => complete(),
-            rewards.ToDictionary(reward => reward.meta!.itemName, reward => (int)reward.requiredQuantity), GameContext.text["btnTakeReward"], GameContext.text["RewardedVideoRewardTitle"],
-            GameContext.text["bonusWindowVideoText"], forRewardedVideo: true, closeAfterVideo: false);
-
-        void complete()
-        {
-            if (set.canComplete)
-                set.tryComplete(page.startsOf(rewards));
-        }
+        LarkmoorWindowProvider.instance.takeOrWatch(
+            rewards, main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? finalTrigger : trigger, deeds.isVideoEnable, _ =>
+            {
+                if (set.canComplete)
+                    set.tryComplete(page.startsOf(rewards));
+            });
     }
+
+    private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));
 
     private void askForNewTasks() => MessageBoxUtil.showAsk(
         StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage), GameContext.text["btnYes"], () => hidden?.resetTasks(), GameContext.text["btnNo"]);

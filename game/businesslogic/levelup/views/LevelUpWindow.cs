@@ -97,7 +97,7 @@ public sealed class LevelUpWindow : UIWindow
 
     protected override void onRefreshWindow()
     {
-        var opened = accessItemsData;
+        var opened = accessItemsData(_newLevel);
         _newItems.active = opened.Count > 0;
         if (opened.Count > 0)
             fill(_accessItemsPanel, opened);
@@ -125,7 +125,8 @@ public sealed class LevelUpWindow : UIWindow
         panel.refreshPageContent();
     }
 
-    private List<LevelUpAccessIconData> accessItemsData => GameContext.gameShopUtils.getObjectsSplitOnLevel.TryGetValue(_newLevel, out var opened)
+    /// <summary>What a level opens.</summary>
+    public static List<LevelUpAccessIconData> accessItemsData(int level) => GameContext.gameShopUtils.getObjectsSplitOnLevel.TryGetValue(level, out var opened)
         ? [.. opened.Where(entry => isShown(ObjectManager.getMetaById(entry.Key)!)).Select(entry => new LevelUpAccessIconData(entry.Key, entry.Value))]
         : [];
 

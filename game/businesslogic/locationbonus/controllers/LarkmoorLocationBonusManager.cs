@@ -9,22 +9,9 @@ public sealed class LarkmoorLocationBonusManager : LocationBonusManager
 
     public static LarkmoorLocationBonusManager instance => GameRoot.single<LarkmoorLocationBonusManager>();
 
-    public override void giveReward()
-    {
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if (films?.isAnyAdvAvailableAndConfigAllows(isVideoEnable) != true)
-        {
-            tryTakeReward();
-            return;
-        }
-        var rewards = GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray()
-            .GroupBy(reward => reward.meta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.requiredQuantity));
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            tryTakeReward, onVideoButtonClickHandler, tryTakeReward, rewards, GameContext.text["btnTakeReward"],
-            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], true, false);
-    }
-
-    public void onVideoButtonClickHandler(Action onSuccess, Action onFail) => GameContext.gameManager.rewardedVideoManager?.viewAd(TRIGGER, onSuccess, onFail);
+    public override void giveReward() => LarkmoorWindowProvider.instance.takeOrWatch(
+        GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray(), TRIGGER, isVideoEnable,
+        tryTakeReward);
 
     public void tryTakeReward()
     {

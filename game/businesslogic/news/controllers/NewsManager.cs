@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.interfaces;
+using engine.core.social.interfaces;
 using larkmoor.businesslogic.gifts.views;
 using larkmoor.businesslogic.news.models;
 
@@ -62,12 +63,14 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
     public void showMailNewsWindow()
     {
         if (GameContext.gameManager.tutorManager.tutorIsActive || GameContext.gameManager.userManager.player.level < MIN_USER_LEVEL || !_isFirstOpeningNewsWindow
-            || unreadNewsCount == 0)
+            || unreadNewsCount == 0 || !GameContext.gameManager.settings.notifications.HasFlag(MessageTopic.NEWS))
             return;
         _isFirstOpeningNewsWindow = false;
-        LarkmoorWindowProvider.instance.showWindow(
-            LarkmoorWindowProvider.MailNewsWindow, new ParametersCollection { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_NEWS_PARAM });
+        openNewsWindow();
     }
+
+    public void openNewsWindow() => LarkmoorWindowProvider.instance.showWindow(
+        LarkmoorWindowProvider.MailNewsWindow, new ParametersCollection { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_NEWS_PARAM });
 
     public void resetAttrs() => _isFirstOpeningNewsWindow = true;
 

@@ -151,6 +151,7 @@ public sealed partial class OrderWindow : UIWindow
         {
             hideTooltipContainer();
             showWaiting(order);
+            showThanks(order, former != order.id);
             return;
         }
         if (order.isEmpty)
@@ -238,7 +239,11 @@ public sealed partial class OrderWindow : UIWindow
             return;
         }
         _selectedOrder = NONE;
-        queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, numberOf(order), clientParams: _rewards.completeVisualParams()!);
+        var (customer, gifts) = (order.character, wrapGifts());
+        if (!queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, numberOf(order), clientParams: _rewards.completeVisualParams()!) || customer == null)
+            return;
+        _served = (order.id, customer);
+        give(gifts);
     }
 
     private void decline()

@@ -141,7 +141,8 @@ public abstract class EventMapWindow : UIWindow
                 continue;
             var state = task is { isActiveTask: true, canBeShown: true } ? TaskState.active : task.isTaskCompleted ? TaskState.completed : TaskState.locked;
             showStep(steps[i], task, state, i + 1);
-            showWay(i, state);
+            if (i < taskIds.Count - 1)
+                showWay(i, state); // behind the last one there is nowhere to go
         }
         showRewards(getRewardsData);
     }

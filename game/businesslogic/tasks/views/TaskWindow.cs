@@ -222,5 +222,6 @@ public sealed class TaskWindow : UIWindow
         _bonusAllowed = true;
         var items = quest.rewardTaskItems.getPositiveRewardsArray().Select(reward => reward.meta!).ToList();
         quest.completeQuest(_rewards.getIconsStartParams(items).ToDictionary(start => start.Key, start => (object)start.Value));
+        _taskId = -1; // should it come again, it is read anew
     }
 }

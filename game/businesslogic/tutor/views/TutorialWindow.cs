@@ -5,6 +5,7 @@ namespace larkmoor.businesslogic.tutor.views;
 /// <summary>What the guide says during a tutorial. Everything around it stays in use.</summary>
 public sealed class TutorialWindow : UIWindow
 {
+    private const float WIDTH = 690;
     private const float AVATAR_WIDTH = 155;
     private const float AVATAR_HEIGHT = 161;
 
@@ -48,9 +49,12 @@ public sealed class TutorialWindow : UIWindow
     protected override void onRefreshWindow() => _image = ImageItem.CreateIfNeedAndOldDestroy(
         _image, _character == null ? null : GameContext.charactersHelper.getCharacterIconURL(_character, IconType.TutorWindow), AVATAR_WIDTH, AVATAR_HEIGHT, _imageHolder);
 
+    /// <summary>Beside something it is as small as the room there.</summary>
     public override void alignWindowPosition()
     {
-        int height = (int)GameContext.resolutionProvider.screenScaleHeight;
+        var (width, height) = (GameContext.resolutionProvider.screenScaleWidth, (int)GameContext.resolutionProvider.screenScaleHeight);
+        float scale = Math.Min(1, (width - 2 * Math.Abs(_shiftX)) / WIDTH);
+        windowRoot.setScale(scale, scale, 1);
         (windowRoot.x, windowRoot.y) = (_shiftX, _shiftY + (_align == Align.LowerCenter ? height / 8 + -height / 2 : 0));
     }
 

@@ -40,6 +40,7 @@ public sealed class UnionInfoWindow : UIWindow
     protected override void initWindowResources()
     {
         Title.text = GameContext.text["hudUnions"];
+        _summary.explain();
         NotFoundText.text = GameContext.text["unionWasNotFounded"];
         _unionMembersList = new(
             this, typeof(UnionMembersListItemIcon), Orientation.Vertical, UnionInfoWindowPart.UNION_MEMBERS_LIST, UnionInfoWindowPart.UNION_MEMBERS_LIST_ICON_SIZE, UnionMembersListAnchor,

@@ -58,6 +58,7 @@ public sealed class UserInfoWindow : UIWindow
             field.text = GameContext.text[key];
         _clanSigns = [.. UserUnionInfoContainer.children.Where(sign => sign != UnionNameText)];
         _userVipLevel = new VipControl(VipLevelAnchor, null, USER_VIP_LEVEL_SIZE, USER_VIP_LEVEL_SIZE, false, true);
+        _summary.explain();
         UnionHelp.onClick(_place.view, "unionMemberPlaceText");
         UnionHelp.onClick(UserUnionPointsIcon, "memberUnionPointsText");
         UnionHelp.onClick(UnionRoleAnchor.view, () => manager.getRoleDescription(_user.unionStatus, false));

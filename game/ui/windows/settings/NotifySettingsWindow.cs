@@ -1,13 +1,16 @@
 using engine.core.social.interfaces;
+using larkmoor.businesslogic.news.controllers;
 
 namespace larkmoor.ui.windows.settings;
 
-/// <summary>Whether the player wants to hear of news. It counts as soon as he ticks it.</summary>
+/// <summary>The way to the news, and whether they come by themselves. That counts as soon as the player ticks it.</summary>
 public sealed class NotifySettingsWindow : UIWindow
 {
     private const float OVER_ALPHA = 0.05f;
 
     [Element] private readonly IZephObject ButtonOk = null!;
+    [Element] private readonly IZephObject ButtonRead = null!;
+    [Element] private readonly ITextFieldZephObject TextAbout = null!;
     [Element("TextTitle")] private readonly ITextFieldZephObject _textTitle = null!;
     [Element("UpdatesBlock")] private readonly IZephObject _updatesBlock = null!;
     [Element("UpdatesBlock/TextCheckbox")] private readonly ITextFieldZephObject _textUpdates = null!;
@@ -23,6 +26,8 @@ public sealed class NotifySettingsWindow : UIWindow
         _checkBoxUpdates = new Checkbox(_updatesBlock, false, OVER_ALPHA);
         _checkBoxUpdates.onValueChanged += isOn => onSettingsChanged(MessageTopic.NEWS, isOn);
         ButtonHelper.setupButton(ButtonOk, closeWindowHandler, GameContext.text["btnSave"]);
+        TextAbout.text = GameContext.text["settingsNewsAbout"];
+        ButtonHelper.setupButton(ButtonRead, (_, _, _) => NewsManager.instance.openNewsWindow(), GameContext.text["settingsNewsRead"]);
     }
 
     protected override void onRefreshWindow()

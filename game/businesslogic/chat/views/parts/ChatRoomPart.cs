@@ -42,8 +42,14 @@ public abstract class ChatRoomPart : WindowPart
     private bool _isBubbleOnItsWay;
     private bool _hasHandlers;
 
-    /// <summary>Seconds since 1970, when the player's last words came back from the server.</summary>
+    /// <summary>Seconds since 1970, when the player's last words went to the server or came back from it.</summary>
     private long _lastOurMessageInSecondsTime;
+
+    /// <summary>What he has said and nobody has heard yet, with his last message before it.</summary>
+    private (string text, string? after)? _onItsWay;
+
+    /// <summary>Whose messages stand in the list.</summary>
+    private RoomData? _shownRoom;
 
     /// <summary>The list is made anew from what the room remembers.</summary>
     protected bool _needFullHistoryReconnect { get; set; } = true;
@@ -91,9 +97,9 @@ public abstract class ChatRoomPart : WindowPart
 
     protected virtual void initIfNeedAndProcessChatMessages()
     {
-        if (_needFullHistoryReconnect)
+        if (_needFullHistoryReconnect || _shownRoom != room)
         {
-            _needFullHistoryReconnect = false;
+            (_needFullHistoryReconnect, _shownRoom) = (false, room);
             _messageItemDataToWait.Clear();
             removeBubbles(_messageIcons.Count);
             _chatContentView.height = 0;
@@ -192,13 +198,29 @@ public abstract class ChatRoomPart : WindowPart
         if (onScene)
             initIfNeedAndProcessChatMessages();
         updateUsersOnline();
+        if (_onItsWay is { } said && lastOurMessage != null && lastOurMessage != said.after)
+            forget(said.text);
     }
 
     private void disconnectHandler(string roomId)
     {
         if (isRoom(roomId))
+        {
             closeStickersPanel();
+            if (_onItsWay is { } said && _inputMessageText.text.Length == 0)
+                _inputMessageText.text = said.text;
+        }
         connectHandler(roomId);
+    }
+
+    private string? lastOurMessage => room.historyMessageList.FindLast(static message => message.isMessageFromMe)?.messageId;
+
+    /// <summary>It was heard after all, just before the line broke.</summary>
+    private void forget(string text)
+    {
+        _onItsWay = null;
+        if (_inputMessageText.text == text)
+            _inputMessageText.clear();
     }
 
     private void onReceiveMessage(MessageItemData message)
@@ -208,6 +230,7 @@ public abstract class ChatRoomPart : WindowPart
         if (message.isMessageFromMe)
         {
             _lastOurMessageInSecondsTime = Date.now.seconds;
+            _onItsWay = null;
             closeStickersPanel();
         }
         _messageItemDataToWait.Enqueue(message);
@@ -230,9 +253,14 @@ public abstract class ChatRoomPart : WindowPart
             warn(StringHelper.TryFormat(GameContext.text["chat_you_have_to_wait"], wait));
             return;
         }
-        string text = StringHelper.deleteSurrogateSymbol(_inputMessageText.text);
-        if (chat.sendMessage(text, ChatMessageTypes.TEXT) || text.Length == 0)
-            _inputMessageText.clear();
+        string text = StringHelper.deleteSurrogateSymbol(_inputMessageText.text), now = ChatRules.firstOf(text);
+        if (now.Length > 0)
+        {
+            if (!chat.sendMessage(now, ChatMessageTypes.TEXT))
+                return;
+            (_onItsWay, _lastOurMessageInSecondsTime) = ((now, lastOurMessage), Date.now.seconds);
+        }
+        _inputMessageText.text = text[now.Length..].TrimStart();
     }
 
     protected void warn(string text) => GameContext.uiContext.showNotification(text, 0, 0, _sendMessageButtonView, time: WARNING_TIME);
@@ -250,6 +278,8 @@ public abstract class ChatRoomPart : WindowPart
 
     public override void onRefresh()
     {
+        if (onScene && _shownRoom != room)
+            initIfNeedAndProcessChatMessages(); // nobody reads on in a clan that he has left
         updateStickersWindow();
         _stickersListPanel?.refreshPageContent();
     }

@@ -150,18 +150,11 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
 
     private void takeFromPanel()
     {
-        if (!canCompleteDeed || _dailyDeedTask is not { } deed)
-            return;
-        var target = new ParametersCollection { [TARGET] = deed.taskId };
-        if (films?.isAnyAdvAvailableAndConfigAllows(deeds.isVideoEnable) != true)
+        if (canCompleteDeed && _dailyDeedTask is { } deed)
         {
-            takeReward(new(target));
-            return;
+            LarkmoorWindowProvider.instance.takeOrWatch(
+                gains(deed), deed.taskData.dailyRefresh ? "daily_deeds" : "weekly_deeds", deeds.isVideoEnable, takeReward, new ParametersCollection { [TARGET] = deed.taskId });
         }
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            takeReward, (onSuccess, onFail) => films.viewAd(deed.taskData.dailyRefresh ? "daily_deeds" : "weekly_deeds", onSuccess, onFail), takeReward,
-            gains(deed).ToDictionary(gain => gain.meta!.itemName, gain => (int)gain.requiredQuantity), GameContext.text["btnTakeReward"], GameContext.text["RewardedVideoRewardTitle"],
-            GameContext.text["bonusWindowVideoText"], forRewardedVideo: true, closeAfterVideo: false, prmsForAcceptSimple: target);
     }
 
     /// <param name="target">Names the deed, since this icon may show another one by now.</param>

@@ -1,6 +1,7 @@
 using engine.core.managers.everydailygiftmanager;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.everydailygift.views.icons;
 
@@ -8,6 +9,7 @@ namespace larkmoor.businesslogic.everydailygift.views.icons;
 public sealed class DailyGiftWindowIcon : GameItemIconBase
 {
     private const string TRIGGER = "daily_gift";
+    private const float PICTURE_SIZE = 54;
 
     [Element("anchor_image")] private readonly IZephObject ImageAnchor = null!;
     [Element("lock_state")] private readonly IZephObject lockState = null!;
@@ -64,6 +66,7 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
             case DailyGiftIconStatus.LOCK:
                 lockState.active = true;
                 (lockStatus.active, lockGoldStatus.active) = (!isGold, isGold);
+                showWhatComes();
                 break;
             case DailyGiftIconStatus.TAKEN:
                 setTakenState();
@@ -78,7 +81,14 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
         base.onRefresh();
     }
 
-    private void hideAll() => lockState.active = rewardState.active = alreadyTakenState.active = dailyRewardBubble.active = false;
+    /// <summary>Something to look forward to: the first of what the day brings.</summary>
+    private void showWhatComes()
+    {
+        ImageAnchor.active = true;
+        loadImage(ResourcePaths.getItemBundleSpecificUrl(giftItemData?.dailyRewardItems.FirstOrDefault()?.meta?.iconName), PICTURE_SIZE, PICTURE_SIZE);
+    }
+
+    private void hideAll() => ImageAnchor.active = lockState.active = rewardState.active = alreadyTakenState.active = dailyRewardBubble.active = false;
 
     private void setTakenState()
     {
@@ -130,18 +140,8 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
     {
         base.onMouseUp(element, x, y);
         dailyRewardBubble.active = false;
-        if (!canTakeReward)
-            return;
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if (films?.isAnyAdvAvailableAndConfigAllows(manager.isVideoEnable) != true)
-        {
-            tryTakeReward();
-            return;
-        }
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            _ => tryTakeReward(), (onSuccess, onFail) => films.viewAd(TRIGGER, onSuccess, onFail), _ => tryTakeReward(),
-            giftItemData!.dailyRewardItems.ToDictionary(reward => reward.meta!.itemName, reward => (int)reward.requiredQuantity), GameContext.text["btnTakeReward"],
-            GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"], true, false);
+        if (canTakeReward)
+            LarkmoorWindowProvider.instance.takeOrWatch(giftItemData!.dailyRewardItems, TRIGGER, manager.isVideoEnable, _ => tryTakeReward());
     }
 
     public void tryTakeReward()

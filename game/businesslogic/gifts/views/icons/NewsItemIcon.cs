@@ -150,18 +150,10 @@ public sealed class NewsItemIcon : GameItemIconBase
 
     private void onTakeClick()
     {
-        if (GameContext.gameManager.rewardedVideoManager?.isAnyAdvAvailableAndConfigAllows(NewsManager.instance.isVideoEnable) != true)
-        {
-            tryTakeReward();
-            return;
-        }
-        var rewards = _data!.newsItem.readRewards.Concat(withShare ? _data.newsItem.shareRewards : [])
-            .GroupBy(reward => reward.itemMeta!.itemName).ToDictionary(same => same.Key, same => (int)same.Sum(reward => reward.quantity));
-        LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
-            _ => tryTakeReward(),
-            (success, fail) => GameContext.gameManager.rewardedVideoManager.viewAd(withShare ? "read_news_with_share" : "read_news", success, fail),
-            _ => tryTakeReward(), rewards, GameContext.text["btnTakeReward"], GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText"],
-            forRewardedVideo: true, closeAfterVideo: false);
+        var rewards = _data!.newsItem.readRewards.Concat(withShare ? _data.newsItem.shareRewards : []);
+        LarkmoorWindowProvider.instance.takeOrWatch(
+            rewards, withShare ? "read_news_with_share" : "read_news", NewsManager.instance.isVideoEnable,
+            _ => tryTakeReward());
     }
 
     private void tryTakeReward()

@@ -1,3 +1,4 @@
+using engine.core.managers.notify;
 using engine.core.social;
 using larkmoor.businesslogic.neighbors.controllers;
 
@@ -21,8 +22,12 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
     [Element] private readonly IZephObject ButtonInfo = null!;
     [Element("InactiveIcon")] private readonly IZephObject _inactiveIconView = null!;
     [Element("Avatar/AvatarImageMask/AnchorAvatar")] private readonly PictureSlot AnchorPhoto = null!;
+    [Element("Wish")] private readonly ItemCell _wish = null!;
 
     private GameUser? _user;
+
+    /// <summary>He is a neighbour already, and would like to have something.</summary>
+    private FriendRequest? _request;
 
     protected override PictureSlot picture => AnchorPhoto;
     public override IZephObject? onMouseOverObject => null;
@@ -35,9 +40,9 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         setup(ButtonX, () => GameContext.uiContext.askAreYouSure(GameContext.text["shure_remove_neighbor"], () => manager.removeNeighbour(number)));
         setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
-        setup(ButtonRedSmall, () => atHome(manager.rejectNeighbourhoodRequest), "btnReject");
-        setup(ButtonGreen, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
-        setup(ButtonGrey, () => atHome(manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonRedSmall, () => answer(static request => request.discard(), manager.rejectNeighbourhoodRequest), "btnReject");
+        setup(ButtonGreen, () => answer(static request => request.accept(), manager.acceptNeighbourhoodRequest), "btnAccept");
+        setup(ButtonGrey, () => answer(static _ => { }, manager.acceptNeighbourhoodRequest), "btnAccept");
         setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
         ButtonHelper.setupButton(ButtonInfo, (_, _, _) => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
 
@@ -46,17 +51,20 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
     }
 
     /// <summary>Elsewhere nobody decides whom he lives beside.</summary>
-    private void atHome(Action<string> answer)
+    private void answer(Action<FriendRequest> toRequest, Action<string> toNeighbour)
     {
-        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: true })
-            answer(number);
-        else
+        if (GameContext.gameManager.userManager.sceneOwner is not { isPlayer: true })
             GameContext.uiContext.showMessage(GameContext.text["impossibleToProcessFriendRequestText"]);
+        else if (_request != null)
+            toRequest(_request);
+        else
+            toNeighbour(number);
     }
 
     public override void setup(object? data)
     {
-        _user = data as GameUser;
+        _request = data as FriendRequest;
+        _user = _request?.friend ?? data as GameUser;
         base.setup(data);
     }
 
@@ -67,7 +75,11 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         {
             AnchorPhoto.show(user.profile.photoUrl);
             (TextLevel.text, TextName.text) = (user.levelString, user.fullName);
-            bool asks = user.neighbourhoodRequestReceived, isAsked = user.neighbourhoodRequestSent, isNeighbour = user.isGameNeighbour, hasRoom = manager.canAddNeighbour;
+            bool wishes = _request != null, isNeighbour = user.isGameNeighbour && !wishes, hasRoom = manager.canAddNeighbour || wishes;
+            bool asks = user.neighbourhoodRequestReceived || wishes, isAsked = user.neighbourhoodRequestSent;
+            _wish.active = wishes;
+            _wish.show(_request?.item);
+            ButtonHelper.setupButtonLabel(ButtonGreen, GameContext.text[wishes ? "btnCompliment" : "btnAccept"]);
             ButtonX.active = isNeighbour;
             ButtonCyan2.active = isNeighbour;
             ButtonRedLarge.active = isAsked;

@@ -105,7 +105,8 @@ public sealed class SearchTab : WindowPart
         _searchPanel.reloadPanelData(known);
         _searchPanel.refreshPageContent();
         TextNothing.active = known.Count == 0;
-        TextNothing.text = GameContext.text[manager.isWaitServerData || suggested.Count > 0 ? "uiLoadingGameData" : "have_no_invitables"];
+        // Only a list that has come can say that nobody is looking.
+        TextNothing.text = GameContext.text[manager.isWaitServerData || !manager.noInvitablePlayersAvailable ? "uiLoadingGameData" : "have_no_invitables"];
         setTimer();
     }
 

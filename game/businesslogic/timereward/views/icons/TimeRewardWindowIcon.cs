@@ -1,6 +1,6 @@
-using engine.core.utils.animations;
 using larkmoor.businesslogic.timereward.controllers;
 using larkmoor.businesslogic.timereward.models;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.timereward.views.icons;
 
@@ -11,10 +11,7 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
     public const int GET_REWARD = 1;
     public const float PROGRESS_LINE_MAX_WIDTH = 170;
     public const float PROGRESS_LINE_MIN_WIDTH = 0;
-    public const float AWARD_LIGHT_ROTATE_SPEED = 5;
-    public const int SECONDS_TO_ANIMATION = 5;
 
-    private const int IDLE = -1;
     private const string REWARD = "get_reward";
 
     [Element("ProgressBar/ProgressLine")] private readonly IZephObject _progressLineView = null!;
@@ -33,7 +30,8 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
     private TimeRewardWindowIconData? _checkpointData;
     private string _checkpointName = "";
     private int _checkpointState;
-    private int _tickTimeDelta = IDLE;
+    private WaitingGift _chest = null!;
+    private WaitingGift _bigChest = null!;
 
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
 
@@ -44,6 +42,7 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
+        (_chest, _bigChest) = (new(_activeRewardChestHalfOpenView, _goldenEffectView), new(_chestBigActiveHalfOpened, _goldenEffectBigRewardView));
         foreach (var open in (IZephObject[])[_activeRewardChestHalfOpenView, _chestBigActiveHalfOpened])
             ButtonHelper.setupButton(open, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
                 LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = _checkpointName }));
@@ -63,13 +62,13 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
 
     public override void onRefresh()
     {
-        stopLights();
         showLast();
         showOther();
+        _bigChest.set(_chestBigActiveHalfOpened.active);
+        _chest.set(_activeRewardChestHalfOpenView.active);
         showProgress();
         GlobalCountDownTimer.instance.removeMeFromTick(this, onTick);
         GlobalCountDownTimer.instance.addMeOnTick(this, onTick);
-        refreshShake();
         base.onRefresh();
     }
 
@@ -80,8 +79,6 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         _chestBigReceived.active = isLast && isTaken;
         _chestBigActiveHalfOpened.active = isLast && !isTaken && isReached;
         _chestBigActive.active = isLast && !isTaken && !isReached;
-        if (_chestBigActiveHalfOpened.active)
-            shine(_goldenEffectBigRewardView);
     }
 
     private void showOther()
@@ -90,23 +87,6 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         _activeRewardView.active = !isLast && !isTaken;
         _activeRewardChestHalfOpenView.active = !isLast && !isTaken && isReached;
         _activeRewardChestView.active = !isLast && !isTaken && !isReached;
-        if (_activeRewardChestHalfOpenView.active)
-            shine(_goldenEffectView);
-    }
-
-    private static void shine(IZephObject light)
-    {
-        light.active = true;
-        TweenAnimationHelper.startAroundRotation(light, speed: AWARD_LIGHT_ROTATE_SPEED);
-    }
-
-    private void stopLights()
-    {
-        foreach (var light in (IZephObject[])[_goldenEffectView, _goldenEffectBigRewardView])
-        {
-            TweenAnimationHelper.stopAnimation(light);
-            light.active = false;
-        }
     }
 
     // ---- how long it takes ----
@@ -145,34 +125,6 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         {
             showProgress();
         }
-        refreshShake();
-    }
-
-    // ---- a chest that waits shakes now and then ----
-
-    private void refreshShake()
-    {
-        if (!_activeRewardChestHalfOpenView.active && !_goldenEffectBigRewardView.active)
-            return;
-        if (_tickTimeDelta == IDLE)
-            _tickTimeDelta = SECONDS_TO_ANIMATION;
-        if (_tickTimeDelta < 1)
-            return;
-        GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
-        GlobalCountDownTimer.instance.addMeOnTick(_chestBigActiveHalfOpened, onShakeTick);
-    }
-
-    private void onShakeTick(GameFrameTimer timer)
-    {
-        if (--_tickTimeDelta > 0)
-            return;
-        _tickTimeDelta = IDLE;
-        GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
-        if (_activeRewardChestHalfOpenView.active)
-            TweenAnimationHelper.shake(_activeRewardChestHalfOpenView, 1);
-        if (_goldenEffectBigRewardView.active)
-            TweenAnimationHelper.shake(_chestBigActiveHalfOpened, 1);
-        refreshShake();
     }
 
     // ---- what is in it ----
@@ -194,9 +146,8 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         if (initialized)
         {
             GlobalCountDownTimer.instance.removeMeFromTick(this, onTick);
-            GlobalCountDownTimer.instance.removeMeFromTick(_chestBigActiveHalfOpened, onShakeTick);
-            _tickTimeDelta = IDLE;
-            stopLights();
+            _chest.stop();
+            _bigChest.stop();
         }
         base.onRemoveFromScene();
     }

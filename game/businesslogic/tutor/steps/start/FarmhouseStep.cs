@@ -9,8 +9,8 @@ namespace larkmoor.tutor.steps.start;
 public abstract class FarmhouseStep(string stepID, string speech, string? speechInWindow) : GuidedStep
 {
     /// <summary>All that the window tells stays in sight.</summary>
-    private const float OVER_THE_TITLE = 276;
-    private const float BESIDE_THE_STEP = 112;
+    private const float BESIDE_THE_WOOD = 357;
+    private const float BELOW_THE_MIDDLE = -76;
 
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
     private static BuildingWindow? window => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
@@ -38,7 +38,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
             stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter, OVER_THE_TITLE, shiftX: BESIDE_THE_STEP);
+                speak(speechInWindow, Align.MiddleCenter, BELOW_THE_MIDDLE, shiftX: BESIDE_THE_WOOD);
         });
         otherwise(() =>
         {

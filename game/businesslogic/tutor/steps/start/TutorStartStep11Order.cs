@@ -6,6 +6,7 @@ namespace larkmoor.tutor.steps.start;
 public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
 {
     private const float OVER_THE_GOODS = 132;
+    private const float BESIDE_THE_CUSTOMER = -24;
 
     public override bool canExecute => base.canExecute && order!.isReady;
 
@@ -16,7 +17,7 @@ public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_boar
         {
             holdList();
             pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
-            speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS);
+            speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS, shiftX: BESIDE_THE_CUSTOMER);
         });
         when(() => card != null, () => card?.onTutorIconClick());
         when(() => window != null, () => { });

@@ -3,8 +3,8 @@ using engine.core.managers.unions;
 
 namespace larkmoor.businesslogic.unions.views.controls;
 
-/// <summary>What there is to say of a clan in a few signs: language, score, members, who may come, and its name. Most of them explain themselves.</summary>
-public sealed class UnionSummaryView : ElementControl
+/// <summary>What there is to say of a clan in a few signs: language, score, members, who may come, and its name.</summary>
+public sealed class UnionSummaryView(IZephObject view) : ElementControl(view)
 {
     [Element] private readonly PictureSlot? PriorityLanguageFlagAnchor = null;
     [Element] private readonly IZephObject? UnionTopPlaceContainer = null;
@@ -22,12 +22,15 @@ public sealed class UnionSummaryView : ElementControl
 
     private Union? _union;
 
-    public UnionSummaryView(IZephObject view) : base(view)
+    /// <summary>On a card a tap on a sign is a tap on the card. Where there is room, somebody explains them.</summary>
+    public void explain()
     {
         UnionHelp.onClick(PriorityLanguageFlagAnchor?.view, () => _union is { } union ? GameContext.gameManager.unionManager!.getUnionPriorityLanguageDescription(union) : "");
         UnionHelp.onClick(UnionTopPlaceContainer, "unionPointsText");
         UnionHelp.onClick(UnionMembersCountContainer, "unionMembersCountText");
         UnionHelp.onClick(UnionTypeAndMinLevelMemberContainer, "unionTypeAndMinMemberLevelText");
+        // The language is only worth explaining where one can talk.
+        PriorityLanguageFlagAnchor?.view.enable = GameContext.gameManager.chatManager is { isChatSupported: true };
     }
 
     /// <param name="membersCount">Those who are known, or as many as the server speaks of.</param>
@@ -36,8 +39,6 @@ public sealed class UnionSummaryView : ElementControl
         _union = union;
         UnionLevelBackground?.active = false;
         PriorityLanguageFlagAnchor?.show(UnionPictures.flag(union));
-        // What one says in it is only worth explaining where one can talk.
-        PriorityLanguageFlagAnchor?.view.enable = GameContext.gameManager.chatManager is { isChatSupported: true };
         UnionTopPlaceText.text = text(union.totalScore);
         UnionMembersCountText.text = text(membersCount);
         UnionMaxMembersCountText.text = $"/{text(union.maxMembers)}";

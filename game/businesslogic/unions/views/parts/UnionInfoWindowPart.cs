@@ -51,6 +51,7 @@ public sealed class UnionInfoWindowPart : WindowPart
             parent, typeof(UnionRolesListItemIcon), Orientation.Horizontal, UNION_ROLES_LIST, UNION_ROLES_LIST_ICON_SIZE, UnionRolesListAnchor, UnionRolesListLeftArrow, UnionRolesListRightArrow,
             step: SCROLL_UNION_ROLES_LIST_ICONS_COUNT).show(manager.unionRolesDataList);
         ChangeUnionRoleContainer.active = false;
+        _summary.explain();
         SendInvitationTitleText.text = GameContext.text["unionSendInvitationTitleText"];
         InputTextFieldPlaceholderText.text = GameContext.text["nw_enter_id_placeholder"];
         _userShortIdTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, LONGEST_ID);

@@ -5,12 +5,9 @@ using static engine.core.localization.LanguageHelper;
 namespace larkmoor.businesslogic.unions.views.parts;
 
 /// <summary>What the player's clan is like. Its owner changes it here, and everybody can leave.</summary>
-public sealed class UnionSettingsWindowPart : WindowPart
+[ElementNames("UnionNameText=UnionSettingsNameText UnionDescriptionText=UnionSettingsDescriptionText")]
+public sealed class UnionSettingsWindowPart : UnionFormWindowPart
 {
-    [Element] private readonly ITextFieldZephObject UnionSettingsNameText = null!;
-    [Element] private readonly IZephObject EditUnionNameButton = null!;
-    [Element] private readonly ITextFieldZephObject UnionSettingsDescriptionText = null!;
-    [Element] private readonly IZephObject EditUnionDescriptionButton = null!;
     [Element] private readonly IZephObject LeaveUnionButton = null!;
     [Element] private readonly IZephObject DissolveUnionButton = null!;
     [Element] private readonly IZephObject SaveChangesButton = null!;
@@ -20,24 +17,18 @@ public sealed class UnionSettingsWindowPart : WindowPart
     [Element] private readonly IZephObject UnionMembersMinLevelBackground = null!;
     [Element] private readonly IZephObject UnionMembersMinLevelStar = null!;
     [Element] private readonly IZephObject UnionPriorityLanguageBackground = null!;
-    [Element("")] private readonly UnionForm _form = null!;
 
-    private static UnionManager manager => GameContext.gameManager.unionManager!;
     private static Union? union => GameContext.gameManager.userManager.player.union;
     private static bool isOwner => GameContext.gameManager.userManager.player.isUnionOwner;
 
     public UnionSettingsWindowPart(UIWindow parent, IZephObject view) : base(parent, view)
     {
-        (UnionSettingsNameText.notTranslate, UnionSettingsDescriptionText.notTranslate) = (true, true);
         if (GameContext.text.isPersianLanguage)
             swapRows(view);
         DisableUnionPriorityLanguageText.text = GameContext.text["disableUnionPriorityLanguageText"];
-        _form.init(this, onRefresh);
         ButtonHelper.setupButton(LeaveUnionButton, (_, _, _) => GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeLeaveUnion"], leaveUnion), GameContext.text["leaveUnionButton"]);
         ButtonHelper.setupButton(DissolveUnionButton, (_, _, _) => dissolveUnionButtonClickHandler(), GameContext.text["dissolveUnionButton"]);
-        ButtonHelper.setupButton(EditUnionNameButton, (_, _, _) => manager.openEditUnionNameWindow(saveUnionName));
-        ButtonHelper.setupButton(EditUnionDescriptionButton, (_, _, _) => manager.openEditUnionDescriptionWindow(saveUnionDescription));
-        ButtonHelper.setupButton(SaveChangesButton, (_, _, _) => saveChangesButtonClickHandler(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(SaveChangesButton, (_, _, _) => send(Command.UPDATE_UNION, UnionDescriptionText.text), GameContext.text["btnSave"]);
         ButtonHelper.setupButton(SaveChangesDisableButton, null, GameContext.text["btnSave"]);
     }
 
@@ -61,8 +52,8 @@ public sealed class UnionSettingsWindowPart : WindowPart
     {
         if (union is { emblem: { } emblem } own)
         {
-            UnionSummaryView.write(UnionSettingsNameText, own.fullUnionName, own.unionName);
-            UnionSettingsDescriptionText.text = own.unionDescription;
+            UnionSummaryView.write(UnionNameText, own.fullUnionName, own.unionName);
+            UnionDescriptionText.text = own.unionDescription;
             _form.emblem = emblem;
             _form.type = own.unionType;
             _form.minimumLevel = own.unionMemberMinLevel;
@@ -74,8 +65,6 @@ public sealed class UnionSettingsWindowPart : WindowPart
 
     public override void onRefresh()
     {
-        if (_form is null)
-            return;
         bool mayWrite = isOwner && manager.isAvailableToEditUnionDescription, isContest = manager.isAnyContestActive;
         EditUnionNameButton.active = EditUnionDescriptionButton.active = mayWrite;
         _form.show(isOwner, !isContest);
@@ -86,41 +75,17 @@ public sealed class UnionSettingsWindowPart : WindowPart
     }
 
     public bool checkUnionParametersChanges() => union is { emblem: { } emblem } own
-        && (UnionSettingsNameText.text != own.unionName || UnionSettingsDescriptionText.text != own.unionDescription || _form.minimumLevel != own.unionMemberMinLevel
+        && (UnionNameText.text != own.unionName || UnionDescriptionText.text != own.unionDescription || _form.minimumLevel != own.unionMemberMinLevel
             || _form.type != own.unionType || _form.language != own.unionPriorityLanguage || _form.emblem.borderIndex != emblem.borderIndex
             || _form.emblem.backgroundIndex != emblem.backgroundIndex || _form.emblem.imageIndex != emblem.imageIndex);
 
-    // ---- name and description ----
-
-    public void saveUnionName(string text)
+    public override void saveUnionName(string text)
     {
-        setCorrectNotTranslatedProperty(UnionSettingsNameText, text);
-        save(text, union?.unionName ?? "", UnionSettingsNameText);
+        setCorrectNotTranslatedProperty(UnionNameText, text);
+        save(text, union?.unionName ?? "", UnionNameText);
     }
 
-    public void saveUnionDescription(string text) => save(text, union?.unionDescription ?? "", UnionSettingsDescriptionText);
-
-    private void save(string text, string otherwise, ITextFieldZephObject field)
-    {
-        if (GameContext.apiManager.isJapanNetwork)
-            GameContext.text.checkProfanity(text, take);
-        else
-            take(getCorrectEditTextForDisplay(text));
-
-        void take(string? accepted)
-        {
-            field.text = string.IsNullOrEmpty(accepted) ? otherwise : accepted;
-            onRefresh();
-        }
-    }
-
-    private void saveChangesButtonClickHandler()
-    {
-        string name = UnionSettingsNameText.text, description = UnionSettingsDescriptionText.text;
-        if (_form.fits(name, description))
-            GameActionProcessor.instance.actionsQueue.enqueueAction(
-                Command.UPDATE_UNION, _form.parameters(getCorrectEditTextForSave(name), getCorrectEditTextForSave(description)));
-    }
+    public override void saveUnionDescription(string text) => save(text, union?.unionDescription ?? "", UnionDescriptionText);
 
     // ---- leaving ----
 

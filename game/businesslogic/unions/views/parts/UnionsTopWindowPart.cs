@@ -178,7 +178,8 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
     {
         if (!isContestTab || string.IsNullOrEmpty(_subTab))
             return -1;
-        if (_correctContestTime < 0 && manager.contestDataByContestIdAsDictionary.GetValueOrDefault(_subTab)?.GetValueOrDefault(manager.getCurrentContestIdByRateKey(_subTab)) is { } contest)
+        // After its end another one may have begun.
+        if ((_correctContestTime < 0 || _contestTimer.isEllapsed) && manager.contestDataByContestIdAsDictionary.GetValueOrDefault(_subTab)?.GetValueOrDefault(manager.getCurrentContestIdByRateKey(_subTab)) is { } contest)
             _correctContestTime = EntityTick.getTimeFromServerTime(ClanRules.timeOf(contest).end, 0);
         return _correctContestTime;
     }

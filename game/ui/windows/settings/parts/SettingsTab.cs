@@ -1,4 +1,3 @@
-using engine.core.events.args;
 using engine.core.localization;
 using engine.core.social;
 using engine.core.social.interfaces;
@@ -11,7 +10,7 @@ public sealed class SettingsTab : WindowPart
     private static readonly (string element, string textKey)[] TITLES =
     [
         ("TextLanguageTitle", "settingsLang"), ("TextSoundTitle", "btnSound"), ("TextMusicTitle", "btnMusic"), ("TextYourName", "settingsYourName"),
-        ("TextSupportTitle", "settingsSupport"), ("TextFeedbackTitle", "settingsRateTheGame"),
+        ("TextSupportTitle", "settingsSupport"), ("TextFeedbackTitle", "settingsRateTheGame"), ("TextNotificationsTitle", "settingsNews"),
     ];
 
     [Element("SwitchSound")] private readonly IZephObject _switchSound = null!;
@@ -23,7 +22,6 @@ public sealed class SettingsTab : WindowPart
     [Element("ButtonCredits")] private readonly IZephObject _buttonCredits = null!;
     [Element("ButtonSupport")] private readonly IZephObject _buttonSupport = null!;
     [Element("ButtonNotifications")] private readonly IZephObject _buttonNotifications = null!;
-    [Element("TextNotificationsTitle")] private readonly ITextFieldZephObject _textNotifications = null!;
     [Element("ButtonFeedback")] private readonly IZephObject _buttonFeedback = null!;
     [Element("ButtonChangeLang")] private readonly IZephObject _buttonChangeLanguage = null!;
     [Element("ButtonChangeName")] private readonly IZephObject _buttonChangeName = null!;
@@ -140,7 +138,6 @@ public sealed class SettingsTab : WindowPart
         base.onAddToScene();
         GameEventManager.instance.onSoundVolumeChanged += onVolumeChanged;
         GameEventManager.instance.onMusicVolumeChanged += onVolumeChanged;
-        GameEventManager.instance.OnWindowClosed += onWindowClosed;
         onVolumeChanged(0, 0);
     }
 
@@ -149,7 +146,6 @@ public sealed class SettingsTab : WindowPart
         base.onRemoveFromScene();
         GameEventManager.instance.onSoundVolumeChanged -= onVolumeChanged;
         GameEventManager.instance.onMusicVolumeChanged -= onVolumeChanged;
-        GameEventManager.instance.OnWindowClosed -= onWindowClosed;
     }
 
     public override void onRefresh()
@@ -158,17 +154,6 @@ public sealed class SettingsTab : WindowPart
         var profile = GameContext.gameManager.userManager.player.profile;
         LanguageHelper.setCorrectNotTranslatedProperty(_textPlayerName, profile.originalFullName);
         _textPlayerName.text = profile.fullName;
-        showNews();
-    }
-
-    private void onWindowClosed(WindowEventArgs args, UIWindow window) => showNews();
-
-    /// <summary>The button says what is set, or one would expect to read the news there.</summary>
-    private void showNews()
-    {
-        var text = GameContext.text;
-        bool isOn = GameContext.gameManager.settings.notifications.HasFlag(MessageTopic.NEWS);
-        _textNotifications.text = $"{text["settingsNews"]}: {text[isOn ? "settingsEnabled" : "settingsDisabled"]}";
     }
 
     /// <summary>Somebody else switched it, perhaps while the window was closed.</summary>

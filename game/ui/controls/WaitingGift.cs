@@ -1,6 +1,6 @@
 using engine.core.utils.animations;
 
-namespace larkmoor.businesslogic.everydailygift.views;
+namespace larkmoor.ui.controls;
 
 /// <summary>A gift that can be taken: it shakes now and then, and light turns behind it.</summary>
 public sealed class WaitingGift(IZephObject gift, IZephObject light)

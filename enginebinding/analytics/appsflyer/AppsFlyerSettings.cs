@@ -1,0 +1,3 @@
+namespace tamvikwrapper.analytics.appsflyer;
+
+public sealed record AppsFlyerSettings(string id, bool debug, string appsFlyerDevKey);

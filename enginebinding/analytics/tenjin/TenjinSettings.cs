@@ -1,0 +1,3 @@
+namespace tamvikwrapper.analytics.tenjin;
+
+public sealed record TenjinSettings(string apikey, string platform);
