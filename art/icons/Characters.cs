@@ -7,6 +7,9 @@ namespace larkmoor.art.icons;
 /// <summary>Who speaks in the game: each with a picture of the face, one to the belt and one from head to foot, all taken of the figure that walks over the farm.</summary>
 static class Characters
 {
+    /// <summary>How high above the ground a face ends.</summary>
+    const float Collar = .56f;
+
     const int FaceSize = 256, BigWidth = 620, BigHeight = 712, FullWidth = 580, FullHeight = 1256;
 
     /// <summary>What each of them wears, of the wardrobe of their sex; the tool in their hand comes last.</summary>
@@ -83,9 +86,26 @@ static class Characters
     {
         using var portrait = SKImage.FromEncodedData(Portrait.Of(figure, size, 288));
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        // Whoever wears a large hat stands further away, on the same ground.
+        float chin = 1 - Collar / figure.Corners.Max(corner => corner.Position.Y);
+        float room = MathF.Max(1, MathF.Max(chin, Hat(portrait) * height / width) / high);
+        if (top < 0) top = top + high - high * room;
+        (left, high) = (left - high * (room - 1) * width / height / 2, high * room);
         float scale = height / (high * size);
         surface.Canvas.DrawImage(portrait, SKRect.Create(-left * size * scale, -top * size * scale, size * scale, size * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Webp, 92).ToArray();
+    }
+
+    /// <summary>The part of a portrait's width that a head takes, with all that is on it.</summary>
+    static float Hat(SKImage portrait)
+    {
+        const float Eyes = .3f;
+        using var pixels = SKBitmap.FromImage(portrait);
+        bool IsHat(int x) => Enumerable.Range(0, (int)(Eyes * pixels.Height)).Any(y => pixels.GetPixel(x, y).Alpha > 20);
+        int left = 0, right = pixels.Width - 1;
+        while (left < right && !IsHat(left)) left++;
+        while (right > left && !IsHat(right)) right--;
+        return (right - left) / (float)pixels.Width;
     }
 }

@@ -77,6 +77,9 @@ static class Effects
         ("car_stop", 1.4f, Deed, s => { Motor(s, 0, 1, 30, 12); s.Breath(.7f, .35f, 2300, .06f, .15f, 3, 0, 1700); }),
         ("car_honk", .75f, Deed, s => { foreach (float pitch in new[] { 311f, 392 }) { Horn(s, 0, .16f, pitch, .3f); Horn(s, .26f, .3f, pitch, .3f); } }),
         ("ship_come", 3.6f, Deed, s => { Horn(s, .1f, 1.3f, 98, .6f); Horn(s, .1f, 1.3f, 147, .35f); Waves(s, 3.4f, .12f); }),
+        ("lantern_ship_call", 5.2f, Quiet, s => Afar(s, far => { for (int i = 0; i < 3; i++) { far.Bell(i * .95f, G4 - 12, .5f); far.Bell(i * .95f + .02f, D5, .16f); } })),
+        ("belmare_ship_call", 4.2f, Quiet, s => Afar(s, far => { Horn(far, 0, .16f, 294, .4f); Horn(far, .24f, .16f, 294, .4f); Horn(far, .48f, .3f, 392, .4f); Horn(far, .9f, .9f, 494, .4f); })),
+        ("skerry_ship_call", 4.8f, Quiet, s => Afar(s, far => { Horn(far, .1f, .5f, 147, .4f); Horn(far, .75f, 1.6f, 196, .5f); foreach (float time in new[] { 2.2f, 2.5f, 2.75f }) far.Glide(time, .22f, 1250, 820, .07f, .03f, .5f, .3f); })),
         ("shipment_pirates_shot", 1.7f, Deed, s => { s.Glide(0, .7f, 150, 38, 1); s.Breath(0, .9f, 260, .7f, .01f, .6f, 0, 120); s.Breath(.03f, .3f, 1100, .15f); }),
     ];
 
@@ -212,6 +215,15 @@ static class Effects
                 return MathF.Sin(MathF.Tau * phase) * MathF.Min(1, seconds / .05f) * Math.Clamp((length + .15f - seconds) / .15f, 0, 1);
             });
         }
+    }
+
+    /// <summary>Over the water and back from the cliffs.</summary>
+    static void Afar(Tape s, Action<Tape> play)
+    {
+        var near = new Tape(s.Seconds, s.Rate);
+        play(near);
+        foreach (var (time, level) in new[] { (0, 1f), (.37f, .3f), (.81f, .16f), (1.3f, .07f) }) s.Add(near, time, level);
+        Waves(s, s.Seconds, .05f);
     }
 
     static void Waves(Tape s, float length, float level)

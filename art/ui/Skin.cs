@@ -189,13 +189,15 @@ public static class Skin
         }
     });
 
-    /// <summary>The ledge of the hall, above and below. It, too, fills its picture.</summary>
+    /// <summary>The ledge of the hall, above and below. It, too, fills its picture; on high screens its middle grows.</summary>
     private static Picture Ledge() => new("ledge", 120, 28, 36, brush =>
     {
-        brush.Fill(Box(Area(-8, -8, 136, 44)), Wood.Light, Wood.Foot);
-        brush.Fill(Box(Area(-8, -8, 136, 4)), Wood.Edge);
-        brush.Fill(Box(Area(-8, 32, 136, 4)), Wood.Edge);
-        brush.Fill(Box(Area(-8, 11, 136, 5)), Gold.Light, Gold.Foot);
+        brush.Fill(Box(Area(-8, -8, 136, 44)), Wood.Edge.Mix(Red.Edge, .4f));
+        foreach (float y in new[] { -8f, 26f })
+        {
+            brush.Fill(Box(Area(-8, y, 136, 10)), Wood.Light, Wood.Foot);
+            brush.Fill(Box(Area(-8, y + 3.5f, 136, 3)), Gold.Light, Gold.Foot);
+        }
     });
 
     /// <summary>Stiff paper: cards, content areas, bubbles. A ring around it marks it as selected.</summary>
