@@ -5,7 +5,7 @@ namespace larkmoor.desktop;
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>
 static class DayLight
 {
-    static readonly Vector3 moon = new(.56f, .7f, 1.14f);
+    static readonly Vector3 moon = new(.61f, .74f, 1.1f);
 
     static readonly (float Hour, Vector3 Light)[] day =
     [
