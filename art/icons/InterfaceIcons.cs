@@ -33,6 +33,9 @@ static class InterfaceIcons
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
 
+        // The mail
+        ("gui/gui_items_pack2/tab_bar_icon_red_star", "📰"), ("gui/gui_items_pack2/tab_bar_icon_gift", "🎁"), ("gui/gui_items_pack2/tab_bar_icon_archive", "🗃️"),
+
         // Clans
         ("gui/unions_tabs/create_union_tab_icon", "🏕️"), ("gui/unions_tabs/my_union_tab_icon", "🏡"), ("gui/unions_tabs/union_skills_tab_icon", "💡"), ("gui/unions_tabs/union_help_tab_icon", "🤝"),
         ("gui/unions_tabs/union_candidate_enter_tab_icon", "🗳️"), ("gui/unions_tabs/union_chat_tab_icon", "💬"), ("gui/unions_tabs/search_union_tab_icon", "🔍"), ("gui/unions_tabs/union_mail_tab_icon", "📬"),
@@ -45,7 +48,7 @@ static class InterfaceIcons
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),
 
         // Helpers
-        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),
+        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/app_offer", "🤝"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),
     ];
 
     public static IEnumerable<Asset> Assets() => all.Select(icon => new Icon(icon.Recipe).Asset($"kelvarn/{(icon.Name.StartsWith("tabs/") ? "items/" : "")}{icon.Name}.png"));

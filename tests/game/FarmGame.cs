@@ -80,6 +80,11 @@ public sealed class FarmGame : IDisposable
         GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
         GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = farm };
         RandomManager.instance.salt = PlayedServer.Salt;
+        if (server.Sells)
+        {
+            StaticConfig.useSettings(Json.obj(("standInPayments", "true")));
+            GameContext.apiManager.platform.initPayments(null, null);
+        }
         Manager.initManagers();
     }
 

@@ -47,6 +47,9 @@ public sealed partial class PlayedServer : IDisposable
         };
     }
 
+    /// <summary>Packs are for sale, and cost nothing.</summary>
+    public bool Sells { get => features.TakesTestPayments; init => features.TakesTestPayments = value; }
+
     public ManualClock Clock { get; } = new();
     public string Farm { get; }
 

@@ -82,6 +82,9 @@ public static class StaticConfig
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];
 
+    /// <summary>The page on which this game's players meet; none without it.</summary>
+    public static string groupLink => setting(nameof(groupLink));
+
     /// <summary>The networks that a player may log in with, by their names.</summary>
     public static string availableSocialNetwork => "NONE,FB,VK,GP";
 
