@@ -232,12 +232,12 @@ public sealed class ShopCardFace
     /// <returns>False when films don't pay for it.</returns>
     private bool tellFilm(ItemMeta sold, ResourceRequirements? costs, string take)
     {
-        if (costs?.getNegativeRewardsArray().FirstOrDefault() is not { } cost)
+        if (FilmPrice.of(costs) is not { } price)
             return false;
-        if (-cost.requiredQuantity > cost.currentQuantity)
-            film = ($"{cost.currentQuantity}/{-cost.requiredQuantity}", cost.meta, string.IsNullOrEmpty(sold.triggerName) ? sold.itemName : sold.triggerName);
-        else
+        if (price.isPaid)
             (freeButton, isPaidWithFilms) = (text[take], true);
+        else
+            film = (price.text, price.brings, FilmPrice.triggerOf(sold));
         return true;
     }
 }
