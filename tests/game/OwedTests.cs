@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.managers.compensations;
+using engine.core.social;
 
 namespace larkmoor.tests;
 
@@ -31,5 +32,14 @@ public sealed class OwedTests : IDisposable
         Assert.Null(windows.Manager.activeWindow);
         Offer();
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "VisitFriendBonusWindow");
+    }
+
+    [Fact]
+    public void OnAFriendsFarmNothingIsOffered()
+    {
+        Offer();
+        Assert.NotNull(CompensationsManager.instance.getFirstCompensation());
+        GameContext.gameManager.userManager.sceneOwner = new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE));
+        Assert.Null(CompensationsManager.instance.getFirstCompensation());
     }
 }
