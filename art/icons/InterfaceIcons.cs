@@ -33,6 +33,9 @@ static class InterfaceIcons
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
 
+        // What stands where there is nothing yet
+        ("gui/nothing_mail", "📭"), ("gui/nothing_news", "☕"), ("gui/nothing_neighbours", "🪑"), ("gui/nothing_requests", "🚪"), ("gui/nothing_search", "🔭"), ("gui/nothing_keepsakes", "🗃️"),
+
         // The mail
         ("gui/gui_items_pack2/tab_bar_icon_red_star", "📰"), ("gui/gui_items_pack2/tab_bar_icon_gift", "🎁"), ("gui/gui_items_pack2/tab_bar_icon_archive", "🗃️"),
 
