@@ -33,6 +33,12 @@ static class InterfaceIcons
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "🧑‍🤝‍🧑"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
 
+        // What stands where there is nothing yet
+        ("gui/nothing_mail", "📭"), ("gui/nothing_news", "☕"), ("gui/nothing_neighbours", "🪑"), ("gui/nothing_requests", "🚪"), ("gui/nothing_search", "🔭"), ("gui/nothing_keepsakes", "🗃️"),
+
+        // The mail
+        ("gui/gui_items_pack2/tab_bar_icon_red_star", "📰"), ("gui/gui_items_pack2/tab_bar_icon_gift", "🎁"), ("gui/gui_items_pack2/tab_bar_icon_archive", "🗃️"),
+
         // Clans
         ("gui/unions_tabs/create_union_tab_icon", "🏕️"), ("gui/unions_tabs/my_union_tab_icon", "🏡"), ("gui/unions_tabs/union_skills_tab_icon", "💡"), ("gui/unions_tabs/union_help_tab_icon", "🤝"),
         ("gui/unions_tabs/union_candidate_enter_tab_icon", "🗳️"), ("gui/unions_tabs/union_chat_tab_icon", "💬"), ("gui/unions_tabs/search_union_tab_icon", "🔍"), ("gui/unions_tabs/union_mail_tab_icon", "📬"),

@@ -42,7 +42,7 @@ public abstract class ChatRoomPart : WindowPart
     private bool _isBubbleOnItsWay;
     private bool _hasHandlers;
 
-    /// <summary>Seconds since 1970, when the player's last words came back from the server.</summary>
+    /// <summary>Seconds since 1970, when the player's last words went to the server or came back from it.</summary>
     private long _lastOurMessageInSecondsTime;
 
     /// <summary>What he has said and nobody has heard yet, with his last message before it.</summary>
@@ -258,7 +258,7 @@ public abstract class ChatRoomPart : WindowPart
         {
             if (!chat.sendMessage(now, ChatMessageTypes.TEXT))
                 return;
-            _onItsWay = (now, lastOurMessage);
+            (_onItsWay, _lastOurMessageInSecondsTime) = ((now, lastOurMessage), Date.now.seconds);
         }
         _inputMessageText.text = text[now.Length..].TrimStart();
     }
