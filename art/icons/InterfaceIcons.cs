@@ -6,7 +6,7 @@ static class InterfaceIcons
     static readonly (string Name, string Recipe)[] all =
     [
         // Tabs of windows
-        ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "🏆"),
+        ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "📔 +🪶"),
         ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
