@@ -6,7 +6,7 @@ static class InterfaceIcons
     static readonly (string Name, string Recipe)[] all =
     [
         // Tabs of windows
-        ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "🦋"),
+        ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "📔 +🪶"),
         ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
@@ -32,6 +32,9 @@ static class InterfaceIcons
 
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "female&blond_hair +male&brown_hair&straw_hat"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
+
+        // What stands where there is nothing yet
+        ("gui/nothing_mail", "📭"), ("gui/nothing_news", "☕"), ("gui/nothing_neighbours", "🪑"), ("gui/nothing_requests", "🚪"), ("gui/nothing_search", "🔭"), ("gui/nothing_keepsakes", "🗃️"),
 
         // The mail
         ("gui/gui_items_pack2/tab_bar_icon_red_star", "📰"), ("gui/gui_items_pack2/tab_bar_icon_gift", "🎁"), ("gui/gui_items_pack2/tab_bar_icon_archive", "🗃️"),

@@ -57,7 +57,7 @@ public sealed partial class SensiblePlayer
         {
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
-            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isForHim(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
+            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isHisStory(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
                 .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
