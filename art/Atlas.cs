@@ -52,8 +52,10 @@ static class Atlas
         using var surface = SKSurface.Create(new SKImageInfo(places.Max(place => place.X + place.Width), places.Max(place => place.Y + place.Height)));
         foreach (var place in places)
         {
+            // Its outermost pixels go on into the gap: whatever fills its picture to the edge would else fade there when it is small.
             using var picture = SKImage.FromEncodedData(place.Made.Content);
-            surface.Canvas.DrawImage(picture, place.X, place.Y, SKSamplingOptions.Default);
+            using var paint = new SKPaint { Shader = picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, SKMatrix.CreateTranslation(place.X, place.Y)) };
+            surface.Canvas.DrawRect(place.X - Gap / 2, place.Y - Gap / 2, place.Width + Gap, place.Height + Gap, paint);
         }
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
@@ -54,6 +55,9 @@ static class Characters
         ("cinema_glad", "female", "bob cap waistcoat violet_trousers dancing_shoes", "like", .6f),
     ];
 
+    /// <summary>Many wear the same things, and their light takes time.</summary>
+    static readonly ConcurrentDictionary<string, Lazy<Shapes>> sewn = [];
+
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
     {
         new($"kelvarn/items/characters/{who.Name}.png", () => Cut(Figure(who), 1100, .24f, .02f, .52f, FaceSize, FaceSize)),
@@ -77,8 +81,15 @@ static class Characters
     public static Shapes Person(params IEnumerable<string> parts)
     {
         var person = PeopleMoves.Body();
-        foreach (string part in parts) person.Join(Shapes.Finely(() => World.Make(part)));
+        foreach (string part in parts) person.Join(sewn.GetOrAdd(part, name => new(() => Shapes.Finely(() => World.Make(name)))).Value);
         return person.WithMoves();
+    }
+
+    /// <summary>The head of a farmer in what everybody has on the first day, but for the hat and the hair.</summary>
+    public static SKImage Face(string sex, string hat, string hair, int size)
+    {
+        var farmer = Person(new[] { "body", hair, hat, "work_shirt", "dungarees" }.Select(piece => $"{sex}_{piece}")).At("idle", .3f);
+        return SKImage.FromEncodedData(Cut(farmer, size * 9 / 4, .235f, 0, .53f, size, size));
     }
 
     /// <summary>Takes a piece out of a large portrait: its left and upper edge and its height are parts of the whole.</summary>

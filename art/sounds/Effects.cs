@@ -72,6 +72,18 @@ static class Effects
         ("object_break_2", .9f, Deed, s => Crumble(s, .8f)),
         ("whistle", .8f, Deed, s => { s.Glide(0, .28f, 1150, 1750, .5f, .03f); s.Glide(.3f, .4f, 1500, 2100, .5f, .04f); }),
 
+        // Who lives with us
+        ("voice_dog", .75f, Deed, s => { Voice(s, 0, .15f, 300, 170, .6f, 800, 420, .35f); Voice(s, .27f, .19f, 320, 160, .7f, 900, 400, .35f); }),
+        ("voice_small_dog", .7f, Deed, s => { for (int i = 0; i < 3; i++) Voice(s, i * .17f, .09f, 560 - i * 20, 400, .5f, 1300, 800, .25f); }),
+        ("voice_fox", .9f, Deed, s => { Voice(s, 0, .1f, 620, 940, .4f, 1500, 2200, .1f); Voice(s, .17f, .1f, 660, 980, .45f, 1500, 2300, .1f); Voice(s, .38f, .26f, 900, 520, .4f, 2300, 1100, .2f); }),
+        ("voice_raccoon", 1, Deed, s => { for (int i = 0; i < 9; i++) Voice(s, i * .07f + i % 3 * .012f, .055f, 430 + i * 41 % 130, 520 + i * 67 % 190, .35f, 1100, 1500, .3f, i * .08f - .3f); }),
+        ("voice_cat", .95f, Deed, s => { Voice(s, 0, .22f, 470, 690, .4f, 700, 1900, 0); Voice(s, .2f, .42f, 690, 440, .45f, 1900, 650, 0); }),
+        ("voice_purr", 1.8f, Deed - 3, s => { for (int i = 0; i < 40; i++) s.Breath(i * .041f, .04f, i / 18 % 2 == 0 ? 190 : 250, .5f * MathF.Min(1, MathF.Min(i, 40 - i) / 6f), .01f, 1.2f); }),
+        ("voice_rabbit", .8f, Deed, s => { for (int i = 0; i < 2; i++) s.Glide(i * .13f, .09f, 150, 70, .7f); for (int i = 0; i < 4; i++) s.Breath(.34f + i * .08f, .05f, 2100 + i % 2 * 500, .13f, .012f, 1.6f); }),
+        ("voice_hedgehog", .95f, Deed, s => { for (int i = 0; i < 7; i++) { s.Breath(i * .11f, .08f, 900 + i * 331 % 700, .35f, .03f, 1.4f, 0, 1700); Voice(s, i * .11f + .02f, .05f, 210 + i % 3 * 30, 260, .12f, 700, 900, .4f); } }),
+        ("voice_tortoise", 1.5f, Deed, s => { for (int i = 0; i < 3; i++) Leaves(s, i * .42f, .2f, .4f); Voice(s, 1.1f, .3f, 120, 95, .2f, 420, 300, .1f); }),
+        ("voice_goose", .9f, Deed, s => { Voice(s, 0, .2f, 330, 300, .5f, 1250, 950, .5f); Voice(s, .27f, .3f, 420, 330, .6f, 1500, 900, .5f); }),
+
         // On the road and at sea
         ("car_go", 2, Deed, s => Motor(s, 0, 1.8f, 17, 34)),
         ("car_stop", 1.4f, Deed, s => { Motor(s, 0, 1, 30, 12); s.Breath(.7f, .35f, 2300, .06f, .15f, 3, 0, 1700); }),
@@ -215,6 +227,28 @@ static class Effects
                 return MathF.Sin(MathF.Tau * phase) * MathF.Min(1, seconds / .05f) * Math.Clamp((length + .15f - seconds) / .15f, 0, 1);
             });
         }
+    }
+
+    /// <summary>A throat and a mouth: a tone that glides, with those overtones that the mouth lets out.</summary>
+    /// <param name="mouth">The pitch that it favours: low for "o", high for "ee".</param>
+    /// <param name="rough">How much the throat rattles, up to 1.</param>
+    static void Voice(Tape s, float time, float length, float from, float to, float level, float mouth, float mouthAfter, float rough, float place = 0)
+    {
+        float phase = 0;
+        int sample = 0;
+        s.Add(time, length, level, place, () =>
+        {
+            float part = ++sample / (s.Rate * length), pitch = from + (to - from) * part, favoured = mouth + (mouthAfter - mouth) * part;
+            phase += pitch / s.Rate;
+            float sum = 0;
+            for (int tone = 1; tone <= 10; tone++)
+            {
+                float away = (pitch * tone - favoured) / (favoured * .45f);
+                sum += MathF.Sin(MathF.Tau * phase * tone) * (MathF.Exp(-away * away) + .25f / tone);
+            }
+            float breath = MathF.Pow(MathF.Max(MathF.Sin(MathF.PI * MathF.Pow(part, .6f)), 0), .7f);
+            return sum * breath * (1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * 55 * part * length)));
+        });
     }
 
     /// <summary>Over the water and back from the cliffs.</summary>

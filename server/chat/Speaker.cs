@@ -18,7 +18,7 @@ sealed record Speaker(Person Person)
     public static Speaker Of(Turn turn)
     {
         var part = turn.Farm.Part(features.Chat.Name);
-        return new(People.Player(turn.Farm.Id, turn.Farm.Part, turn.Now))
+        return new(People.Player(turn.Farm.Id, turn.Farm.Part, turn.Content, turn.Now))
         {
             IsBanned = part.getBool("banned"), SilentUntil = part.getLong("silent"),
         };

@@ -56,7 +56,8 @@ public static class StaticConfig
 
     // ---- stores, films and networks ----
 
-    public static MonetizationType monetizationType => MonetizationType.IAP;
+    /// <summary>Developers can try the other ways.</summary>
+    public static MonetizationType monetizationType => EnumHelper.parseOrNull<MonetizationType>(setting(nameof(monetizationType))) ?? MonetizationType.IAP;
     public static string ADVERTISE_SETTINGS => setting(nameof(ADVERTISE_SETTINGS));
     public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "" || standInFilms;
     public static string BAZAAR_SETTINGS => setting(nameof(BAZAAR_SETTINGS));

@@ -1,6 +1,7 @@
 using engine.core.gameobject.core;
 using larkmoor.businesslogic.ai.charactersai;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.guests.controllers;
@@ -36,6 +37,8 @@ public sealed class GuestManager
         if (!isAtHome)
         {
             _visits.Clear(); // they went with the map
+            if (_isWatching && AvatarManager.instance.taskSupplierAvatar is { isSeated: true })
+                Task3HelpHandlerUtils.sendAway(); // the quay is only here
             _isWatching = false;
             return;
         }
@@ -45,6 +48,8 @@ public sealed class GuestManager
         if (!_isWatching)
         {
             _isWatching = true;
+            if (AvatarManager.instance.createTaskSupplierAvatar() is { isMoving: false } questGiver)
+                questGiver.takeSeat();
             while (_visits.Count < settings.getInt("at_once") && invite(isHereAlready: true))
             {
             }
@@ -70,7 +75,7 @@ public sealed class GuestManager
         var guest = (StoryGuest)AvatarManager.instance.createFigure(meta.id, meta.sex, x, y);
         guest.setPosition(x, y, 0, force: true); // he may have stood elsewhere the last time
         guest.ai = new GuestAi(guest, settings["friends"][name]["likes"]);
-        guest.ai.run(GuestAi.THINKS_EVERY);
+        guest.ai.run(FriendAi.THINKS_EVERY);
         _visits.Add(new(name, guest, now + minutes("stays")));
         comeLater();
         return true;
