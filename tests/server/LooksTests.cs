@@ -17,7 +17,7 @@ public sealed class LooksTests : IDisposable
 
     public LooksTests()
     {
-        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, error) => _refused = error;
         _farm = _farms.Found();
         look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));

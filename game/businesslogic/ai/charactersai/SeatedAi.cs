@@ -37,5 +37,5 @@ public sealed class SeatedAi(QuestGiver giver) : FriendAi(giver)
 
     /// <summary>The clip goes on until the next one begins, or he would get up in between.</summary>
     private static AiCharacterPlayAnimation sit(string clip) =>
-        new(clip, SHORTEST + Random.Shared.NextSingle() * (LONGEST - SHORTEST), AnimationPlayer.REPEAT_INFINITE);
+        new(clip, SHORTEST + GameRoot.current.random.NextSingle() * (LONGEST - SHORTEST), AnimationPlayer.REPEAT_INFINITE);
 }
