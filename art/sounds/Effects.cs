@@ -246,7 +246,8 @@ static class Effects
                 float away = (pitch * tone - favoured) / (favoured * .45f);
                 sum += MathF.Sin(MathF.Tau * phase * tone) * (MathF.Exp(-away * away) + .25f / tone);
             }
-            return sum * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(MathF.Min(part, 1), .6f)), .7f) * (1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * 55 * part * length)));
+            float breath = MathF.Pow(MathF.Max(MathF.Sin(MathF.PI * MathF.Pow(part, .6f)), 0), .7f);
+            return sum * breath * (1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * 55 * part * length)));
         });
     }
 

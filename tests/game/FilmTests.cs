@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.managers.achievements;
 using engine.core.rules;
+using engine.core.timers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.ads.controllers;
@@ -84,6 +85,23 @@ public sealed class FilmTests : IDisposable
         GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(seconds));
         Ask(trigger, isInterstitial);
         Assert.Contains(GameContext.text[text], new[] { windows.Text("CinemaDescription"), windows.Text("CinemaDescriptionCenterText") });
+    }
+
+    /// <summary>One that nobody has asked for: somebody says so first, and closing that window doesn't call it off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFilmInBetweenIsAnnounced(bool isClosedEarly)
+    {
+        GameTicker.instance.isActive = true;
+        GameContext.dynamicConfig.adsSettings["midroll"].set("enabled", true).set("warning_show_time", "3s");
+        Films.viewMidrollAd();
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MidrollWindow");
+        Assert.Contains("3", windows.Text("MainPanel/TextMessage"));
+        if (isClosedEarly)
+            windows.Top.closeWindow();
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(4));
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MessageWindow");
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class LocationMapWindow : UIWindow
     private const float ARROW_TIME = 2;
     private const float OVERLAP = 10;
 
+    [Element] private readonly IZephObject Chart = null!;
     [Element] private readonly IZephObject Border = null!;
     [Element] private readonly IZephObject LeftFiller = null!;
     [Element] private readonly IZephObject RightFiller = null!;
@@ -147,6 +148,7 @@ public sealed class LocationMapWindow : UIWindow
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
+        UiLayoutHelper.scaleToScreenSize(Chart);
         var screen = GameContext.resolutionProvider;
         float width = screen.screenScaleWidth, height = screen.screenScaleHeight;
         float beside = Math.Max(0, width - Border.width) / 2 + OVERLAP, above = Math.Max(0, height - Border.height) / 2 + OVERLAP;
