@@ -26,7 +26,6 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
             return;
         _vipControl ??= init();
 
-        purple_vip_indicator.active = vip.progressPart > 0;
         purple_vip_indicator.width = vip.progressPart * VIP_PROGRESS_MOVIE_MAX_WIDTH;
         vip_progress_text.text = vip.progressText;
         _vipControl.update(vip.player.vipExp - (GameContext.gameManager.dropManager?.getCurrentDropCount("vip_exp") ?? 0), vip.player.vipLevel);
