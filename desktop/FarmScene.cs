@@ -99,6 +99,7 @@ public sealed partial class FarmScene : WindowHooks
     {
         time += app.FrameTime;
         renderer.Adapt(app.FrameTime);
+        renderer.Daylight = DayLight.At(GameRoot.current.clock.GetLocalNow().TimeOfDay);
         if (WorldRoot is { } root)
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
         else

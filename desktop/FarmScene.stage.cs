@@ -47,6 +47,8 @@ public sealed partial class FarmScene
 
     public override bool IsInView(string name) => Places(name).Any(place => Vector2.Distance(new(place.X, place.Z), Centre) < 3);
 
+    public override string Looks => $"tile {Centre.X:0} {Centre.Y:0}";
+
     public override int CountObjects(string name) => Places(name).Count();
 
     public override Vector2? BringIntoView(string name)
@@ -89,7 +91,7 @@ public sealed partial class FarmScene
         if (Farm?.objects is not { } objects) return [];
         if (name == "farmer") return AvatarManager.instance.currentAvatar is { } farmer ? [farmer] : [];
         string[] parts = name.Split('#');
-        if (Ships.Where(ship => ship.itemName == name).ToArray() is { Length: > 0 } ships) return ships;
+        if (Ships.Concat(AvatarManager.instance.getAllAvatars()).Where(it => it.itemName == name).ToArray() is { Length: > 0 } comeAndGo) return comeAndGo;
         if (parts.Length == 1) return objects.getObjectsByItemName(name);
         return objects.getById(int.Parse(parts[1], CultureInfo.InvariantCulture)) is { } one && one.itemName == parts[0] ? [one] : [];
     }

@@ -2,6 +2,7 @@ using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using engine.core;
+using engine.core.utils;
 using larkmoor.server;
 using tamvik;
 
@@ -16,6 +17,8 @@ public static class Game
     {
         // A script mostly waits, so its time runs faster.
         TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
+        KeyStore.OutlivesTheMachine = options.Stage == null;
+        Texture.DecodesLate = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
@@ -61,7 +64,7 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server)
     {
-        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), OpenAddress, () => Restart(app));
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, () => Restart(app));
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         return scene;
     }
@@ -71,6 +74,9 @@ public static class Game
 
     /// <summary>With the system's own program for pages and mails.</summary>
     static void OpenAddress(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
+    /// <summary>A script plays where nobody reads pages.</summary>
+    static void ReportAddress(Uri address) => Log.i($"Would open {address}", LogTag._);
 
     /// <summary>The next program waits for nothing: this one has let go of its files when it ends.</summary>
     static void Restart(App app)

@@ -8,6 +8,8 @@ public static class PackRules
     /// <summary>A sale adds to this alone.</summary>
     private const string GOLD = "gold";
 
+    private const float NOTHING = 0.00001f;
+
     /// <param name="written">Item, count, item, count.</param>
     public static IEnumerable<(int id, long count)> contents(string written)
     {
@@ -28,5 +30,21 @@ public static class PackRules
         int[] sorted = [.. prices.Order()];
         int lower = sorted.LastOrDefault(price => price <= sum), upper = Array.Find(sorted, price => price > sum);
         return $"{lower}_{(upper > 0 ? upper : sorted.LastOrDefault())}";
+    }
+
+    /// <summary>Takes gems from their portions, the newest first, and forgets those that are spent.</summary>
+    /// <param name="portions">The oldest first.</param>
+    /// <param name="amount">More than there is spends everything.</param>
+    /// <param name="onTaken">Hears how much came from which.</param>
+    public static void spend(List<PremiumHashValueItem> portions, float amount, Action<PremiumHashValueItem, float>? onTaken = null)
+    {
+        for (int i = portions.Count - 1; i >= 0 && amount > NOTHING; i--)
+        {
+            float taken = Math.Min(amount, portions[i].left);
+            portions[i].spendGold += taken;
+            amount -= taken;
+            onTaken?.Invoke(portions[i], taken);
+        }
+        portions.RemoveAll(portion => portion.left <= 0);
     }
 }

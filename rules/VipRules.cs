@@ -24,7 +24,10 @@ public static class VipRules
             figures.add(figure, farm => bonus(farm, mastery));
     }
 
-    /// <summary>Of the highest level reached that sets it, to at least 1; otherwise 0.</summary>
+    /// <summary>Where a part of one is nothing. Elsewhere it takes the place of what lower levels gave.</summary>
+    private static readonly string[] WHOLE = ["shipment_prolongates", "shipment_coins", "shipment_exp", "exchanges"];
+
+    /// <summary>Of the highest level reached that sets it; otherwise 0.</summary>
     /// <param name="settings">The section "vip_settings".</param>
     /// <param name="level">The player's.</param>
     /// <param name="mastery">The name of the bonus.</param>
@@ -33,8 +36,9 @@ public static class VipRules
         var levels = settings["vip_levels"];
         for (int i = (int)Math.Min(level, levels.count - 1); i >= 0; i--)
         {
-            if (levels[i]["mastery"].getFloat(mastery) >= 1)
-                return (int)levels[i]["mastery"].getFloat(mastery);
+            float value = levels[i]["mastery"].getFloat(mastery);
+            if (WHOLE.Contains(mastery) ? value >= 1 : value > 0)
+                return (int)value;
         }
         return 0;
     }

@@ -26,7 +26,7 @@ sealed partial class Sources
     public bool HasWord(string name) => words.Contains(name);
 
     [GeneratedRegex("""
-        "([a-z][\w]*)"
+        "([a-zA-Z][\w]*)"
         """)]
     private static partial Regex Word();
 }

@@ -21,7 +21,7 @@ static class Clothes
                 var item = Json.obj(
                     ("like", "clothes"), ("id", piece.getInt("id") + (code == 2 ? 0 : OtherWardrobe)), ("sex", code), ("modelName", model), ("sortOrder", order),
                     ("shopDepartment", part), ("shopSubDepartment", piece.getText("rarity")), ("name", piece["name"]),
-                    ("icon", piece.getText("icon", part == "hair" || piece.getBool("shown on") ? $"{sex}&{name}" : $"avatar/{sex}/{model}")));
+                    ("icon", piece.getText("icon", part == "hair" ? $"{sex}&{name}" : piece.getBool("shown on") ? $"{sex}&brown_hair&{name}" : $"avatar/{sex}/{model}")));
                 if (piece.has("costs"))
                 {
                     var create = Json.obj((model, 1));

@@ -16,6 +16,9 @@ public sealed class Content
     /// <summary>Where the servers are, for the game's first request.</summary>
     public Json Loader { get; }
 
+    /// <summary>Other games that the server tells of.</summary>
+    public string Promotions { get; } = File.ReadAllText(Path.Combine(Folders.Root, "resources", "servers", "promotions.txt"));
+
     public Content()
     {
         Texts = new(Faults);

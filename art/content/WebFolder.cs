@@ -63,6 +63,8 @@ sealed class WebFolder(string place)
         revisions.set("config", revision).set("clientConfig", revision).set("clienConfigSize", size.ToString());
     }
 
+    public void AddPromotions(string list) => WriteBytes($"{Config}/promotions.txt", System.Text.Encoding.UTF8.GetBytes(list));
+
     /// <summary>The lists of what was written; what an earlier build left behind goes.</summary>
     public void Finish(Json loader)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
@@ -7,6 +8,9 @@ namespace larkmoor.art.icons;
 /// <summary>Who speaks in the game: each with a picture of the face, one to the belt and one from head to foot, all taken of the figure that walks over the farm.</summary>
 static class Characters
 {
+    /// <summary>How high above the ground a face ends.</summary>
+    const float Collar = .56f;
+
     const int FaceSize = 256, BigWidth = 620, BigHeight = 712, FullWidth = 580, FullHeight = 1256;
 
     /// <summary>What each of them wears, of the wardrobe of their sex; the tool in their hand comes last.</summary>
@@ -51,6 +55,9 @@ static class Characters
         ("cinema_glad", "female", "bob cap waistcoat violet_trousers dancing_shoes", "like", .6f),
     ];
 
+    /// <summary>Many wear the same things, and their light takes time.</summary>
+    static readonly ConcurrentDictionary<string, Lazy<Shapes>> sewn = [];
+
     public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
     {
         new($"kelvarn/items/characters/{who.Name}.png", () => Cut(Figure(who), 1100, .24f, .02f, .52f, FaceSize, FaceSize)),
@@ -74,8 +81,15 @@ static class Characters
     public static Shapes Person(params IEnumerable<string> parts)
     {
         var person = PeopleMoves.Body();
-        foreach (string part in parts) person.Join(Shapes.Finely(() => World.Make(part)));
+        foreach (string part in parts) person.Join(sewn.GetOrAdd(part, name => new(() => Shapes.Finely(() => World.Make(name)))).Value);
         return person.WithMoves();
+    }
+
+    /// <summary>The head of a farmer in what everybody has on the first day, but for the hat and the hair.</summary>
+    public static SKImage Face(string sex, string hat, string hair, int size)
+    {
+        var farmer = Person(new[] { "body", hair, hat, "work_shirt", "dungarees" }.Select(piece => $"{sex}_{piece}")).At("idle", .3f);
+        return SKImage.FromEncodedData(Cut(farmer, size * 9 / 4, .235f, 0, .53f, size, size));
     }
 
     /// <summary>Takes a piece out of a large portrait: its left and upper edge and its height are parts of the whole.</summary>
@@ -83,9 +97,26 @@ static class Characters
     {
         using var portrait = SKImage.FromEncodedData(Portrait.Of(figure, size, 288));
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        // Whoever wears a large hat stands further away, on the same ground.
+        float chin = 1 - Collar / figure.Corners.Max(corner => corner.Position.Y);
+        float room = MathF.Max(1, MathF.Max(chin, Hat(portrait) * height / width) / high);
+        if (top < 0) top = top + high - high * room;
+        (left, high) = (left - high * (room - 1) * width / height / 2, high * room);
         float scale = height / (high * size);
         surface.Canvas.DrawImage(portrait, SKRect.Create(-left * size * scale, -top * size * scale, size * scale, size * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Webp, 92).ToArray();
+    }
+
+    /// <summary>The part of a portrait's width that a head takes, with all that is on it.</summary>
+    static float Hat(SKImage portrait)
+    {
+        const float Eyes = .3f;
+        using var pixels = SKBitmap.FromImage(portrait);
+        bool IsHat(int x) => Enumerable.Range(0, (int)(Eyes * pixels.Height)).Any(y => pixels.GetPixel(x, y).Alpha > 20);
+        int left = 0, right = pixels.Width - 1;
+        while (left < right && !IsHat(left)) left++;
+        while (right > left && !IsHat(right)) right--;
+        return (right - left) / (float)pixels.Width;
     }
 }

@@ -35,6 +35,34 @@ static class OfferPieces
         Text(Add(buy, "promo_product_vip_lable", "badge_violet", -190, 0, 90, 40), "vip_points_text", TextStyle.Badge, 0, 0, 80, "+100");
         Text(Add(buy, "product_discount_icon", "price_tag", 196, 6), "text_discount", TextStyle.Small, 4, 0, 70, "+50%");
         Text(Add(buy, "OldPriceSplash", "plaque", 0, 52, 120, 28), "TextSplash", TextStyle.Small with { Colour = Palette.Ink }, 0, 0, 110, "9.99");
+        var films = Films(node, "RVMonetizationButton", 0, -210);
+        Text(Add(films, "VipPanel", "badge_violet", -120, 0, 80, 36), "VipPointsText", TextStyle.Badge, 0, 0, 70, "+100");
+        Text(Add(films, "DiscountPanel", "price_tag", 130, 6), "DiscountText", TextStyle.Small, 4, 0, 70, "+50%");
+    }
+
+    /// <summary>The same with a picture of its own, and with what it brings day by day in place of the goods.</summary>
+    public static void WindowWithPicture(Node node, Wishes wish)
+    {
+        Window(node, wish);
+        Add(node, "PackTopImageAnchor", "", -350, 150, 120, 120);
+        Node daily = Add(node, "reward_icon_old", "plaque", -190, -46, 220, 70), days = Add(node, "arrow_01", "button_right", 0, -46), total = Add(node, "reward_icon_new", "plaque", 190, -46, 220, 70);
+        daily.Hidden = days.Hidden = total.Hidden = true;
+        foreach (var profit in new[] { daily, total }) Add(profit, "Coin", "coin", -74, 0, 44, 44);
+        Text(daily, "old_item_quantity", TextStyle.Heading, 20, 0, 140, "50");
+        Text(days, "days_text", TextStyle.Small with { Colour = Palette.Ink }, 0, 46, 200, "offerInFiveDays");
+        Text(total, "new_item_quantity", TextStyle.Heading, 20, 0, 140, "1500");
+        Pieces.All["button"](Add(node, "GetButton", "", 0, -210, 240, 56), new(Json.obj(("size", 240), ("say", "btnGet2"))));
+        Films(node, "VideoButton", 0, -210);
+    }
+
+    /// <summary>A button for films, with the picture of what they bring.</summary>
+    static Node Films(Node node, string name, float x, float y)
+    {
+        var button = Add(node, name, "", x, y, 190, 56);
+        Pieces.All["button"](button, new(Json.obj(("size", 190), ("paint", "blue"), ("say", "1/3"))));
+        Add(button, "VideoIcon", "", -50, 3, 46, 46);
+        button.Hidden = true;
+        return button;
     }
 
     /// <summary>Parts of a text that stand side by side.</summary>

@@ -53,6 +53,7 @@ static class Pieces
         },
         ["friends strip"] = FriendsStrip.Add,
         ["offer"] = OfferPieces.Window,
+        ["offer with picture"] = OfferPieces.WindowWithPicture,
         ["price texts"] = OfferPieces.Texts,
         ["clan emblem"] = ClanPieces.Emblem,
         ["clan entry"] = ClanPieces.Entry,

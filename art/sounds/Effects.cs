@@ -72,11 +72,26 @@ static class Effects
         ("object_break_2", .9f, Deed, s => Crumble(s, .8f)),
         ("whistle", .8f, Deed, s => { s.Glide(0, .28f, 1150, 1750, .5f, .03f); s.Glide(.3f, .4f, 1500, 2100, .5f, .04f); }),
 
+        // Who lives with us
+        ("voice_dog", .75f, Deed, s => { Voice(s, 0, .15f, 300, 170, .6f, 800, 420, .35f); Voice(s, .27f, .19f, 320, 160, .7f, 900, 400, .35f); }),
+        ("voice_small_dog", .7f, Deed, s => { for (int i = 0; i < 3; i++) Voice(s, i * .17f, .09f, 560 - i * 20, 400, .5f, 1300, 800, .25f); }),
+        ("voice_fox", .9f, Deed, s => { Voice(s, 0, .1f, 620, 940, .4f, 1500, 2200, .1f); Voice(s, .17f, .1f, 660, 980, .45f, 1500, 2300, .1f); Voice(s, .38f, .26f, 900, 520, .4f, 2300, 1100, .2f); }),
+        ("voice_raccoon", 1, Deed, s => { for (int i = 0; i < 9; i++) Voice(s, i * .07f + i % 3 * .012f, .055f, 430 + i * 41 % 130, 520 + i * 67 % 190, .35f, 1100, 1500, .3f, i * .08f - .3f); }),
+        ("voice_cat", .95f, Deed, s => { Voice(s, 0, .22f, 470, 690, .4f, 700, 1900, 0); Voice(s, .2f, .42f, 690, 440, .45f, 1900, 650, 0); }),
+        ("voice_purr", 1.8f, Deed - 3, s => { for (int i = 0; i < 40; i++) s.Breath(i * .041f, .04f, i / 18 % 2 == 0 ? 190 : 250, .5f * MathF.Min(1, MathF.Min(i, 40 - i) / 6f), .01f, 1.2f); }),
+        ("voice_rabbit", .8f, Deed, s => { for (int i = 0; i < 2; i++) s.Glide(i * .13f, .09f, 150, 70, .7f); for (int i = 0; i < 4; i++) s.Breath(.34f + i * .08f, .05f, 2100 + i % 2 * 500, .13f, .012f, 1.6f); }),
+        ("voice_hedgehog", .95f, Deed, s => { for (int i = 0; i < 7; i++) { s.Breath(i * .11f, .08f, 900 + i * 331 % 700, .35f, .03f, 1.4f, 0, 1700); Voice(s, i * .11f + .02f, .05f, 210 + i % 3 * 30, 260, .12f, 700, 900, .4f); } }),
+        ("voice_tortoise", 1.5f, Deed, s => { for (int i = 0; i < 3; i++) Leaves(s, i * .42f, .2f, .4f); Voice(s, 1.1f, .3f, 120, 95, .2f, 420, 300, .1f); }),
+        ("voice_goose", .9f, Deed, s => { Voice(s, 0, .2f, 330, 300, .5f, 1250, 950, .5f); Voice(s, .27f, .3f, 420, 330, .6f, 1500, 900, .5f); }),
+
         // On the road and at sea
         ("car_go", 2, Deed, s => Motor(s, 0, 1.8f, 17, 34)),
         ("car_stop", 1.4f, Deed, s => { Motor(s, 0, 1, 30, 12); s.Breath(.7f, .35f, 2300, .06f, .15f, 3, 0, 1700); }),
         ("car_honk", .75f, Deed, s => { foreach (float pitch in new[] { 311f, 392 }) { Horn(s, 0, .16f, pitch, .3f); Horn(s, .26f, .3f, pitch, .3f); } }),
         ("ship_come", 3.6f, Deed, s => { Horn(s, .1f, 1.3f, 98, .6f); Horn(s, .1f, 1.3f, 147, .35f); Waves(s, 3.4f, .12f); }),
+        ("lantern_ship_call", 5.2f, Quiet, s => Afar(s, far => { for (int i = 0; i < 3; i++) { far.Bell(i * .95f, G4 - 12, .5f); far.Bell(i * .95f + .02f, D5, .16f); } })),
+        ("belmare_ship_call", 4.2f, Quiet, s => Afar(s, far => { Horn(far, 0, .16f, 294, .4f); Horn(far, .24f, .16f, 294, .4f); Horn(far, .48f, .3f, 392, .4f); Horn(far, .9f, .9f, 494, .4f); })),
+        ("skerry_ship_call", 4.8f, Quiet, s => Afar(s, far => { Horn(far, .1f, .5f, 147, .4f); Horn(far, .75f, 1.6f, 196, .5f); foreach (float time in new[] { 2.2f, 2.5f, 2.75f }) far.Glide(time, .22f, 1250, 820, .07f, .03f, .5f, .3f); })),
         ("shipment_pirates_shot", 1.7f, Deed, s => { s.Glide(0, .7f, 150, 38, 1); s.Breath(0, .9f, 260, .7f, .01f, .6f, 0, 120); s.Breath(.03f, .3f, 1100, .15f); }),
     ];
 
@@ -212,6 +227,37 @@ static class Effects
                 return MathF.Sin(MathF.Tau * phase) * MathF.Min(1, seconds / .05f) * Math.Clamp((length + .15f - seconds) / .15f, 0, 1);
             });
         }
+    }
+
+    /// <summary>A throat and a mouth: a tone that glides, with those overtones that the mouth lets out.</summary>
+    /// <param name="mouth">The pitch that it favours: low for "o", high for "ee".</param>
+    /// <param name="rough">How much the throat rattles, up to 1.</param>
+    static void Voice(Tape s, float time, float length, float from, float to, float level, float mouth, float mouthAfter, float rough, float place = 0)
+    {
+        float phase = 0;
+        int sample = 0;
+        s.Add(time, length, level, place, () =>
+        {
+            float part = ++sample / (s.Rate * length), pitch = from + (to - from) * part, favoured = mouth + (mouthAfter - mouth) * part;
+            phase += pitch / s.Rate;
+            float sum = 0;
+            for (int tone = 1; tone <= 10; tone++)
+            {
+                float away = (pitch * tone - favoured) / (favoured * .45f);
+                sum += MathF.Sin(MathF.Tau * phase * tone) * (MathF.Exp(-away * away) + .25f / tone);
+            }
+            float breath = MathF.Pow(MathF.Max(MathF.Sin(MathF.PI * MathF.Pow(part, .6f)), 0), .7f);
+            return sum * breath * (1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * 55 * part * length)));
+        });
+    }
+
+    /// <summary>Over the water and back from the cliffs.</summary>
+    static void Afar(Tape s, Action<Tape> play)
+    {
+        var near = new Tape(s.Seconds, s.Rate);
+        play(near);
+        foreach (var (time, level) in new[] { (0, 1f), (.37f, .3f), (.81f, .16f), (1.3f, .07f) }) s.Add(near, time, level);
+        Waves(s, s.Seconds, .05f);
     }
 
     static void Waves(Tape s, float length, float level)

@@ -29,7 +29,7 @@ static class EventMaps
     public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs), ("shore", Shore), ("lamp", Lamp) }
         .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true })
         // What offers stand in front of.
-        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
+        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter), ("background_DSV", Valentines), ("offers/fair", () => Strip(Fair, 847, 265)) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)
@@ -55,6 +55,25 @@ static class EventMaps
             ("campfire_1", 20, 45, 0, 1.9f), ("lamp_1", -265, 60, 0, 1.7f), ("lamp_1", -105, 205, 0, 1.7f), ("lamp_1", 70, 195, 0, 1.7f), ("firewood_1", 205, -140, 20, 1.7f), ("gate_2", 245, -60, 0, 1.6f), ("fence_2", 275, -75, 0, 1.6f), ("fence_2", 215, -45, 0, 1.6f));
         land.Wood(["pine_3", "pine_2", "pine_3", "pine_1", "tree_2"], 5);
         return land.Picture(new(0xFF5A6CC8), [(-300, -88, 80), (-90, -108, 80), (125, -68, 80), (20, 55, 110), (-265, 102, 80), (-105, 247, 70), (70, 237, 70), (237, 45, 60), (300, 28, 60)]);
+    }
+
+    static SKImage Valentines()
+    {
+        var land = new Land(seasonWay, new(.86f, .70f, .74f), new(.96f, .83f, .86f), Paint.Dirt.High, Blossoming);
+        land.Stand(
+            ("pavilion_1", 290, 30, 0, 1.4f), ("flower_arch_1", -90, -120, 20, 1.9f), ("bench_1", 20, 45, 30, 1.9f), ("flower_bed_1", -265, 55, 0, 1.7f), ("flower_bed_3", 140, -95, 0, 1.7f),
+            ("lamp_1", -295, -110, 0, 1.7f), ("swing_1", 235, -150, 40, 1.7f), ("flower_pot_1", 95, 185, 0, 1.8f), ("flower_pot_2", -85, 215, 0, 1.8f));
+        land.Wood(["birch_2", "tree_3", "birch_3", "tree_1"], 7);
+        land.Sprinkle(["flowers_1", "flowers_2", "flowers_3"], 30, 5);
+        return land.Picture(null, []);
+    }
+
+    /// <summary>As much of the middle as has this shape.</summary>
+    static SKImage Strip(Func<SKImage> paint, int wide, int high)
+    {
+        using var picture = paint();
+        int height = picture.Width * high / wide;
+        return picture.Subset(SKRectI.Create(0, (picture.Height - height) / 2, picture.Width, height));
     }
 
     static SKImage Spring()

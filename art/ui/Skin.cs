@@ -110,6 +110,7 @@ public static class Skin
         foreach (var mark in MapMarks.Pictures()) yield return mark;
         foreach (var chest in Chests.Pictures()) yield return chest;
         foreach (var trim in SeasonTrims.Pictures()) yield return trim;
+        foreach (var print in Prints.Pictures()) yield return print;
         foreach (var sign in Signs.Strokes.Keys)
             yield return new("sign_" + sign, 24, 24, 0, brush => Sign(brush, sign, Area(0, 0, 24, 24), Wood.Edge));
     }
@@ -175,26 +176,60 @@ public static class Skin
         brush.Raised(Area(-2, 12, 24, 8), 4, Stone, 2, 1.5f);
     });
 
-    /// <summary>Half of a hall, with its curtain drawn aside; the other half is its mirror image. It fills its picture to the edge, so that nothing shines through.</summary>
+    /// <summary>Half of a hall, with its curtain tied aside; the other half is its mirror image. It fills its picture to the edge, so that nothing shines through.</summary>
     private static Picture Cinema() => new("cinema", 360, 360, 170, brush =>
     {
-        brush.Fill(Box(Area(-8, -8, 376, 376)), Rgb(0x5B2B4A), Rgb(0x3A1A35));
-        for (int fold = 5; fold >= 0; fold--)
+        const int Folds = 6, Tie = 222;
+        brush.Fill(Box(Area(-8, -8, 376, 376)), Rgb(0x6A3357), Rgb(0x3A1A35));
+        brush.Shadow(Between(0, 1), 4, 16);
+        for (int fold = Folds - 1; fold >= 0; fold--)
         {
-            var cloth = Box(Area(fold * 26 - 22, -20, 46, 400), 14);
-            brush.Shadow(cloth, 0, fold == 5 ? 12 : 6);
-            brush.Fill(cloth, Red.Face.Mix(Red.Edge, .2f + fold % 2 * .2f), Red.Edge);
-            brush.Fill(Box(Area(fold * 26 - 4, -20, 5, 400), 2), Red.Light.Fade(.28f));
+            float left = (fold - .3f) / Folds, right = (fold + 1f) / Folds;
+            var cloth = Between(left, right);
+            brush.Shadow(cloth, 0, 5);
+            brush.Fill(cloth, Red.Face.Mix(Red.Edge, .12f + fold % 2 * .16f), Red.Edge.Mix(Red.Foot, .3f));
+            brush.Fill(Between(left + .09f, left + .13f), Red.Light.Fade(.5f), Red.Light.Fade(.16f));
+        }
+        brush.Fill(Between(.965f, 1), Gold.Light, Gold.Foot);
+
+        // The cord that holds it, with its tassel.
+        brush.Raised(Area(-20, Tie - 7, Width(Tie) + 25, 15), 7, Gold, 3);
+        var tassel = Polygon(4, new(Width(Tie) - 14, Tie + 12), new(Width(Tie) - 4, Tie + 12), new(Width(Tie) + 2, Tie + 46), new(Width(Tie) - 20, Tie + 46));
+        brush.Shadow(tassel);
+        brush.Fill(tassel, Gold.Light, Gold.Foot);
+        brush.Swelling(Disc(Width(Tie) - 9, Tie + 11, 8), Gold);
+
+        // A pelmet from wall to wall.
+        var pelmet = Box(Area(-8, -8, 376, 52));
+        brush.Shadow(pelmet, 4, 6);
+        brush.Fill(pelmet, Red.Edge, Red.Face);
+        brush.Fill(Box(Area(-8, 40, 376, 6)), Gold.Light, Gold.Foot);
+
+        // How far the cloth reaches: the rows in the middle are stretched, and have to be alike.
+        static float Width(float y) => y switch
+        {
+            < 160 => 104 + 54 * MathF.Pow((160 - MathF.Max(y, 0)) / 160, 1.7f),
+            < 195 => 104,
+            < Tie => 104 - 22 * MathF.Sin((y - 195) / (Tie - 195) * MathF.PI / 2),
+            _ => 82 + 62 * MathF.Sin(MathF.Min((y - Tie) / 130, 1) * MathF.PI / 2),
+        };
+
+        static SKPath Between(float left, float right)
+        {
+            var rows = Enumerable.Range(-1, 39).Select(row => row * 10f).ToList();
+            return Polygon(0, [.. rows.Select(y => new SKPoint(left <= 0 ? -20 : left * Width(y), y)), .. rows.AsEnumerable().Reverse().Select(y => new SKPoint(right * Width(y), y))]);
         }
     });
 
-    /// <summary>The ledge of the hall, above and below. It, too, fills its picture.</summary>
+    /// <summary>The ledge of the hall, above and below. It, too, fills its picture; on high screens its middle grows.</summary>
     private static Picture Ledge() => new("ledge", 120, 28, 36, brush =>
     {
-        brush.Fill(Box(Area(-8, -8, 136, 44)), Wood.Light, Wood.Foot);
-        brush.Fill(Box(Area(-8, -8, 136, 4)), Wood.Edge);
-        brush.Fill(Box(Area(-8, 32, 136, 4)), Wood.Edge);
-        brush.Fill(Box(Area(-8, 11, 136, 5)), Gold.Light, Gold.Foot);
+        brush.Fill(Box(Area(-8, -8, 136, 44)), Wood.Edge.Mix(Red.Edge, .4f));
+        foreach (float y in new[] { -8f, 26f })
+        {
+            brush.Fill(Box(Area(-8, y, 136, 10)), Wood.Light, Wood.Foot);
+            brush.Fill(Box(Area(-8, y + 3.5f, 136, 3)), Gold.Light, Gold.Foot);
+        }
     });
 
     /// <summary>Stiff paper: cards, content areas, bubbles. A ring around it marks it as selected.</summary>

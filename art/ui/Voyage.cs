@@ -1,4 +1,5 @@
 using System.Numerics;
+using larkmoor.art.icons;
 using larkmoor.art.world;
 using SkiaSharp;
 using tamvik;
@@ -9,7 +10,7 @@ namespace larkmoor.art.ui;
 static class Voyage
 {
     const int Width = 1920, Height = 1080;
-    const int PlacePicture = 310;
+    const int PlacePicture = 400;
 
     static readonly SKColor seaHigh = Palette.Rgb(0x9BE3F0), seaLow = Palette.Rgb(0x53B9DC), foam = Palette.Rgb(0xF2FDFF), ink = Palette.Rgb(0x3F86A8);
 
@@ -60,6 +61,21 @@ static class Voyage
         for (int i = 1; i < 6; i++) canvas.DrawLine(i * 213, 0, i * 213, 720, thin);
         for (int i = 1; i < 4; i++) canvas.DrawLine(0, i * 180, 1280, i * 180, thin);
         Compass(canvas, 1150, 560, 74);
+        foreach (var (who, x, y, size) in new[] { ("🐋", 245f, 585f, 104f), ("🐙", 742, 622, 84), ("🐬", 985, 118, 62), ("🐢", 985, 655, 50) }) Swim(canvas, who, x, y, size);
+    }
+
+    /// <summary>Half of it is under water.</summary>
+    static void Swim(SKCanvas canvas, string who, float x, float y, float size)
+    {
+        using var animal = Emoji.Read(Emoji.File(who)!);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(x - size, y - size, size * 2, size * 1.22f));
+        canvas.DrawImage(animal, SKRect.Create(x - size / 2, y - size / 2, size, size), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        canvas.Restore();
+        using var ring = Stroke(foam.Fade(.75f), 3);
+        canvas.DrawOval(x, y + size * .24f, size * .56f, size * .1f, ring);
+        using var wide = Stroke(foam.Fade(.35f), 2);
+        canvas.DrawOval(x, y + size * .26f, size * .76f, size * .16f, wide);
     }
 
     static void Compass(SKCanvas canvas, float x, float y, float radius)
@@ -174,7 +190,7 @@ static class Voyage
     static byte[] Place(Paint ground, params (string Model, float X, float Z, float Turn, float Scale)[] things)
     {
         var forward = new Camera(default, 315, 27, 30, 1).Forward;
-        var picture = new Snapshot(PlacePicture, PlacePicture, new(new Vector3(0, .75f, 0) - forward * 13.6f, 315, 27, 30, 1));
+        var picture = new Snapshot(PlacePicture, PlacePicture, new(new Vector3(0, .75f, 0) - forward * 12.2f, 315, 27, 30, 1));
         var land = new Shapes();
         land.Cylinder(Paint.Sand, new(0, -.34f, 0), 3, .3f, .12f, 2.75f, sides: 40);
         land.Cylinder(ground, new(0, -.16f, 0), 2.7f, .3f, .12f, 2.55f, sides: 40);

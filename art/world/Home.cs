@@ -85,6 +85,7 @@ static class Home
     [
         new(66, -28, 4.2f), new(-9, -36, 3.4f), new(-37, 39, 4), new(112, -50, 2.6f),
         .. Enumerable.Range(0, 9).Select(i => new Vector3(15.8f + i * 2.95f, -14.5f + i % 2 * .2f, i % 8 == 0 ? 4.2f : 4)), // the old quay, where the traders' ships lie
+        new(18.6f, -10.4f, 2.4f), // with a bench for who likes to look at it
         new(1, -15, .5f), new(4, -12.5f, .4f), new(73, -15, .5f), new(79, -18, .4f), new(84, -22, .3f), new(116, -40, .4f), new(63, -48, .4f), new(55, -19, .3f),
         new(-35, 0, .5f), new(-39, -3, .4f), new(-34, -6, .3f), new(-35, 21, .5f), new(-39, 24, .3f), new(-46, 48, .4f), new(-50, 45, .3f), new(-27, -14, .5f), new(-31, -17, .4f),
     ];
@@ -111,7 +112,7 @@ static class Home
         ("palm_1", -9.4f, -35.2f, 40, 1.25f), ("stone_2", -7.6f, -37.6f, 70, 1.3f), ("wreck", -11, -40.4f, -35, 1.3f), ("crate_1", -10, -38, 20, 1),
         ("pine_2", -37.6f, 39.6f, 0, 1.3f), ("pine_2", -35.8f, 38.6f, 80, 1.1f), ("stone_3", -38.6f, 37.6f, 140, 1.9f), ("palm_1", 111.6f, -49.6f, 90, 1.2f), ("boat", 72, -45, 20, 1.1f),
         // On the old quay nobody has landed for a hundred years.
-        ("pier_walk", 23.6f, -7.1f, 90, 1), ("palm_1", 12.6f, -13.4f, 30, 1.05f), ("palm_1", 42.8f, -13.2f, 200, 1.1f), ("palm_1", 13.4f, -15.6f, 140, .9f), ("bench_1", 25.6f, -13, 90, 1), ("signpost_1", 22.3f, -11.6f, 70, 1.1f),
+        ("pier_walk", 23.6f, -7.1f, 90, 1), ("palm_1", 12.6f, -13.4f, 30, 1.05f), ("palm_1", 42.8f, -13.2f, 200, 1.1f), ("palm_1", 13.4f, -15.6f, 140, .9f), ("bench_1", 25.6f, -13, 90, 1), ("bench_1", 18.5f, -9.5f, 33, 1.27f), ("bush_2", 18.7f, -10.7f, 40, .9f), ("signpost_1", 22.3f, -11.6f, 70, 1.1f),
         ("barrel_1", 27.4f, -12.5f, 0, 1), ("crate_1", 28.2f, -12.7f, 25, 1), ("buoy", 30.5f, -17.6f, 40, .8f), ("boat", 31.6f, -16.4f, 110, 1), ("stone_2", 43.2f, -16.6f, 30, .9f),
         // The first that the player sees: a beach to lie on, and a little shade above it.
         ("parasol_1", 24.5f, -.6f, 0, 1.1f), ("deck_chair_1", 23.4f, -1.4f, 60, 1), ("deck_chair_1", 25.2f, -2, 35, 1), ("sand_castle_1", 28.6f, -2.4f, 0, 1),

@@ -43,7 +43,7 @@ static class Seafarers
         s.Lathe(lacquer, new(0, .36f, 0), [new(.17f, 0), new(.205f, .01f), new(.203f, .085f), new(.17f, .09f)], .015f, sides: 16);
         foreach (int side in new[] { -1, 1 }) s.Tube(Cream, .024f, .024f, [new(.1f, .61f, side * .075f), new(.185f, .47f, side * -.015f)], 6);
         s.On("head");
-        s.Lathe(Straw, new(-.01f, .93f, 0), [new(.2f, .02f), new(.43f, -.035f), new(.43f, -.01f), new(.24f, .12f), new(.06f, .24f), new(0, .25f)], .02f, new(0, 0, 4), 20);
+        s.Lathe(Straw, new(-.01f, .93f, 0), [new(.2f, .02f), new(.38f, -.03f), new(.38f, -.005f), new(.23f, .12f), new(.06f, .24f), new(0, .25f)], .02f, new(0, 0, 4), 20);
         s.Ball(lacquer, new(-.02f, 1.18f, 0), .045f, 8);
     }
 
@@ -78,7 +78,10 @@ static class Seafarers
         // A napkin, for one never knows.
         s.Block(Cream, new(.2f, .42f, 0), [new(.16f, .12f), new(.16f, -.12f), new(-.12f, 0)], .02f, .008f, new(0, 0, -84));
         s.On("head");
-        s.Block(cloth.Lit(.8f), new(.02f, .95f, 0), [new(.1f, .2f), new(.02f, .34f), new(-.06f, .2f), new(-.08f, 0), new(-.06f, -.2f), new(.02f, -.34f), new(.1f, -.2f)], .3f, .05f, new(0, 0, -6));
+        // Turned up before and behind, with a tip over each ear.
+        s.Ball(cloth.Lit(.8f), new(-.03f, .95f, 0), new Vector3(.19f, .12f, .2f), default, 14);
+        foreach (float x in new[] { .06f, -.19f })
+            s.Block(cloth.Lit(.85f), new(x, .95f, 0), [new(.03f, -.36f), new(-.06f, -.33f), new(-.17f, -.19f), new(-.22f, 0), new(-.17f, .19f), new(-.06f, .33f), new(.03f, .36f)], .07f, .025f, new(0, 0, x > 0 ? -84 : -96));
         s.Tube(Cream, .014f, .014f, [new(.135f, 1.03f, -.07f), new(.12f, 1.18f, .07f)], 5);
         s.Tube(Cream, .014f, .014f, [new(.135f, 1.03f, .07f), new(.12f, 1.18f, -.07f)], 5);
         s.Ball(Gold, new(.145f, 1.1f, 0), new Vector3(.02f, .04f, .055f), default, 8);

@@ -74,12 +74,15 @@ static class Ships
     static Shapes Afloat(Shapes ship, float turn, params string[] sails)
     {
         ship.Part(Wake, default);
+        // White at the bow, then shorter and paler, as waves run out.
+        Paint pale = Of(0x7CCBF2, 0xB4E4F8, 0);
         foreach (int side in new[] { -1, 1 })
         {
-            ship.Leaf(Foam, new(Length * .52f, .03f, side * .1f), new(Length * .05f, .03f, side * (Width * .62f)), .34f, 0);
-            ship.Leaf(Foam, new(Length * .1f, .03f, side * (Width * .52f)), new(-Length * .62f, .03f, side * (Width * .98f)), .3f, 0);
-            ship.Leaf(Foam, new(-Length * .42f, .03f, side * .35f), new(-Length * .95f, .03f, side * (Width * .5f)), .26f, 0);
+            ship.Leaf(Foam, new(Length * .53f, .03f, side * .12f), new(Length * .2f, .03f, side * Width * .62f), .36f, 0);
+            for (int i = 0; i < 4; i++)
+                ship.Leaf(i < 2 ? Foam : pale, new(Length * (.16f - i * .24f), .03f, side * (Width * .56f + i * .26f)), new(Length * (-.02f - i * .24f), .03f, side * (Width * .56f + i * .26f + .3f)), .26f - i * .035f, 0);
         }
+        for (int i = 0; i < 3; i++) ship.Leaf(i < 1 ? Foam : pale, new(-Length * .56f - i * .85f, .03f, -.62f + i * .12f), new(-Length * .56f - i * .85f, .03f, .62f - i * .12f), .3f - i * .06f, 0);
         var s = ship.Turned(turn);
         s.Clip("idle", 6, (pose, time) =>
         {

@@ -57,6 +57,9 @@ public partial class TextField : Label
 
     /// <summary>The text is written: Enter was pressed, or the player went elsewhere.</summary>
     public event Action<string>? Submitted;
+
+    /// <summary>Enter has ended the writing, rather than a click elsewhere.</summary>
+    public bool IsEntered { get; private set; }
     public event Action? FocusGained;
     public event Action? FocusLost;
 

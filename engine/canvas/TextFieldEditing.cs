@@ -13,7 +13,7 @@ public partial class TextField
 
     internal void GainFocus(ITextHost host)
     {
-        (this.host, original) = (host, Text);
+        (this.host, original, IsEntered) = (host, Text, false);
         MoveCaret(Text.Length, Text.Length);
         TellPlace();
         FocusGained?.Invoke();
@@ -56,7 +56,9 @@ public partial class TextField
             case Key.Escape:
                 Replace(0, Text.Length, original);
                 return false;
-            case Key.Enter when !MultiLine || control: return false;
+            case Key.Enter when !MultiLine || control:
+                IsEntered = true;
+                return false;
             case Key.Enter: return Write("\n");
             case Key.Backspace: Delete(control ? WordBefore(Caret) : StepBefore(Caret)); break;
             case Key.Delete: Delete(control ? WordAfter(Caret) : StepAfter(Caret)); break;

@@ -29,12 +29,15 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     Sunlight? sunlight, coarseSunlight;
     Target? smooth;
     ShaderValues values = null!;
-    Vector3 daylight = Vector3.One;
+    Vector3 landLight = Vector3.One;
     float snow;
     float frameTime;
 
     /// <summary>What is seen where nothing is.</summary>
     public Vector4 Background { get; set; } = Vector4.One;
+
+    /// <summary>The light of the hour, white at noon. The land has a light of its own, through which it falls.</summary>
+    public Vector3 Daylight { get; set; } = Vector3.One;
 
     /// <summary>Parts further away than this are drawn with their simple mesh.</summary>
     public float Reach { get; set; } = FarAway;
@@ -115,7 +118,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         items.Clear();
         shadows.Clear();
         if (root.Active) Collect(root, camera);
-        values.Set("daylight", inWorld ? daylight : Vector3.One);
+        values.Set("daylight", inWorld ? landLight * Daylight : Vector3.One);
         values.Set("snow", inWorld ? snow : 0);
         CollectionsMarshal.AsSpan(items).Sort();
     }
@@ -132,7 +135,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
             foreach (var material in part.Materials)
             {
                 items.Add(new(Order(part, material, camera), items.Count, part, material));
-                if (material.Get(Property.Daylight) is { W: > 0 } light) (daylight, snow) = (new(light.X, light.Y, light.Z), light.W - 1); // the land says which light lies on it, and how much snow
+                if (material.Get(Property.Daylight) is { W: > 0 } light) (landLight, snow) = (new(light.X, light.Y, light.Z), light.W - 1); // the land says which light lies on it, and how much snow
             }
         else if (node is Shadow shadow) shadows.Add(shadow);
         foreach (var child in node.ChildList)

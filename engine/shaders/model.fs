@@ -44,7 +44,7 @@ void main()
 #endif
     if (snow > 0 && dot(normal, normal) > .05) color = underSnow(color, normalize(normal), point.xz, smoothstep(.25, .7, point.y) * .85);
     if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point), mix(1, sunAt(point.y, screen, fall, image), wind));
-    color = mix(color, underClouds(color, point.xz, time), wind);
+    color = mix(color, litUp(underClouds(color, point.xz, time), paint, normal.y), wind);
 #if defined(GREY)
     color = vec3(dot(color, vec3(.3, .59, .11)));
 #elif defined(BLACK)

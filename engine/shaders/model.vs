@@ -49,7 +49,7 @@ void main()
     vec3 seen = cornerPaint.rgb;
     if (snow > 0 && steep > 0) seen = underSnow(seen, up, at.xz, smoothstep(.25, .7, at.y) * .85);
     if (steep > 0) seen = lit(seen, cornerPaint.a, up, normalize(eye - at), mix(1, sunAt(at.y, gl_Position, fall, image), wind));
-    seen = mix(seen, underClouds(seen, at.xz, time), wind);
+    seen = mix(seen, litUp(underClouds(seen, at.xz, time), cornerPaint, up.y), wind);
     color = vec4(highlight(seen, _TintColor, _Active), 1) * _Alpha;
 #else
     screen = gl_Position;

@@ -22,12 +22,12 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 {
     private const float LARGEST_SCALE = 1.2f;
 
-    private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
-
     private static readonly Dictionary<string, string> LOCALES = new()
     {
         ["ar"] = "ar_DZ", ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
     };
+
+    private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
 
     public override GamePlatform gamePlatform { get; } = Enum.TryParse(StaticConfig.standInPlatform, out GamePlatform platform) ? platform : GamePlatform._FB_;
     public override string? advMarker { get; set; }

@@ -104,6 +104,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
 
     public event Action<string>? onValueChanged { add { initInput(); _onValueChanged += value; } remove => _onValueChanged -= value; }
     public event Action<string>? onSubmit { add { initInput(); _onSubmit += value; } remove => _onSubmit -= value; }
+    public bool isEntered => _hasInputComponent && inputComponent.IsEntered;
     public event Action? onSelect { add { initInput(); _onSelect += value; } remove => _onSelect -= value; }
     public event Action? onDeselect { add { initInput(); _onDeselect += value; } remove => _onDeselect -= value; }
 

@@ -15,6 +15,9 @@ public interface ITextFieldZephObject : IZephObject
 
     event Action<string>? onValueChanged;
     event Action<string>? onSubmit;
+
+    /// <summary>With the enter key, and not by going elsewhere.</summary>
+    bool isEntered { get; }
     event Action? onSelect;
     event Action? onDeselect;
 

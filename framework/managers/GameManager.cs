@@ -4,6 +4,7 @@ using engine.core.managers.abtestmanager;
 using engine.core.managers.achievements;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
+using engine.core.managers.apppromooffermanager;
 using engine.core.managers.buffs;
 using engine.core.managers.cheats;
 using engine.core.managers.collections;
@@ -86,6 +87,9 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>None as long as there is no such game.</summary>
     public HiddenDecorGameManager? hiddenDecorManager { get; set; }
+
+    /// <summary>None where nobody asks players for a good turn.</summary>
+    public AppPromoOfferManager? appPromoOfferManager { get; set; }
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

@@ -37,6 +37,10 @@ public static class ResourcePaths
 
     public static string getBundlesConfigUrl(string relativePath) => getConfigServerUrl(BUNDLES_CONFIG_ROOT + relativePath);
     public static string getConfigUrl(string relativePath) => getConfigServerUrl(CONFIG_ROOT + relativePath);
+
+    /// <summary>An address that the configuration gives: anywhere, or beside itself.</summary>
+    public static string getNamedUrl(string address) => address.Contains("//", StringComparison.Ordinal) ? address : getConfigUrl(address);
+
     public static string getLocalizationUrl(string relativePath) => getConfigServerUrl(LOCALIZATION_ROOT + relativePath);
 
     public static string getBundlesUrl(string relativePath) => getFileStaticUrl(BUNDLES + relativePath);

@@ -62,6 +62,16 @@ public static class Sounds
     public static readonly SoundEntity somethingImprove = add("something_improve");
     public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
+    public static readonly SoundEntity voiceDog = add("voice_dog");
+    public static readonly SoundEntity voiceSmallDog = add("voice_small_dog");
+    public static readonly SoundEntity voiceFox = add("voice_fox");
+    public static readonly SoundEntity voiceRaccoon = add("voice_raccoon");
+    public static readonly SoundEntity voiceCat = add("voice_cat");
+    public static readonly SoundEntity voicePurr = add("voice_purr");
+    public static readonly SoundEntity voiceRabbit = add("voice_rabbit");
+    public static readonly SoundEntity voiceHedgehog = add("voice_hedgehog");
+    public static readonly SoundEntity voiceTortoise = add("voice_tortoise");
+    public static readonly SoundEntity voiceGoose = add("voice_goose");
     public static readonly SoundEntity carGo = add("car_go", 0.7f);
     public static readonly SoundEntity carStop = add("car_stop", 0.8f);
     public static readonly SoundEntity carHonk = add("car_honk", 0.6f);

@@ -71,17 +71,17 @@ public sealed class FogSpawnPoint
         {
             for (int y = item.y - 1; y <= item.y + item.height; y++)
             {
-                if (_map.fogTileAt(x, y) is not { passable: true } tile)
+                if (_map.fogTileAt(x, y) is not { passable: true } near)
                     continue;
                 if (item.contains(x, y))
                 {
-                    tile.fogLayer = layer;
-                    clear(tile);
+                    near.fogLayer = layer;
+                    clear(near);
                 }
-                else if (tile is { hasFogItem: true, fogLayer: IFogTile.FOG } && tile!.fogLayer == IFogTile.ACTIVE_FOG)
+                else if (near is { hasFogItem: true, fogLayer: IFogTile.FOG } && tile!.fogLayer == IFogTile.ACTIVE_FOG)
                 {
                     _ = new FogSpawnPoint(_map, x, y, layer);
-                    tile.visited = false;
+                    near.visited = false;
                 }
             }
         }

@@ -6,6 +6,7 @@ namespace larkmoor.server.features;
 /// <summary>What a farmer wears, and whether he is a man or a woman.</summary>
 public sealed class AvatarCustomization : Feature
 {
+    const string PartName = "wardrobe";
     const string Worn = "amp";
     const string Gender = "ag";
     const int Male = 2;
@@ -27,9 +28,25 @@ public sealed class AvatarCustomization : Feature
     }
 
     /// <summary>As he has chosen it, or else as he is known to be.</summary>
-    internal static int GenderOf(Turn turn) => Wardrobe(turn).getInt(Gender, turn.Farm.Player.getInt("sex", Male));
+    internal static int GenderOf(Turn turn) => GenderOf(turn.Farm.Part);
 
-    static Json Wardrobe(Turn turn) => turn.Farm.Part("wardrobe");
+    static int GenderOf(Func<string, Json> part) => part(PartName).getInt(Gender, part("player").getInt("sex", Male));
+
+    /// <param name="part">His farm's documents.</param>
+    internal static bool IsFemale(Func<string, Json> part) => GenderOf(part) != Male;
+
+    /// <summary>He looks in lists as he does on his farm.</summary>
+    internal static string FaceOf(Func<string, Json> part, Content content)
+    {
+        bool isFemale = IsFemale(part);
+        var worn = part(PartName)[Worn][isFemale ? "FEMALE" : "MALE"];
+        return FarmerFace.addressOf(Piece("hats", "straw_hat"), Piece("hair", "brown_hair"));
+
+        string Piece(string place, string usual) =>
+            content.Items.byId.GetValueOrDefault(worn.getInt(place))?.itemName ?? (isFemale ? "female_" : "male_") + usual;
+    }
+
+    static Json Wardrobe(Turn turn) => turn.Farm.Part(PartName);
 
     static string NameOf(int gender) => gender == Male ? "MALE" : "FEMALE";
 

@@ -231,11 +231,9 @@ public sealed class Field : Feature
             turn.TellAll();
             return false;
         }
-        int state = it.State;
         if (!turn.Apply(command, it, outcome)) return true;
         if (outcome.isLast) turn.Farm.Map.Remove(it);
         else Replace(turn, it);
-        if (outcome.chops > 0 && turn.Farm.Location != 0) turn.Events.Add(("remove", it.Item.itemName, state, 1));
         turn.Draw(command, outcome.collectAfter);
         return true;
     }

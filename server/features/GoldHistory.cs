@@ -24,10 +24,13 @@ public sealed class GoldHistory : Feature
 
     static Json Entries(Turn turn) => turn.Farm.Part("gold_history").arrayAt("entries");
 
+    /// <summary>What the command at hand has changed.</summary>
+    internal static (Reward reward, int amount)[] Changes(Turn turn) =>
+        [.. turn.Rewards.Where(reward => reward.item.itemName == "gold").Select(reward => (reward, (int)Quantities.toApply("gold", reward.requiredQuantity, 1, 1))).Where(change => change.Item2 != 0)];
+
     static void Record(Turn turn)
     {
-        var changes = turn.Rewards.Where(reward => reward.item.itemName == "gold")
-            .Select(reward => (reward, amount: Quantities.toApply("gold", reward.requiredQuantity, 1, 1))).Where(change => change.amount != 0).ToArray();
+        var changes = Changes(turn);
         long before = turn.Farm.Amount("gold") - changes.Sum(change => (long)change.amount);
         foreach (var (reward, amount) in changes)
         {

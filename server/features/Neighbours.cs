@@ -121,7 +121,7 @@ public sealed class Neighbours : Feature
             Gifts.WithoutGranted(turn, person).Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
             answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, id) ? "true" : "false");
-            if (Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
+            if (status is Status.Friends && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
             answer.End();
         }
     }

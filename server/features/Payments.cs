@@ -11,24 +11,42 @@ public sealed class Payments : Feature
 {
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
     const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", Sale = "action_discount";
+    const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
     const string Platform = "_AN_";
 
-    /// <summary>Whoever pays later than this has prepared it anew.</summary>
-    const long Patience = 3_600_000;
+    /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
+    const long Patience = 7 * 86_400_000;
     const int Most = 10;
 
     /// <summary>The window of an offer that has just ended still sells it.</summary>
     const long LastChance = 600_000;
 
-    /// <summary>How the books call it.</summary>
-    const int UseAction = 181;
+    /// <summary>How the books call them.</summary>
+    const int UseAction = 181, StartAction = 210;
 
     public override void Fill(FeatureBook book)
     {
         book.Element(Sets, Tell);
         book.Element(Box, turn => Json.obj(("psd", Json.obj(("pi", Part(turn).objectAt(Stored).clone())))));
-        book.Element(Payer, turn => Part(turn)[Payer] is { exists: true } payer ? payer.clone() : Json.obj());
-        book.Before += (turn, _) => Part(turn).remove(Named); // it answers one question
+        book.Element(Payer, (turn, answer) =>
+        {
+            answer.Begin(Payer);
+            answer.Attribute("value", (Part(turn)[Payer] is { exists: true } payer ? payer : Json.obj()).toText());
+            if (Part(turn).has(AsksForStatistics)) answer.Attribute("sent_stats", "true");
+            answer.End();
+        });
+        book.Begin += turn => Keep(turn, [new() { gold = turn.Farm.Amount("gold"), transactionType = StartAction }]);
+        book.Listeners.Add(AccountGems);
+        book.CatchUp += turn =>
+        {
+            if (Part(turn).getLong(Day) == turn.Now / 86_400_000) return;
+            Part(turn).set(Day, turn.Now / 86_400_000).set(AsksForStatistics, true);
+        };
+        book.Before += (turn, _) =>
+        {
+            Part(turn).remove(Named); // it answers one question
+            Part(turn).remove(AsksForStatistics); // who does something has read it
+        };
         book.Passed += turn =>
         {
             string now = string.Join(' ', Offered(turn).Select(one => one.name));
@@ -163,4 +181,24 @@ public sealed class Payments : Feature
             .set("tpc", payer.getInt("tpc") + 1).set("tps", payer.getDouble("tps") + money)
             .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(Platform)), period));
     }
+
+    // ---- gems, and what was paid for them ----
+
+    /// <summary>Every gem has come at one time, for money or as a present, and the last ones go first.</summary>
+    static void AccountGems(Turn turn)
+    {
+        var changes = GoldHistory.Changes(turn);
+        if (changes.Length == 0) return;
+        var portions = Part(turn)[Payer][Portions].Select(RecordReader.make<PremiumHashValueItem>).ToList();
+        foreach (var (reward, amount) in changes)
+        {
+            int type = Math.Max(reward.transactionType, 0);
+            if (amount < 0) PackRules.spend(portions, -amount);
+            else if (type != UseAction && portions.LastOrDefault() is { money: 0 } last && last.transactionType == type) last.gold += amount; // presents of one kind need one line
+            else portions.Add(new() { gold = amount, money = type == UseAction ? Part(turn)[Payer].getInt("lpc") : 0, transactionType = type });
+        }
+        Keep(turn, portions);
+    }
+
+    static void Keep(Turn turn, IEnumerable<PremiumHashValueItem> portions) => Part(turn).objectAt(Payer)[Portions] = Json.array(portions, RecordReader.write);
 }

@@ -31,6 +31,8 @@ public sealed class Requests : Feature
         {
             if (!Neighbours.Are(turn.Farm, letter.From)) return;
             var asked = Part(turn).objectAt("asked");
+            foreach (var (friend, names) in asked.members.ToArray())
+                foreach (var (name, _) in names.members.Where(one => one.Value.getLong("time") * 1000 <= turn.Now).ToArray()) Remove(asked, friend, name);
             if (!asked.has(letter.From) && asked.count >= MostWaiting) return;
             asked.objectAt(letter.From)[letter.Content.getText("name")] = Json.obj(("time", (turn.Now + Life) / 1000), ("count", 1), ("item_id", letter.Content["item"]));
             turn.Tell("friends");
@@ -44,12 +46,17 @@ public sealed class Requests : Feature
 
     static Json? Take(Turn turn, string friend, string name)
     {
-        var asked = Part(turn)["asked"][friend];
-        if (!asked.has(name)) return null;
-        var taken = asked[name];
-        asked.remove(name);
-        if (asked.count == 0) Part(turn)["asked"].remove(friend);
+        var asked = Part(turn)["asked"];
+        if (!asked[friend].has(name)) return null;
+        var taken = asked[friend][name];
+        Remove(asked, friend, name);
         return taken.getLong("time") * 1000 > turn.Now ? taken : null;
+    }
+
+    static void Remove(Json asked, string friend, string name)
+    {
+        asked[friend].remove(name);
+        if (asked[friend].count == 0) asked.remove(friend);
     }
 
     static void Send(Turn turn, Command command)

@@ -47,7 +47,7 @@ public sealed class People(FarmStore store, Content content)
                 Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
             };
         }
-        return store.HasFarm(id) ? Player(id, part => store.Read(id, part), now) : null;
+        return store.HasFarm(id) ? Player(id, part => store.Read(id, part), content, now) : null;
     }
 
     /// <summary>Players whom one could ask to be neighbours.</summary>
@@ -57,15 +57,14 @@ public sealed class People(FarmStore store, Content content)
     public IEnumerable<(string id, Json part)> PartsOf(string part, int most) => store.Youngest(most).Select(id => (id, store.Read(id, part)));
 
     /// <param name="part">His farm's documents.</param>
-    internal static Person Player(string id, Func<string, Json> part, long now)
+    internal static Person Player(string id, Func<string, Json> part, Content content, long now)
     {
         Json player = part("player"), purse = part("purse"), clan = part(features.Clans.PartName);
         string[] name = player.getText("name", "").Split(' ', 2);
-        bool isFemale = player.getInt("sex", 2) == 1;
         return new(id, name[0], name.Length > 1 ? name[1] : "", Math.Max(purse.getInt("level"), 1))
         {
             Clan = features.Clans.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
-            Photo = Faces.Of(id, isFemale), IsFemale = isFemale, VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
+            Photo = features.AvatarCustomization.FaceOf(part, content), IsFemale = features.AvatarCustomization.IsFemale(part), VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
             Wishes = features.Gifts.WishesOf(part("mail")), IsActive = now - player.getLong("moment") < Rest,
             CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
         };

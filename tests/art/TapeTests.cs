@@ -39,7 +39,7 @@ public class TapeTests
     [Fact]
     public void Sounds_keep_to_their_loudness_and_die_away()
     {
-        foreach (var (name, play) in Effects.Tapes().Where(sound => sound.Name is "button_click" or "harvest" or "object_hack_1" or "level_up"))
+        foreach (var (name, play) in Effects.Tapes().Where(sound => sound.Name is "button_click" or "harvest" or "object_hack_1" or "level_up" || sound.Name.StartsWith("voice_")))
         {
             var tape = play();
             float peak = tape.Left.Max(MathF.Abs), end = tape.Left[^40..].Max(MathF.Abs);

@@ -114,6 +114,9 @@ public sealed class ControlTests : IDisposable
         game.Type("!");
         game.Key(Key.Escape); // the player has changed his mind
         Assert.Equal("wheat", input.text);
+        game.Click(80, 0);
+        game.Click(300, 0); // or has something else to do
+        Assert.DoesNotContain("enter wheat", heard);
         input.enabled = false;
         Assert.False(field.input);
     }

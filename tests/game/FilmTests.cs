@@ -1,7 +1,10 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.achievements;
 using engine.core.rules;
+using engine.core.timers;
 using engine.core.ui.windows;
+using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.ads.controllers;
 using tamvikwrapper.platformwrappers;
 
@@ -84,6 +87,23 @@ public sealed class FilmTests : IDisposable
         Assert.Contains(GameContext.text[text], new[] { windows.Text("CinemaDescription"), windows.Text("CinemaDescriptionCenterText") });
     }
 
+    /// <summary>One that nobody has asked for: somebody says so first, and closing that window doesn't call it off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFilmInBetweenIsAnnounced(bool isClosedEarly)
+    {
+        GameTicker.instance.isActive = true;
+        GameContext.dynamicConfig.adsSettings["midroll"].set("enabled", true).set("warning_show_time", "3s");
+        Films.viewMidrollAd();
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MidrollWindow");
+        Assert.Contains("3", windows.Text("MainPanel/TextMessage"));
+        if (isClosedEarly)
+            windows.Top.closeWindow();
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(4));
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MessageWindow");
+    }
+
     [Fact]
     public void TheFifthPaysABonus()
     {
@@ -94,5 +114,16 @@ public sealed class FilmTests : IDisposable
             Assert.Equal((i % 5, coins + i * 10 + (i < 5 ? 0 : 500)), (Films.successCounter, Coins));
             GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(61));
         }
+    }
+
+    /// <summary>Whoever can't watch any has no medal to be sorry for.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void MedalsForFilmsNeedFilms(bool hasFilms)
+    {
+        GameContext.gameManager.userManager.player.advEnabled = hasFilms;
+        GameContext.gameManager.taskManager!.recreateTaskClasses();
+        Assert.Equal(hasFilms, LarkmoorAchievementManager.instance.achievementsData.Exists(one => one.getFirstTask().taskName!.Contains(AchievementManager.ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal)));
     }
 }

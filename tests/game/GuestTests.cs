@@ -1,6 +1,8 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.rules;
+using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 namespace larkmoor.tests;
 
@@ -10,6 +12,18 @@ public sealed class GuestTests : IDisposable
     private readonly PlayedServer _server = new();
 
     public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void WhoHandsOutQuestsSitsByTheWaterUntilHeIsNeeded()
+    {
+        using var farm = new PlayedFarm(_server, new(new Random(1), 0, _server.Answer));
+        var giver = AvatarManager.instance.createTaskSupplierAvatar();
+        Assert.False(giver.isSeated);
+        giver.takeSeat();
+        Assert.True(giver is { isSeated: true, z: > 0, ai.isActive: true });
+        Task3HelpHandlerUtils.sendAway();
+        Assert.False(giver.isSeated);
+    }
 
     [Fact]
     public void EveryFriendHasAStoryAndSomethingToDo()

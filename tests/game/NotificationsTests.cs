@@ -66,6 +66,16 @@ public sealed class NotificationsTests : IDisposable
         Assert.Equal(["week in 604739"], device);
     }
 
+    /// <summary>A look away while the game still loads, and back.</summary>
+    [Fact]
+    public void TheLastGamesRemindersStayUntilTheyAreRead()
+    {
+        device.Add("day, from the last game");
+        reminders.createAllNotifications();
+        reminders.cancelAllNotification();
+        Assert.Single(device);
+    }
+
     [Fact]
     public void WhatIsSwitchedOffComesNoMore()
     {

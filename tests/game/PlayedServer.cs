@@ -22,7 +22,7 @@ public sealed partial class PlayedServer : IDisposable
 
     public PlayedServer()
     {
-        farms = new(store, Content.Load(TriedContent.Web), features, Salt, Clock);
+        farms = new(store, Content.Share(TriedContent.Web), features, Salt, Clock);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
@@ -46,6 +46,9 @@ public sealed partial class PlayedServer : IDisposable
             if (error != null) Complaints.Add($"{error} <- {Tell(batch)}");
         };
     }
+
+    /// <summary>Packs are for sale, and cost nothing.</summary>
+    public bool Sells { get => features.TakesTestPayments; init => features.TakesTestPayments = value; }
 
     public ManualClock Clock { get; } = new();
     public string Farm { get; }
@@ -80,6 +83,7 @@ public sealed partial class PlayedServer : IDisposable
     {
         var batch = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? ""));
         string? answer = farms.Play(Farm, batch);
+        farms.Delivered().Wait(); // what others say to it is there at the same moment on every machine
         if (answer == null)
             return null;
         Commands += batch.Commands.Count;

@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.managers.collections;
 using engine.core.managers.compensations;
+using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.managers.unions;
@@ -17,6 +18,7 @@ using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.taskevents.controller;
+using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
@@ -37,7 +39,7 @@ public sealed class RandomPlayer(Random random)
         Command.SPEED_UP_BY_PREMIUM_CURRENCY, Command.SPEED_UP_BY_SPEED_MIXTURE, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2,
     ];
     private static readonly string[] Talking = [Command.START_DIALOG, Command.COMPLETE_DIALOG];
-    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond", "product_pet_food", "male_cap", "female_cap", "male_sandals"];
+    private static readonly string[] Goods = ["product_chicken_feed", "product_cow_feed", "water", "speed_mixture", "key_fountain", "key_pond", "product_pet_food", "male_cap", "female_cap", "male_sandals", "found_gem"];
 
     private static readonly string[] Clans = ["bakers", "geese", "fiddle", "nobody"];
 
@@ -246,6 +248,7 @@ public sealed class RandomPlayer(Random random)
                 if (neighbours.canBuyNeighborsSlots) done("make room", neighbours.buyNeighborsSlot);
                 else if (pick(neighbours.incomingRequests) is { } asking) done("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
                 else if (friend != null && random.Next(3) == 0) done("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
+                else done("ask for a feather", static () => LarkmoorTaskHelper.askFriends("product_feather"));
                 break;
         }
     }
@@ -325,6 +328,7 @@ public sealed class RandomPlayer(Random random)
             var chests = farm.Farm.Manager.timeRewardManager!;
             if (pick(chests.checkpoints?.Keys ?? Enumerable.Empty<string>()) is { } chest) done("open a chest", () => chests.getReward(chest));
             done("take what is owed", CompensationsManager.instance.onGiveRewards);
+            done("look at another game", () => GamePromoManager.instance.receivePromoReward(new($",{random.Next(3)},Elsewhere,true,{random.Next(3)},,,,false,1,,".Split(','))));
             return;
         }
         var films = farm.Farm.Manager.rewardedVideoManager;

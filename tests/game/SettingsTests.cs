@@ -91,6 +91,10 @@ public sealed class SettingsTests : IDisposable
             """);
         Assert.Equal(["Skyfields", "For payers"], GamePromoManager.instance.allPromoDataList.Select(game => game.name));
         Assert.Equal("Skyfields", Assert.Single(GamePromoManager.instance.activePromoDataList).name);
+        windows.Rest();
+        Assert.Equal(LarkmoorWindowProvider.GamePromoWindow, windows.Top.windowName); // once, by itself
+        windows.Top.closeWindow();
+        windows.Rest();
         windows.Open(LarkmoorWindowProvider.SettingsWindow);
         Assert.Equal(["Settings", "Community", "More games"], Tabs());
         windows.Click("AnchorTabs/WinSimpleTabIcon2");

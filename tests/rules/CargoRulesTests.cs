@@ -71,6 +71,17 @@ public sealed class CargoRulesTests
         Assert.True(island.IsOpen(8, 5));
     }
 
+    /// <summary>What touches the edge can be reached, and what touches that begins to show, if only at a corner. Behind it all stays covered.</summary>
+    [Fact]
+    public void TheSecondRowBeginsToShow()
+    {
+        var island = new Island();
+        foreach (var rock in new Footprint[] { new(5, 1, 2, 10), new(7, 4, 2, 2), new(9, 4, 1, 1) })
+            foreach (var tile in island.tiles.Where(tile => rock.contains(tile.x, tile.y))) tile.thing = rock;
+        island.Cover();
+        Assert.Equal([IFogTile.ACTIVE_FOG, IFogTile.ACTIVE_FOG, IFogTile.WAIT_ACTIVE_FOG, IFogTile.WAIT_ACTIVE_FOG, IFogTile.FOG], new[] { 5, 6, 7, 8, 9 }.Select(x => island.At(x, 4).fogLayer));
+    }
+
     [Fact]
     public void LockedLandStaysCovered()
     {

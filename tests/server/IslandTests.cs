@@ -4,9 +4,9 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>The islands as they are written: whoever comes ashore can do all that is asked of him there.</summary>
-public sealed class IslandTests
+public sealed class IslandTests(ITestOutputHelper output)
 {
-    private static readonly Content content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
 
     public static TheoryData<int> Islands => [.. IslandLand.all.Where(island => content.Settings["lands"].has($"{island.id}")).Select(island => island.id)];
 
@@ -43,6 +43,20 @@ public sealed class IslandTests
         var area = island.fogPaths[^1].area;
         int open = Clear(island, things, [], [island.fogStart]).Count;
         Assert.InRange(open, 80, area.width * area.height / 9);
+    }
+
+    /// <summary>Somebody sails there, does what is asked, and goes on until the last quest is done. With all his strength it takes a day or two, and with a farm beside it some more.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void AnIslandIsGoodForSomeDays(int id)
+    {
+        var island = IslandLand.of(id, content.Settings)!;
+        using var player = new SensiblePlayer(content);
+        int level = content.Settings["kelvarn_locations_config"]["location"][$"{id}"].getInt("required_level") + 1;
+        var diary = player.LiveOn(island, level);
+        output.WriteLine($"{island.name}: {diary.Quests} quests in {diary.Sessions} visits, {player.Trouble.strokes} strokes, goods for {player.Trouble.goods:0} coins, {diary.Earned.GetValueOrDefault("quests")} coins from quests");
+        Assert.Empty(diary.Refused);
+        Assert.InRange(diary.Sessions, 4, 12);
     }
 
     /// <summary>The quests that are done when this one begins.</summary>

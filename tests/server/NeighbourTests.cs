@@ -129,6 +129,23 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
     }
 
+    /// <summary>Who is asked for something may give one, and whom nobody answers may ask again.</summary>
+    [Fact]
+    public void AFriendGivesWhatHeIsAskedForOnce()
+    {
+        makeNeighbours();
+        for (int i = 0; i < 2; i++)
+        {
+            play(_bob, "send_request", ("friendID", _ann), ("requestName", "ask_product_feather"));
+            settle();
+            _clock.Move(i == 0 ? 4 * 24 * 60 * MINUTE : 0);
+        }
+        for (int i = 0; i < 2; i++)
+            play(_ann, "accept_request", ("friendID", _bob), ("requestName", "ask_product_feather"));
+        settle();
+        Assert.Equal(1, _farms.Work(_bob, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _ann)));
+    }
+
     /// <summary>Also to somebody who only looks in once a day.</summary>
     [Fact]
     public void WhatWasWishedForComesOvernight()

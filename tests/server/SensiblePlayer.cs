@@ -89,7 +89,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _sessionEnds = SESSION;
         Diary.Sessions++;
         act(0, "get_user_data");
-        Diary.Open.Add(look(turn => new PlayerQuests(turn).Active.Count(quest => isForHim(turn.Content, quest.record))));
+        Diary.Open.Add(look(turn => new PlayerQuests(turn).Active.Count(quest => isHisStory(turn.Content, quest.record))));
         Diary.FirstOrder = Math.Max(Diary.FirstOrder, look(soonest));
     }
 

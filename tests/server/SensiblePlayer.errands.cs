@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using engine.core.rules;
 using engine.core.rules.craft;
 using larkmoor.server;
@@ -37,11 +38,13 @@ public sealed partial class SensiblePlayer
     // ---- quests ----
 
     /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor finds things out, nor joins a clan, nor builds on places that aren't his; on the quay he trades without being asked. All that leads to a quest has to be for him, too.</summary>
-    public static bool isForHim(Content content, TaskRecord quest) =>
+    public static bool isForHim(Content content, TaskRecord quest) => _forHim.GetOrAdd(quest, _ =>
         quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
         && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest" || goal.getText("action") is "has_union" or "give_union_gift")
-        && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")]));
+        && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")])));
+
+    private static readonly ConcurrentDictionary<TaskRecord, bool> _forHim = [];
 
     private int _deeds;
 
@@ -54,7 +57,7 @@ public sealed partial class SensiblePlayer
         {
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
-            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isForHim(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
+            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isHisStory(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
                 .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));

@@ -17,7 +17,7 @@ public sealed partial class SensiblePlayer
     {
         if (look(turn => turn.Content.Items.byId.Values.Where(item => item is { sex: MALE, shoppable: true } && !turn.isUnlocked(item.id) && Price.of(item.dropRoot(), "create", "gold") == 0)
                 .Select(item => (item, price: -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.price > 0 && it.price < Coins / 10).OrderBy(it => it.price).Select(it => it.item).FirstOrDefault()) is { } piece)
-            return act(12, "create", ("className", piece.itemName)) && act(3, "set_current_avatar_item", ("itemID", $"{piece.id}"));
+            return look(turn => hasMaterials(turn, piece)) && act(12, "create", ("className", piece.itemName)) && act(3, "set_current_avatar_item", ("itemID", $"{piece.id}"));
         return look(turn => isAskedFor(turn, "set_current_avatar_item"))
             && act(3, "set_current_avatar_item", ("itemID", $"{look(turn => turn.Content.Items.byId.Values.First(item => item.sex == MALE && turn.isUnlocked(item.id)).id)}"));
     }

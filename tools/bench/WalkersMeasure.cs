@@ -62,7 +62,7 @@ public sealed class WalkersMeasure : IDisposable
         who.loadObjectInfo(element);
         GameContext.world.addObjectViewToField(who);
         who.isInWorld = true;
-        if (who is StoryGuest guest) (guest.ai = new GuestAi(guest, Json.array())).run(GuestAi.THINKS_EVERY);
+        if (who is StoryGuest guest) (guest.ai = new GuestAi(guest, Json.array())).run(FriendAi.THINKS_EVERY);
         return who;
     }
 

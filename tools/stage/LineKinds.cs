@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Enumeration;
 using static larkmoor.stage.LineKind;
 
 namespace larkmoor.stage;
@@ -59,6 +60,7 @@ public static class LineKinds
         new("server foreign", 0, (stage, _) => Do(() => stage.HasOwnServer = false)),
         new("server beginner", 0, (stage, _) => Do(() => stage.Server.LeadBeginners())),
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
+        new("server promotes", 0, (stage, _) => Do(() => stage.Server.Files.Promotes = true)), // other games of the same makers
         new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
@@ -81,12 +83,17 @@ public static class LineKinds
     {
         string path = stage.PictureFile(file);
         var miss = stage.Ask("a picture", "shot", path);
-        if (miss == null) Console.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
+        if (miss == null) stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
         return miss;
     }
 
-    static Miss? Text(Stage stage, string name, string text) =>
-        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[1], "\"");
+    /// <summary>"*" stands for anything: times differ from one run to the next.</summary>
+    static Miss? Text(Stage stage, string name, string text)
+    {
+        string expected = $"\"{text}\" in {name}";
+        return stage.Ask(expected, out var words, "element", name) ??
+            (text == words[1] || FileSystemName.MatchesSimpleExpression(text, words[1], ignoreCase: false) ? null : new(expected, $"\"{words[1]}\""));
+    }
 
     static Miss? Visible(Stage stage, string name, bool wanted)
     {

@@ -1,6 +1,7 @@
 using System.Text;
 using engine.core.rules;
 using Microsoft.AspNetCore.Http;
+using SkiaSharp;
 
 namespace larkmoor.stage;
 
@@ -8,6 +9,15 @@ namespace larkmoor.stage;
 public sealed class StageFiles
 {
     const string Configuration = "/assets/kelvarn/config/", Loader = Configuration + "loader";
+
+    /// <summary>One game for everybody, one for who has paid already, and one that is over.</summary>
+    const string Promotions = """
+        _FB_,,,,,,,,,,,,gamePromoTitle
+        ,1,Shoreline,true,1,,http://{host}/assets/promoted/events-shore.png,https://shoreline.test/,false,5,,
+        ,2,Lamplight,true,3,,http://{host}/assets/promoted/events-lamp.png,https://lamplight.test/,true,5,,
+        ,3,Old fair,true,1,,http://{host}/assets/promoted/events-fair.png,https://fair.test/,false,1,,2020-01-01 00:00:00
+
+        """;
 
     readonly Lock door = new();
     readonly List<string> asked = [];
@@ -23,6 +33,9 @@ public sealed class StageFiles
 
     /// <summary>From now on there are two configuration servers, and the one that the game turns to is dead.</summary>
     public void LoseOne() => oneDies = true;
+
+    /// <summary>The list of other games has some in it.</summary>
+    public bool Promotes { get; set; }
 
     /// <summary>A new program starts: what it asks for counts afresh.</summary>
     public void Forget()
@@ -47,11 +60,32 @@ public sealed class StageFiles
             return;
         }
 
+        if (Promotes && path.EndsWith("/promotions.txt"))
+        {
+            await context.Response.WriteAsync(Promotions.Replace("{host}", context.Request.Host.Value));
+            return;
+        }
+        if (path.StartsWith("/assets/promoted/"))
+        {
+            await context.Response.Body.WriteAsync(Banner(Path.GetFileName(path)));
+            return;
+        }
+
         var answer = await HeldAnswer.To(context, next);
         if (oneDies && path.StartsWith(Loader)) answer = NameTwo(answer, context.Request.Host.Port);
         if (answer.Length > 0 && IsDamaged(path)) answer[^1] ^= 1;
         context.Response.ContentLength = answer.Length;
         await context.Response.Body.WriteAsync(answer);
+    }
+
+    /// <summary>A strip of one of the game's own large pictures, as wide as those of other games are.</summary>
+    static byte[] Banner(string name)
+    {
+        using var picture = SKImage.FromEncodedData(Path.Combine(AppContext.BaseDirectory, "assets", "web", "assets", "mobilestamvik", "kelvarn", "items", "events", name));
+        int height = picture.Width * 325 / 936;
+        using var strip = picture.Subset(SKRectI.Create(0, (picture.Height - height) / 2, picture.Width, height));
+        using var file = strip.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
     }
 
     bool IsDamaged(string path)

@@ -137,7 +137,8 @@ public abstract partial class TamvikCameraManager : ICameraManager
 
     protected virtual void onFrameUpdate(float seconds)
     {
-        if (!zooming && controller is { isMultitouchActive: false } && isNeedRescale)
+        // What a lesson looks at it may see from as near as it likes.
+        if (!zooming && controller is { isMultitouchActive: false, enabledWheel: true } && isNeedRescale)
             zoomToNearAllowedStep();
     }
 

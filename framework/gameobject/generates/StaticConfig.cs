@@ -56,7 +56,8 @@ public static class StaticConfig
 
     // ---- stores, films and networks ----
 
-    public static MonetizationType monetizationType => MonetizationType.IAP;
+    /// <summary>Developers can try the other ways.</summary>
+    public static MonetizationType monetizationType => EnumHelper.parseOrNull<MonetizationType>(setting(nameof(monetizationType))) ?? MonetizationType.IAP;
     public static string ADVERTISE_SETTINGS => setting(nameof(ADVERTISE_SETTINGS));
     public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "" || standInFilms;
     public static string BAZAAR_SETTINGS => setting(nameof(BAZAAR_SETTINGS));
@@ -81,6 +82,9 @@ public static class StaticConfig
     public static string packageName => setting(nameof(packageName));
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];
+
+    /// <summary>The page on which this game's players meet; none without it.</summary>
+    public static string groupLink => setting(nameof(groupLink));
 
     /// <summary>The networks that a player may log in with, by their names.</summary>
     public static string availableSocialNetwork => "NONE,FB,VK,GP";

@@ -60,15 +60,20 @@ public abstract partial class ChatManager
     {
         string farmID = action.urlVars["uid"]!;
         if (isUserBlocked(farmID))
+        {
             action.skip();
-        else if (!blockedUsers.Exists(user => user.farmID == farmID))
+            return;
+        }
+        if (!blockedUsers.Exists(user => user.farmID == farmID))
             blockedUsers.Add(GameUser.get(farmID));
+        onConnect?.Invoke(generalRoomId); // what he has said there already is read anew
     }
 
     private void processLocalUnblock(GameAction action)
     {
         foreach (string farmID in action.urlVars["ids"]!.Split(','))
             blockedUsers.RemoveAll(user => user.farmID == farmID);
+        onConnect?.Invoke(generalRoomId);
     }
 
     private void processLocalChangeDefaultChatSettings(GameAction action)

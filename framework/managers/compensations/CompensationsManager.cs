@@ -110,8 +110,7 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
         }
         if (compensation.rewards is { } owed)
             GameContext.gameManager.rewardManager.processActionRewards(null, owed.drop, CompensationRewards.DROP_ACTION_NAME, action);
-        foreach (var reward in action.rewards.Where(reward => reward.meta?.itemName == ResourceNames.PREMIUM_CURRENCY))
-            reward.transactionType = TransactionManager.COMPENSATION_REWARD;
+        action.bookPremium(TransactionManager.COMPENSATION_REWARD);
         _compensations.Remove(id!);
     }
 

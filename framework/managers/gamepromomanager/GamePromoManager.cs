@@ -3,7 +3,10 @@ using engine.core.actionProcessor;
 using engine.core.actionProcessor.actions.bases;
 using engine.core.actionProcessor.interfaces;
 using engine.core.analytics;
+using engine.core.managers.payments;
 using engine.core.managers.shop;
+using engine.core.managers.transaction;
+using engine.core.resources;
 using engine.core.rewardmanager;
 
 namespace engine.core.managers.gamepromomanager;
@@ -14,12 +17,16 @@ namespace engine.core.managers.gamepromomanager;
 /// </summary>
 public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
 {
-    private const string REWARD_ACTION_NAME = "click_promo";
-    private const int GAME_PROMO_TRANSACTION = 680;
+    public const string REWARD_ACTION_NAME = "click_promo";
+
+    /// <summary>The header of a platform's games may end with the title of their window.</summary>
+    public const int TITLE_LOCALIZATION_NUMBER = 12;
+
+    private const string WINDOW = "GamePromoWindow";
 
     internal static readonly CommandRow[] commands =
     [
-        new(Command.RECEIVE_PROMO_REWARD, action => GameContext.gameManager.gamePromoManager.processLocalReceivePromoReward(action)),
+        new(Command.RECEIVE_PROMO_REWARD, static action => GameContext.gameManager.gamePromoManager.processLocalReceivePromoReward(action)),
     ];
 
     private Json _gamePromoData = Json.obj();
@@ -27,9 +34,17 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
 
     public static GamePromoManager instance => GameRoot.single<GamePromoManager>();
 
+    /// <summary>The list was there in time, and its window has had its turn.</summary>
+    public bool wasWindowOpened { get; private set; }
+
     /// <summary>Those for this platform, in the order of the list.</summary>
-    public List<PromoData> allPromoDataList { get; } = [];
-    public IEnumerable<PromoData> activePromoDataList => allPromoDataList.Where(IsPromoValid);
+    public List<PromoData> allPromoDataList { get; private set; } = [];
+
+    /// <summary>Those of them that were for this player when the list came.</summary>
+    public List<PromoData> activePromoDataList { get; } = [];
+
+    /// <summary>The text over the window's games; empty without one.</summary>
+    public string promoTitleLocalization { get; private set; } = "";
 
     private static Json config => GameContext.dynamicConfig.GamePromoManagerSettings;
 
@@ -44,21 +59,19 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
         if (config.getText("game_promo_data_link") is not { Length: > 0 } link)
             return;
         GameContext.resourceManager.loadText(
-            link, null, (_, text) => readList(text as string ?? ""), error => Analytics.trackWarningError($"Download of '{link}' failed: {error}"));
+            ResourcePaths.getNamedUrl(link), null, (_, text) => readList(text as string), error => Analytics.trackWarningError($"Download of '{link}' failed: {error}"));
     }
 
-    /// <summary>A line with the platform's name begins its games, each a line that begins with a comma.</summary>
-    public void readList(string text)
+    public void readList(string? text)
     {
-        allPromoDataList.Clear();
+        if (text is null)
+            return;
         try
         {
-            string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];
-            int header = Array.FindIndex(lines, fields => fields[0] == GameContext.apiManager.gamePlatform.ToString());
-            if (header < 0)
-                throw new FormatException("nothing for " + GameContext.apiManager.gamePlatform);
-            foreach (string[] fields in lines.Skip(header + 1).TakeWhile(fields => fields is ["", not "", ..]))
-                allPromoDataList.Add(new PromoData(fields));
+            readGames([.. text.Replace("\r", "").Split('\n').Select(line => line.Split(','))]);
+            if (!wasWindowOpened && activePromoDataList.Count > 0 && !GameContext.gameManager.tutorManager.tutorIsActive)
+                GameContext.windowsManager.windowProvider.showWindow(WINDOW, null);
+            wasWindowOpened = true;
         }
         catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)
         {
@@ -66,10 +79,27 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
         }
     }
 
-    /// <summary>For this player at this time. Nobody can pay here, so what is for payers is for nobody.</summary>
+    /// <summary>A line with the platform's name begins its games, each a line that begins with a comma. Another one, or an empty one, ends them.</summary>
+    private void readGames(string[][] lines)
+    {
+        int header = Array.FindIndex(lines, fields => fields[0] == GameContext.apiManager.gamePlatform.ToString());
+        if (header < 0)
+            throw new FormatException("nothing for " + GameContext.apiManager.gamePlatform);
+        promoTitleLocalization = lines[header].ElementAtOrDefault(TITLE_LOCALIZATION_NUMBER)?.Trim() ?? "";
+        allPromoDataList = [];
+        foreach (string[] fields in lines.Skip(header + 1).TakeWhile(fields => fields is ["", not "", ..]))
+        {
+            var game = new PromoData(fields);
+            allPromoDataList.Add(game);
+            if (IsPromoValid(game))
+                activePromoDataList.Add(game);
+        }
+    }
+
+    /// <summary>For this player at this time.</summary>
     public bool IsPromoValid(PromoData promo) =>
-        promo is { isEnabled: true, isPlayerPayer: false } && GameContext.gameManager.userManager.player.level >= promo.level
-        && GameShopUtils.isInATimeFrame(promo.dateStart, promo.dateFinish);
+        promo.isEnabled && GameContext.gameManager.userManager.player.level >= promo.level
+        && GameShopUtils.isInATimeFrame(promo.dateStart, promo.dateFinish) && (!promo.isPlayerPayer || PayerManager.instance.isPayer);
 
     // ---- the reward ----
 
@@ -89,7 +119,7 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
         }
     }
 
-    private void processLocalReceivePromoReward(GameAction action)
+    public void processLocalReceivePromoReward(GameAction action)
     {
         string id = action.urlVars["PromoId"] ?? "", version = action.urlVars["PromoVersion"] ?? "";
         if (isReceived(id, version))
@@ -99,8 +129,7 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
         }
         GameContext.gameManager.rewardManager.processActionRewards(null, config["rewards"], REWARD_ACTION_NAME, action);
         _gamePromoData.objectAt(id).set("PromoVersion", version);
-        foreach (var reward in action.rewards.Where(reward => reward.item.itemName == "gold"))
-            reward.transactionType = GAME_PROMO_TRANSACTION;
+        action.bookPremium(TransactionManager.GAME_PROMO_TRANSACTION);
     }
 
     private static string text(int number) => number.ToString(CultureInfo.InvariantCulture);

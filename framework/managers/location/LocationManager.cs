@@ -34,6 +34,9 @@ public partial class LocationManager : IGameUpdatePipeline, IQueuedActionObject
     public virtual bool inHomeLocation => currentLocation.id == GameLocations.HOME.id;
     public virtual bool inUndefinedLocation => currentLocation.id == GameLocations.UNDEFINED.id;
     public bool visitFriendAvailable => true;
+
+    /// <summary>For whoever looks at the ground tile by tile.</summary>
+    public bool enableGrid { get; set; }
     public bool isWinterOnCurrentLocation => inHomeLocation && GameContext.gameManager.seasonsManager.isGlobalWinter;
 
     /// <summary>When each closing place closes, in client time.</summary>

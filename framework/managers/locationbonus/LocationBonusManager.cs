@@ -24,7 +24,8 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     private const float CLOSING_WORDS_AFTER = 1.5f;
     private const int NOBODY = -1;
 
-    private bool _isWaiting;
+    /// <summary>What somebody will say here as soon as nobody else speaks.</summary>
+    private (int type, string place)? _waiting;
 
     public int currentBonusState { get; private set; }
 
@@ -62,27 +63,31 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
             return;
         if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has(CURRENT_BONUS_STATE))
             currentBonusState = value.getInt(CURRENT_BONUS_STATE);
-        if (isStateCanGiveReward && !_isWaiting)
-        {
-            _isWaiting = true;
-            GameContext.framesListener.onUpdate += greet;
-        }
+        if (isStateCanGiveReward)
+            speakSoon(TYPE_DIALOG_WINDOW_REWARD);
     }
 
-    /// <summary>Not on the way, and not into somebody's words.</summary>
-    private void greet(float seconds)
+    private void speakSoon(int type)
     {
-        if (GameContext.windowsManager.openedWindows.Count > 0)
+        stopWaiting();
+        _waiting = (type, here);
+        GameContext.framesListener.onUpdate += speak;
+    }
+
+    /// <summary>Not on the way, and not into somebody's words. Who has travelled on hears no more of it.</summary>
+    private void speak(float seconds)
+    {
+        if (GameContext.windowsManager.openedWindows.Count > 0 || _waiting is not { } words)
             return;
         stopWaiting();
-        if (isStateCanGiveReward)
-            showDialogWindow(TYPE_DIALOG_WINDOW_REWARD);
+        if (words.place == here && (words.type != TYPE_DIALOG_WINDOW_REWARD || isStateCanGiveReward))
+            showDialogWindow(words.type);
     }
 
     private void stopWaiting()
     {
-        _isWaiting = false;
-        GameContext.framesListener.onUpdate -= greet;
+        _waiting = null;
+        GameContext.framesListener.onUpdate -= speak;
     }
 
     public void showDialogWindow(int type)
@@ -109,7 +114,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
         TimerHelper.setTimeout(() =>
         {
             GameContext.windowsManager.closeAll();
-            showDialogWindow(TYPE_DIALOG_WINDOW_COMPLETE);
+            speakSoon(TYPE_DIALOG_WINDOW_COMPLETE);
         }, CLOSING_WORDS_AFTER, 1);
     }
 

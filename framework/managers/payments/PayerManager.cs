@@ -115,21 +115,8 @@ public sealed partial class PayerManager : IGameUpdatePipeline
             Analytics.trackPremiumInBonusses(trackLabelStatsItem, trackActionSource ?? "", amount);
     }
 
-    /// <summary>What came last goes first.</summary>
-    public void removePremiumHashValue(float amount, string? trackLabelStatsItem, string? trackActionSource)
-    {
-        float left = Math.Abs(amount);
-        var portions = _payerData.premiumHashValue ??= [];
-        for (int i = portions.Count - 1; i >= 0 && left > 0.00001f; i--)
-        {
-            var portion = portions[i];
-            float taken = Math.Min(left, portion.gold - portion.spendGold);
-            portion.spendGold += taken;
-            left -= taken;
-            trackSpending(portion, taken, trackLabelStatsItem, trackActionSource ?? "");
-        }
-        portions.RemoveAll(portion => portion.gold - portion.spendGold <= 0);
-    }
+    public void removePremiumHashValue(float amount, string? trackLabelStatsItem, string? trackActionSource) => PackRules.spend(
+        _payerData.premiumHashValue ??= [], Math.Abs(amount), (portion, taken) => trackSpending(portion, taken, trackLabelStatsItem, trackActionSource ?? ""));
 
     private static void trackSpending(PremiumHashValueItem portion, float taken, string? label, string source)
     {

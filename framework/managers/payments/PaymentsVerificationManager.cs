@@ -4,7 +4,7 @@ using engine.core.gameobject.core;
 namespace engine.core.managers.payments;
 
 /// <summary>Gives the store what the server says of purchases that it had to check.</summary>
-public sealed class PaymentsVerificationManager : IGameUpdatePipeline
+public sealed class PaymentsVerificationManager : IGameUpdatePipeline, IReloadable
 {
     public static PaymentsVerificationManager instance => GameRoot.single<PaymentsVerificationManager>();
 
@@ -20,4 +20,7 @@ public sealed class PaymentsVerificationManager : IGameUpdatePipeline
         if (StateManager.findValue(action, "payments_verification_data") is { } data)
             store.consumePendingPayments(data);
     }
+
+    /// <summary>What was on its way to the server when the game stopped is asked for again.</summary>
+    public void onReload() => initialized = false;
 }

@@ -57,6 +57,8 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public string? topSalesLabel => meta.topSalesLabel;
     public virtual string extraItemHelpText =>
         GameContext.text[meta.extraShopIconDescKey is { Length: > 0 } key ? key : "extraShopIconDescKeyDefault"];
+    public string? iconName => meta.iconName;
+    public string? iconNameFull => meta.iconNameFull;
     public string textTitle => string.IsNullOrEmpty(meta.panelTextKey) ? description : GameContext.text[meta.panelTextKey];
 
     public bool woodPanelBack => meta.woodPanelBack;
@@ -130,6 +132,8 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     public virtual bool shoppable => meta.shoppable;
     public bool isAvailableForCurrentLocation => shop.isAvailableForCurrentLocation(meta);
+    public bool isAvailableForCurrentNetwork => shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta);
+    public bool isLevelEnough => farm.level >= level;
     public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
@@ -137,7 +141,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     /// <summary>Whatever the card is for, it is for this player, here and now.</summary>
     protected bool isOfferedNow =>
-        isAvailableForCurrentLocation && shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta)
+        isAvailableForCurrentLocation && isAvailableForCurrentNetwork
         && (!meta.isTimeOffer || isActiveOfferStatus)
         && (!canGetForSurvey || GameContext.gameManager.rewardedVideoManager?.isAnySurveyAvailable == true)
         && (!isAdvertisingSubscription || shop.isAdAvailable(meta))
@@ -188,6 +192,10 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public ResourceRequirements? unlockRequirements { get; private set; }
     public ResourceError? resError { get; private set; }
     public bool isFreeAfford => shop.isFreeAfford(meta);
+
+    /// <summary>What one buys first: what opens it, as long as it is locked.</summary>
+    public ItemMeta? buyMeta => unlockRequirements is null ? meta : itemRequirements?.firstUnlockerError?.meta;
+    public bool isBuyedResPseudoItem => buyMeta?.pseudoItem == true;
 
     public ResourceRequirements? itemRequirements
     {
@@ -253,6 +261,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public int pseudoLimited => meta.pseudoLimited;
     public int currentPseudoCount => purchases.count;
     public bool isEnoughByPseudoCount => meta.pseudoLimited <= 0 || currentPseudoCount < meta.pseudoLimited;
+    public long nextBuyTimeLength => (long)meta.nextBuyTimeLength * MINUTES;
     public bool isLimitedByTime => meta.nextBuyTimeLength == 0 || !purchases.nextBuy.isUndefined;
     public long finishStatusNextBuyTime => purchases.nextBuy.evalSecondsToFinish;
     public ITickerObject nextBuyDeadline => purchases.nextBuy;

@@ -226,12 +226,11 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
         checkpoints![name] = GET_REWARD;
         rewards.processActionRewards(null, getRewardByName(name), rewardAction, action);
         action.events.Add(new TaskEvent("get_time_session_reward", "time_session_reward", 0, 1));
-        foreach (var reward in action.rewards.Where(reward => reward.meta?.itemName == ResourceNames.PREMIUM_CURRENCY))
-            reward.transactionType = GOLD_TRANSACTION;
+        action.bookPremium(GOLD_TRANSACTION);
         Analytics.trackTimeRewardGetReward(name);
         // The day may have ended while a chest was still waiting.
-        if (isAllCheckpointsReceived && endOfDayTick is { isUndefined: false, isEllapsed: true })
-            enqueRefresh();
+        if (endOfDayTick is { isUndefined: false, isEllapsed: true })
+            onEndOfDayTick();
     }
 
     // ---- its window and its button ----

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using engine.core.gameobject.generates;
 using engine.core.social.interfaces;
 
 namespace engine.core.social.wrappers;
@@ -15,6 +16,7 @@ public sealed class NoneSocialApiWrapper : SocialApiWrapper
     public override SocialPlatform socialPlatform => SocialPlatform.NONE;
     public override string? inviterID => null;
     public override string? requestKey => null;
+    public override string groupLink => StaticConfig.groupLink;
 
     public override string viewerID
     {

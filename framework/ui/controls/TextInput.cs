@@ -78,7 +78,8 @@ public class TextInput
     private void onSubmit(string typed)
     {
         _focused = false;
-        onEnter?.Invoke(typed);
+        if (textField.isEntered)
+            onEnter?.Invoke(typed);
     }
 
     private void focus(bool value)

@@ -1,4 +1,5 @@
 using engine.core.rules.orders;
+using engine.core.sound;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.views;
 
@@ -7,8 +8,12 @@ namespace larkmoor.businesslogic.shipment;
 /// <summary>Merchants who come by ship, and pirates who come after them.</summary>
 public sealed class Shipment : GameFeature
 {
+    private static readonly string[] SHIPS = ["lantern_ship", "belmare_ship", "skerry_ship"];
+
     public override void fill(GameFeatures book)
     {
+        foreach (string ship in SHIPS)
+            Sounds.add(ship + TradersBoatsController.CALL);
         book.reader(AnswerOrder.shipment, static () => ShipmentManager.instance);
         book.commands(ShipmentCommands.rows);
         book.window<ShipmentOrderWindow>(LarkmoorWindowProvider.ShipmentOrderWindow);

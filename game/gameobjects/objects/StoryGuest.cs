@@ -13,5 +13,5 @@ public class StoryGuest(int typeId) : GameAvatarBase(typeId)
     public override string descriptionText => meta.descriptionText ?? "";
 
     /// <summary>He says hello.</summary>
-    public override void executeSmartAction(ParametersCollection? parameters = null) => (ai as GuestAi)?.greet();
+    public override void executeSmartAction(ParametersCollection? parameters = null) => (ai as FriendAi)?.greet();
 }

@@ -96,8 +96,6 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     protected override void leave(GameAction action)
     {
         base.leave(action);
-        if (isAway)
-            action.events.Add(new TaskEvent("remove", itemName, state, 1));
         playObjectEffect(VisualEffectNames.REMOVE);
     }
 

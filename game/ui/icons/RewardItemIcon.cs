@@ -3,10 +3,11 @@ namespace larkmoor.ui.icons;
 /// <summary>A reward: its picture and how much of it there is.</summary>
 public class RewardItemIcon : GameItemIconBase
 {
-    private const float PICTURE_SIZE = 50;
-
     [Element] private readonly IZephObject ImageAnchor = null!;
     [Element("Text")] private readonly ITextFieldZephObject TextItemCount = null!;
+
+    protected virtual float pictureSize => 50;
+    protected virtual string hint(ItemMeta item) => item.description ?? "";
 
     public RewardItem? rewardItem => IconDataEntity as RewardItem;
     public override int? itemID => rewardItem?.meta?.id;
@@ -16,9 +17,9 @@ public class RewardItemIcon : GameItemIconBase
     {
         var item = rewardItem?.meta;
         view.active = item != null;
-        loadImage(ResourcePaths.getItemBundleSpecificUrl(item?.iconName), PICTURE_SIZE, PICTURE_SIZE);
+        loadImage(ResourcePaths.getItemBundleSpecificUrl(item?.iconName), pictureSize, pictureSize);
         TextItemCount.text = "+" + NumberHelper.formatToShortForm((long)(rewardItem?.requiredQuantity ?? 0));
-        setTooltip(ImageAnchor, item is null ? null : () => item.description ?? "", 1, align: Align.LowerLeft);
+        setTooltip(ImageAnchor, item is null ? null : () => hint(item), 1, align: Align.LowerLeft);
         base.onRefresh();
     }
 }

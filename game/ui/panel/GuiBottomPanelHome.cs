@@ -1,7 +1,6 @@
 using engine.core.managers.ads;
 using engine.core.managers.neighbors;
 using engine.core.social;
-using engine.core.ui.panel.bases;
 using engine.core.world.useractions;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.tasks.controllers;
@@ -9,7 +8,7 @@ using larkmoor.businesslogic.tasks.controllers;
 namespace larkmoor.ui.panel;
 
 /// <summary>The lower corners of the screen at home: barn and shop at the right, map and everything else at the left.</summary>
-public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceDropTarget, IParentPanel
+public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPanelHome")
 {
     private const int BADGE_SHAKE_DELAY_SEC = 5;
 
@@ -18,14 +17,12 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element("web_user_action_cancel_help")] private readonly IZephObject userActionHelpContainer = null!;
     [Element("web_user_action_cancel_help/TextMessage")] private readonly ITextFieldZephObject userActionHelpTextField = null!;
     [Element("web_user_action_cance_button")] private readonly IZephObject userActionStopButton = null!;
-    [Element] private readonly IZephObject pnlRight = null!;
     [Element("pnlRight/shopButton")] private readonly IZephObject _shopButton = null!;
     [Element] private readonly IZephObject hudSaleIcon = null!;
     [Element("shop_news_badge")] private readonly Badge _shopNews = null!;
     [Element] private readonly IZephObject storageButton = null!;
     [Element] private readonly IZephObject stopPersButton = null!;
     [Element("web_cancel_button")] private readonly IZephObject webActionCancelButton = null!;
-    [Element] private readonly IZephObject pnlLeft = null!;
     [Element("dp_fp_map")] private readonly IZephObject mapMenuButton = null!;
     [Element("dp_fp_map/menu_hud_red_badge")] private readonly IZephObject mapMenuHudRedBadge = null!;
     [Element("dp_fp_map/menu_badge_text")] private readonly ITextFieldZephObject mapMenuBadgeText = null!;
@@ -33,25 +30,14 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     [Element("ButtonVideo/VideoIconAnchor")] private readonly IZephObject videoIcon = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
-    [Element("friends")] private readonly FriendsStrip _friends = null!;
-
-    private readonly HudButtons _buttons;
-    private StorageDropCollector? _dropCollector;
     private int _giftCounter;
     private int _newsCounter;
     private bool _shopDiscountVisible;
     private int _tickTimeDelta;
     private Vec3 _originalCoordsRedBadge = Vec3.zero;
 
-    public GuiBottomPanelHome() : base("GuiBottomPanelHome") => _buttons = new HudButtons(this);
-
-    public event Action? executeWhenRemoveFromScene { add { } remove { } }
-    public event Action? executeWhenAddToScene { add { } remove { } }
-
     public override string guiPath => "windows/GuiPanelBottomHome.json";
-    public bool isActive => true;
-    public IZephObject? resourceView => view;
-    public IZephObject storageMovie => storageButton;
+    public override IZephObject storageMovie => storageButton;
     public override IZephObject? dropTarget(string itemName) => isInitialized ? _buttons.dropTarget(itemName) ?? storageButton : null;
     public IZephObject shopButton => _shopButton;
 
@@ -64,11 +50,10 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         GameEventManager.instance.onUserActionChanged += updateCancelButton;
         initButtons();
         initMenu();
-        _friends.init(this, _buttons);
+        base.initPanel();
         _friends.onOpening += closeMenuGamePanel;
         _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
         _friends.onClosing += forgetArrow;
-        _dropCollector = new StorageDropCollector(pnlRight);
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
         updateGiftNewsCounter(_giftCounter, false);
@@ -100,24 +85,17 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
 
     public override void rearrangeGuiPanel()
     {
-        if (!isInitialized)
-            return;
-        UiLayoutHelper.alignElementPosition(
-            pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 6 + UiLayoutHelper.rightSafeScreenShift, 1, true);
-        UiLayoutHelper.alignElementPosition(
-            pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 4 + UiLayoutHelper.leftSafeScreenShift, 2, true);
-        UiLayoutHelper.alignElementPosition(
-            userActionHelpContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.BottomCorner, 0, 6, true);
+        base.rearrangeGuiPanel();
+        if (isInitialized)
+            UiLayoutHelper.alignElementPosition(userActionHelpContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.BottomCorner, 0, 6, true);
     }
 
-    public override IZephObject? expandFriendsPanelButtonView => isInitialized ? _friends.expandButton : null;
     public override bool isFriendsPanelActive => isInitialized && _friends.shows(FriendsTypes.Friends);
     public override bool isNeighboursPanelActive => isInitialized && _friends.shows(FriendsTypes.Neighbours);
 
     public override void updateGuiPanelsOnAction()
     {
-        if (isInitialized)
-            _friends.updateRequests();
+        base.updateGuiPanelsOnAction();
         updateRewardedVideoState();
         resetPanelVisibilities();
         updateBadges();
@@ -127,13 +105,6 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
     {
         if (isInitialized)
             videoButton.active = videos is { canViewAd: true } && isVideoEnable;
-    }
-
-    /// <summary>What has arrived is told beside the barn's button.</summary>
-    public override void collectStorageDrop(string itemName, long quantity)
-    {
-        if (quantity > 0)
-            _dropCollector?.collect(itemName, quantity);
     }
 
     // ---- a discount in the shop ----
@@ -206,9 +177,6 @@ public sealed partial class GuiBottomPanelHome : HUDPanel, IBottomPanelResourceD
         if (isInitialized)
             GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
         cleanUpArrow();
-        _dropCollector?.destroy();
-        if (isInitialized)
-            _friends.destroy();
         base.destroy();
     }
 }

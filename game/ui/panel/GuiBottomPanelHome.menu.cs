@@ -121,10 +121,8 @@ public sealed partial class GuiBottomPanelHome
     /// <summary>Nothing else on the bar can be pressed until <see cref="resetAccentOnRelicButton"/>.</summary>
     public override void accentOnRelicButtonAndLock()
     {
-        if (!menuGamePanel.active)
-            openMenuGamePanel();
-        cleanUpArrow();
-        _helpPointArrow.showOnToDisplayElement(relicButton, AlignPointArrow.Top);
+        pointAtMenu(relicButton);
+        TimerHelper.clearTimeout(_pointArrowTimeoutID);
         _onlyRelics.activate(view, relicButton);
     }
 

@@ -19,6 +19,7 @@ public sealed class Everywhere : GameFeature
         book.reader(AnswerOrder.cheat, () => LarkmoorCheatManager.instance);
         book.reader(AnswerOrder.gamePromo, () => GamePromoManager.instance);
         book.window<CreditsWindow>(LarkmoorWindowProvider.CreditsWindow);
+        book.window<GamePromoWindow>(LarkmoorWindowProvider.GamePromoWindow);
         book.window<LoaderWindow>(LarkmoorWindowProvider.LoaderWindow);
         book.window<MessageWindow>(LarkmoorWindowProvider.MessageWindow);
         book.window<NameAndGenderWindow>(LarkmoorWindowProvider.NameAndGenderWindow);

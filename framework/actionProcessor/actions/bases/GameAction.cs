@@ -5,6 +5,7 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.gameobject.objects.tasks;
 using engine.core.managers;
+using engine.core.managers.inventory;
 using engine.core.managers.random;
 using engine.core.rewardmanager;
 using engine.core.timers;
@@ -356,6 +357,14 @@ public abstract class GameAction
                 reward.dropParams = given;
             (reward.dropParams.iconType, reward.dropParams.icon3dType) = (dropIconType, dropIcon3dType);
         }
+    }
+
+    /// <summary>Says in the books of gems what the command's were for.</summary>
+    /// <param name="transactionType">One of those of the transaction manager.</param>
+    public void bookPremium(int transactionType)
+    {
+        foreach (var reward in rewards.Where(reward => reward.meta?.itemName == ResourceNames.PREMIUM_CURRENCY))
+            reward.transactionType = transactionType;
     }
 
     private static ObjectBase? findObject(string? id) =>

@@ -22,5 +22,5 @@ public sealed class LarkmoorAchievementManager : AchievementManager
     }
 
     private static bool canBeWatched(TaskBase task) =>
-        task.taskName?.Contains(ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal) != true || GameContext.gameManager.rewardedVideoManager is { canViewAd: true };
+        task.taskName?.Contains(ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal) != true || GameContext.gameManager.rewardedVideoManager is { adIsAvailable: true };
 }

@@ -93,6 +93,19 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
                     worn[part] = item.asInt();
             }
         }
+        showFace();
+    }
+
+    /// <summary>In lists, too, he looks as he does on the farm, unless a network knows him.</summary>
+    private void showFace()
+    {
+        var profile = GameContext.gameManager.userManager.player.profile;
+        if (profile.photoUrl.Contains(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME) || profile.photoUrl.Contains(FarmerFace.FOLDER))
+            profile.photoUrl = FarmerFace.addressOf(nameOf("hats"), nameOf("hair"));
+
+        string nameOf(string part) => wornNow.GetValueOrDefault(part, NOTHING) is >= 0 and var id && ObjectManager.hasItemMeta(id)
+            ? ObjectManager.getMetaById(id).itemName
+            : defaultItemsConfig[avatarIsMale ? "male" : "female"].getText(part);
     }
 
     private static bool isBodyPart(Json tab) => tab.getText("name") != "" && (!tab.has("is_body_part") || tab.getBool("is_body_part"));
@@ -104,6 +117,9 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     // ---- having and wearing ----
 
     public bool hasAvatarItem(ItemMeta? item) => item != null && isEnabled && UnlockManager.instance.hasUnlock(item.id);
+
+    /// <summary>Each gender has a wardrobe of its own, and the server looks at the label.</summary>
+    private bool isForMe(ItemMeta item) => item.sex == (int)avatarGender;
 
     public bool isCurrentAvatarItem(ItemMeta? item) => hasAvatarItem(item) && wornNow.Values.Contains(item!.id);
 
@@ -118,7 +134,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public bool setCurrentAvatarItem(ItemMeta? item)
     {
-        if (!hasAvatarItem(item) || !isEnoughLevel)
+        if (!hasAvatarItem(item) || !isEnoughLevel || !isForMe(item!))
             return false;
         enqueue(LarkmoorCommand.SET_CURRENT_AVATAR_ITEM, ITEM_ID, item!.id);
         return true;
@@ -131,14 +147,15 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public void processLocalSetCurrentAvatarItem(GameAction action)
     {
-        if (!isOpen || avatar == null || !int.TryParse(action.urlVars[ITEM_ID], CultureInfo.InvariantCulture, out int id) || id < 0 || !ObjectManager.hasItemMeta(id))
+        if (!isOpen || avatar == null || !int.TryParse(action.urlVars[ITEM_ID], CultureInfo.InvariantCulture, out int id) || id < 0 || !ObjectManager.hasItemMeta(id)
+            || ObjectManager.getMetaById(id) is var item && !isForMe(item))
         {
             action.skip();
             return;
         }
-        var item = ObjectManager.getMetaById(id);
         wornNow[item.shopDepartment ?? ""] = id;
         action.events.Add(new TaskEvent(action.name, item.itemName, 0, 1));
+        showFace();
         reloadAvatar(false);
     }
 
@@ -152,6 +169,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         avatarGender = gender;
         avatar.skin?.setSex(code); // or the pieces would be looked for in the other wardrobe
         _avatarPartsFake.Clear();
+        showFace();
         reloadAvatar(false);
         reloadAvatar(true);
         refreshCustomizeWindow();

@@ -20,7 +20,7 @@ public class AvatarManager : IGameUpdatePipeline
 
     /// <summary>The player's own, from the first answer that lists it.</summary>
     public GameAvatarBase? currentAvatar { get; private set; }
-    public GameAvatarBase? taskSupplierAvatar { get; private set; }
+    public QuestGiver? taskSupplierAvatar { get; private set; }
     public bool isAvatarExists => currentAvatar != null;
 
     public List<GameAvatarBase> getAllAvatars() => [.. allAvatars.Values];
@@ -81,7 +81,7 @@ public class AvatarManager : IGameUpdatePipeline
     {
         foreach (var avatar in allAvatars.Values.Where(avatar => avatar != currentAvatar && avatar != taskSupplierAvatar))
             putAway(avatar);
-        allAvatars = new[] { currentAvatar, taskSupplierAvatar }.OfType<GameAvatarBase>().ToDictionary(avatar => avatar.typeId);
+        allAvatars = new GameAvatarBase?[] { currentAvatar, taskSupplierAvatar }.OfType<GameAvatarBase>().ToDictionary(avatar => avatar.typeId);
     }
 
     /// <summary>One whom the server knows nothing about.</summary>
@@ -114,5 +114,5 @@ public class AvatarManager : IGameUpdatePipeline
         GameContext.world.removeObjectViewFromField(avatar, true);
     }
 
-    public GameAvatarBase createTaskSupplierAvatar() => taskSupplierAvatar ??= createFigure(TASK_SUPPLIER_AVATAR_ID, 2, -100, -100);
+    public QuestGiver createTaskSupplierAvatar() => taskSupplierAvatar ??= (QuestGiver)createFigure(TASK_SUPPLIER_AVATAR_ID, 2, -100, -100);
 }

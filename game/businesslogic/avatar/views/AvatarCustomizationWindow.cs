@@ -201,8 +201,14 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
 
     public void refreshItems()
     {
-        _itemsPanel.reloadPanelData([.. wardrobe.getItemsData(selectedTabName, filter).Select(id => (object?)id)]);
+        var pieces = wardrobe.getItemsData(selectedTabName, filter);
+        _itemsPanel.reloadPanelData([.. pieces.Select(id => (object?)id)]);
         _itemsPanel.refreshPageContent();
+        if (_selectedItemMeta is not { } selected || pieces.IndexOf(selected.id) is var place && place == _itemsPanel.selectedDataIndex)
+            return;
+        // It hangs elsewhere now, or in the other wardrobe, and nobody may buy there what he doesn't see.
+        _selectedItemMeta = null;
+        _itemsPanel.selectedDataIndex = place;
     }
 
     public void resetAll() => ButtonSetCurrentItem.active = BuyPanel.active = AvatarBubble.active = false;

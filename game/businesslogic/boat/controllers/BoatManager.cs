@@ -65,10 +65,11 @@ public class BoatManager : LarkmoorStorageManager
     {
         var (coming, going) = (getItemsToAddFromStash, getItemsToRemoveFromStash);
         emptyStash();
+        bool fits = canAddItems(coming, going);
         if (going.Count > 0)
             removeItemsFromBoat(going);
         if (coming.Count > 0)
-            send(LarkmoorCommand.ADD_ITEMS_TO_BOAT, coming, canAddItems(coming, going));
+            send(LarkmoorCommand.ADD_ITEMS_TO_BOAT, coming, fits);
     }
 
     // ---- loading and unloading ----

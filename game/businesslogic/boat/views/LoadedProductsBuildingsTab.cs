@@ -79,5 +79,10 @@ public sealed class LoadedProductsBuildingsTab : WindowPart
         ];
     }
 
-    private void onWeightChanged() => (parent as LoadedProductsBoatWindow)?.onWeightChanged();
+    /// <summary>What one takes of one thing, another has no room for.</summary>
+    private void onWeightChanged()
+    {
+        _itemsPanel.refreshPageContent();
+        (parent as LoadedProductsBoatWindow)?.onWeightChanged();
+    }
 }

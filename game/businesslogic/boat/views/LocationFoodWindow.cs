@@ -70,6 +70,7 @@ public sealed class LocationFoodWindow : UIWindow
 
     private void onChangeItemValue()
     {
+        _itemsPanel.refreshPageContent(); // with enough of one thing nobody needs more of another
         showFood();
         _onFoodProgress?.Invoke();
     }

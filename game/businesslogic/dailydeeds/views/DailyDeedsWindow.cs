@@ -88,13 +88,13 @@ public sealed class DailyDeedsWindow : UIWindow
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "LeftArrow", "RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "BonusLeftArrow", "BonusRightArrow", "DeedsCounterLabel"],
-            () => takeBonus(today, _daily, "daily_deeds"));
+            () => takeBonus(today, _daily, "daily_deeds", "daily_deeds_final"));
         _hidden = new(this, hidden?.taskIcon, HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],
             () => hidden?.getCommonTaskReward());
         _weekly = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
-            () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds"));
+            () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
         initTabs();
         screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
@@ -232,14 +232,14 @@ public sealed class DailyDeedsWindow : UIWindow
     // ---- buttons ----
 
     /// <summary>What the whole set brings; perhaps with a film before.</summary>
-    private void takeBonus(DailyDeedsTask? set, DeedsPage page, string trigger)
+    private void takeBonus(DailyDeedsTask? set, DeedsPage page, string trigger, string finalTrigger)
     {
         if (set?.canComplete != true)
             return;
         var rewards = set.getBonusRewardsData();
         var main = set.getMainTask()!.taskData;
         LarkmoorWindowProvider.instance.takeOrWatch(
-            rewards, main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? trigger + "_final" : trigger, deeds.isVideoEnable, _ =>
+            rewards, main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? finalTrigger : trigger, deeds.isVideoEnable, _ =>
             {
                 if (set.canComplete)
                     set.tryComplete(page.startsOf(rewards));

@@ -37,7 +37,9 @@ public sealed class EnergyManager() : SteppingManager(LarkmoorResourceNames.ENER
 
     public string getTimerTooltip()
     {
-        string limit = StringHelper.TryFormat(GameContext.text["vipEnergyTitle"], $"{maxEnergy}", "0", "0");
+        string limit = StringHelper.TryFormat(
+            GameContext.text["vipEnergyTitle"], $"{maxEnergyForLevel(GameContext.gameManager.userManager.player.level)}", $"{LarkmoorGameManager.instance.vipManager.additionalEnergy}",
+            $"{GameContext.gameManager.buffManager?.additionToEnergyLimit ?? 0}");
         string text = $"{GameContext.text["energy"]} : {Math.Max(energy, 0)} / {maxEnergy} {limit} \n{GameContext.text["energyHelpDesc"]}";
         return tickEntity.isUndefined
             ? text

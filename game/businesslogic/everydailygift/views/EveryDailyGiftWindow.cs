@@ -21,6 +21,7 @@ public sealed class EveryDailyGiftWindow : UIWindow
     [Element("main_reward")] private readonly IZephObject mainRewardAnchor = null!;
     [Element("main_reward/main_reward_bubble")] private readonly IZephObject mainRewardBubble = null!;
     [Element("main_reward/main_reward_chest")] private readonly IZephObject mainRewardChest = null!;
+    [Element("main_reward/main_reward_taken")] private readonly IZephObject mainRewardTaken = null!;
     [Element("main_reward/main_reward_bubble/rewards_panel_anchor")] private readonly IZephObject rewardsPanelAnchor = null!;
     [Element("main_reward/BackgroundEffect")] private readonly IZephObject _backgroundEffectView = null!;
 
@@ -68,14 +69,17 @@ public sealed class EveryDailyGiftWindow : UIWindow
         _giftsPanel.reloadPanelData(gifts.getGiftItemData);
         _giftsPanel.refreshPageContent();
         _chest.set(gifts.canTakeMainReward);
+        mainRewardTaken.active = gifts is { isMainRewardStatus: true, wasMainGiftTaken: true };
+        mainRewardChest.active = !mainRewardTaken.active;
     }
 
     private void onMainRewardMouseUp()
     {
-        if (gifts.isMainRewardStatus)
-            gifts.tryToTakeDailyMainGift();
-        else
-            mainRewardBubble.active = false;
+        mainRewardBubble.active = false;
+        if (!gifts.isMainRewardStatus)
+            return;
+        gifts.tryToTakeDailyMainGift();
+        refreshWindow();
     }
 
     protected override void onWindowRemoveFromScene()

@@ -25,8 +25,8 @@ public sealed partial class LarkmoorGiftManager : GiftManager
         }
         base.loadState(action);
         // A new day has another surprise, also for who has the window open.
-        if (player.endOfDayTick is { isUndefined: false, isEllapsed: false } endOfDay)
-            _newDay.updateTick(endOfDay.milliseconds + 1000, withForceUpdateTick: false);
+        if (player.endOfDayTick is { isUndefined: false } endOfDay)
+            _newDay.updateTick(TimeManager.instance.toClientTime(endOfDay.milliseconds / 1000) + 1000, withForceUpdateTick: false);
     }
 
     // ---- what can be sent ----

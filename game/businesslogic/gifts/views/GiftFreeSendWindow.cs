@@ -8,35 +8,22 @@ using larkmoor.businesslogic.users.models;
 namespace larkmoor.businesslogic.gifts.views;
 
 /// <summary>A gift above, and below it those who have had none today. A click on somebody sends it.</summary>
-public sealed class GiftFreeSendWindow : UIWindow
+public sealed class GiftFreeSendWindow : SendingWindow
 {
     private const float HIGHLIGHT = 0.05f;
     private const int JAPANESE_SIZE = 22;
 
-    [Element("close_button")] private readonly IZephObject closeButton = null!;
     [Element("all_gifts_button")] private readonly IZephObject allGitsButton = null!;
     [Element("send_gift_button")] private readonly IZephObject sendGiftsButton = null!;
     [Element("LookingForGiftCheckBox")] private readonly IZephObject lookingForGiftCheckBox = null!;
     [Element("OnlyNeighboursCheckBox")] private readonly IZephObject onlyNeighboursCheckBox = null!;
-    [Element("text_input/TextInput")] private readonly ITextFieldZephObject textInput = null!;
-    [Element("text_input/TextPlaceholder")] private readonly ITextFieldZephObject textPlaceHolder = null!;
-    [Element("text_input/ButtonClear")] private readonly IZephObject buttonClear = null!;
-    [Element("panel_anchor")] private readonly IZephObject friendsPanelAnchor = null!;
-    [Element("left_arrow")] private readonly IZephObject leftArrow = null!;
-    [Element("right_arrow")] private readonly IZephObject rightArrow = null!;
     [Element("product_container_icon_bg")] private readonly IZephObject productPanelAnchor = null!;
     [Element("choose_gift_arrow_left")] private readonly IZephObject giftArrowLeft = null!;
     [Element("choose_gift_arrow_right")] private readonly IZephObject giftArrowRight = null!;
-    [Element("title_text")] private readonly ITextFieldZephObject windowTitle = null!;
-    [Element("wnd_description_text")] private readonly ITextFieldZephObject windowDescriptionText = null!;
 
     private Checkbox wishFilter = null!;
     private Checkbox friendsFilter = null!;
-    private TextInput _textInput = null!;
-    private InfiniteScrollablePanelBase friendsPanel = null!;
     private ScrollablePanelBase freeGifts = null!;
-    private GameUser? user;
-    private bool isOpenFromUnion;
 
     public override string windowName => LarkmoorWindowProvider.GiftFreeSendWindow;
 
@@ -47,23 +34,14 @@ public sealed class GiftFreeSendWindow : UIWindow
 
     protected override void preinitWindowResources()
     {
-        windowTitle.text = GameContext.text["uiSendGiftWindowTitle"];
+        makeFriendsPanel("uiSendGiftWindowTitle", typeof(GiftFreeSendFriendIcon), 9);
+        friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
         windowDescriptionText.text = GameContext.text["uiFreeGiftMailTitle"];
         UIAlignHelper.changeFontSizeForJapaneseLanguage(windowDescriptionText, JAPANESE_SIZE);
-        textPlaceHolder.text = GameContext.text["UISearchWatermark"];
-        ButtonHelper.setupButton(closeButton, closeWindowHandler);
         ButtonHelper.setupButton(allGitsButton, (_, _, _) => allGiftsButtonHandler(), GameContext.text["btnAllGiftOpen"]);
         ButtonHelper.setupButton(sendGiftsButton, (_, _, _) => sendToAllUsers(), GameContext.text["btnSendAllFreeGift"]);
         wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
         friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
-        _textInput = new TextInput(textInput, textPlaceHolder, buttonClear);
-
-        friendsPanel = new(this, typeof(GiftFreeSendFriendIcon), Orientation.Vertical, new Table(3, 3), 9, new Vec2(0, 0), new Vec2(220, 120));
-        friendsPanel.attachPanel(friendsPanelAnchor);
-        friendsPanel.attachArrows(leftArrow, rightArrow);
-        friendsPanel.applySearchMovie(_textInput);
-        friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
-
         freeGifts = new(this, new Table(1, 1));
         freeGifts.attachPanel(productPanelAnchor);
         freeGifts.setupCorrection(new Vec2(0, 0), new Vec2(0, 0));
@@ -83,13 +61,11 @@ public sealed class GiftFreeSendWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        isOpenFromUnion = parameters?.Get("isOpenFromUnion", isOpenFromUnion) ?? isOpenFromUnion;
-        user = parameters?.GetValueOrDefault("user") as GameUser;
         freeGifts.resetPage(false);
         reloadGifts();
         if (parameters?.GetValueOrDefault("giftedItem") is ItemMeta wanted)
             freeGifts.scrollAtDataIndex(Math.Max(0, freeGifts.itemsData.ToList().FindIndex(gift => (gift as GiftItemData)?.itemMeta?.id == wanted.id)));
-        friendsPanel.applySearchMovieText(user?.fullName ?? "");
+        searchUser();
         wishFilter.value = friendsFilter.value = false;
     }
 
@@ -107,20 +83,16 @@ public sealed class GiftFreeSendWindow : UIWindow
 
     // ---- to whom ----
 
-    private List<GameUser?> friendsData =>
-        isOpenFromUnion ? [.. GiftManager.unionMembers.Where(isWaiting)] : [null, .. GameContext.gameManager.neighborsManager.realNeighbours.Where(isListed)];
+    private List<GameUser?> friendsData => getFriends(isListed);
 
-    private bool isListed(GameUser friend) => (!friendsFilter.value || friend.isGameNeighbour) && isWaiting(friend);
-
-    private bool isWaiting(GameUser friend) =>
-        !gifts.userHasFreeGift(friend) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
+    private bool isListed(GameUser friend) =>
+        !gifts.userHasFreeGift(friend) && (isOpenFromUnion || !friendsFilter.value || friend.isGameNeighbour) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
 
     private void reloadFriends()
     {
         if (friendsPanel is null || friendsFilter is null)
             return;
-        friendsPanel.reloadPanelData(friendsData);
-        friendsPanel.refreshPageContent();
+        showFriends(friendsData);
         showButtons();
     }
 

@@ -1,28 +1,16 @@
 using engine.core.localization;
-using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 
 namespace larkmoor.businesslogic.gifts.views;
 
 /// <summary>Something out of the barn goes to a friend, as much of it as the post still carries today.</summary>
-public sealed class GiftSendWindow : UIWindow
+public sealed class GiftSendWindow : SendingWindow
 {
     private const float PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.2f;
     private const float PROGRESS_MOVIE_MAX_WIDTH = 242;
     private const float TOOLTIP_DELAY = 0.3f;
 
-    [Element("title_text")] private readonly ITextFieldZephObject windowTitle = null!;
-    [Element("wnd_description_text")] private readonly ITextFieldZephObject windowDescriptionText = null!;
-    [Element("close_button")] private readonly IZephObject closeButton = null!;
-    [Element("text_input/TextInput")] private readonly ITextFieldZephObject textInput = null!;
-    [Element("text_input/TextPlaceholder")] private readonly ITextFieldZephObject textPlaceHolder = null!;
-    [Element("text_input/ButtonClear")] private readonly IZephObject buttonClear = null!;
-    [Element("panel_anchor")] private readonly IZephObject friendsPanelAnchor = null!;
-    [Element("left_arrow")] private readonly IZephObject leftArrow = null!;
-    [Element("right_arrow")] private readonly IZephObject rightArrow = null!;
     [Element("gift_name_text")] private readonly ITextFieldZephObject giftedItemName = null!;
     [Element("product_container_icon_bg")] private readonly PictureSlot giftedItemAnchor = null!;
     [Element("remove_guantity_button")] private readonly IZephObject giftDecreaseQuantityButton = null!;
@@ -39,10 +27,7 @@ public sealed class GiftSendWindow : UIWindow
     [Element("brown_parcel_indicator")] private readonly IZephObject progressBarFiller = null!;
     [Element("sent_count_text")] private readonly ITextFieldZephObject progressBarText = null!;
 
-    private TextInput _textInput = null!;
-    private InfiniteScrollablePanelBase friendsPanel = null!;
     private ItemMeta giftedItem = null!;
-    private bool isOpenFromUnion;
     private int sendQuantity;
 
     public override string windowName => LarkmoorWindowProvider.GiftSendWindow;
@@ -56,19 +41,12 @@ public sealed class GiftSendWindow : UIWindow
 
     protected override void initWindowResources()
     {
-        windowTitle.text = GameContext.text["uiSendMailWindowTitle"];
+        makeFriendsPanel("uiSendMailWindowTitle", typeof(GiftSendFriendIcon), 3);
         worthText.text = StringHelper.TryFormat(GameContext.text["uiItemMailCost"], "").Trim();
         zeroQuantityText.text = "0";
-        textPlaceHolder.text = GameContext.text["UISearchWatermark"];
-        ButtonHelper.setupButton(closeButton, closeWindowHandler);
         ButtonHelper.setupButton(giftIncreaseQuantityButton, (_, _, _) => change(1));
         ButtonHelper.setupButton(giftDecreaseQuantityButton, (_, _, _) => change(-1));
         ButtonHelper.setupButton(_price.view, (_, _, _) => onBuyClickHandler());
-        _textInput = new TextInput(textInput, textPlaceHolder, buttonClear);
-        friendsPanel = new(this, typeof(GiftSendFriendIcon), Orientation.Vertical, new Table(3, 3), 3, new Vec2(0, 0), new Vec2(220, 120));
-        friendsPanel.attachPanel(friendsPanelAnchor);
-        friendsPanel.attachArrows(leftArrow, rightArrow);
-        friendsPanel.applySearchMovie(_textInput);
         setTooltip(giftedItemAnchor.view, tell, Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
         setTooltip(progressBarBack, () => $"{GameContext.text["uiSendMailProgress"]} {gifts.currentMailCount}/{gifts.maxMailsCount}", Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
     }
@@ -76,11 +54,9 @@ public sealed class GiftSendWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        isOpenFromUnion = parameters?.Get("isOpenFromUnion", isOpenFromUnion) ?? isOpenFromUnion;
         giftedItem = parameters?.GetValueOrDefault("giftedItem") as ItemMeta ?? giftedItem;
-        friendsPanel.reloadPanelData(isOpenFromUnion ? [.. GiftManager.unionMembers] : (List<GameUser?>)[null, .. GameContext.gameManager.neighborsManager.realNeighbours]);
-        friendsPanel.refreshPageContent();
-        friendsPanel.applySearchMovieText((parameters?.GetValueOrDefault("user") as GameUser)?.fullName ?? "");
+        showFriends(getFriends());
+        searchUser();
         giftedItemName.text = giftedItem.description ?? "";
         giftedItemAnchor.show(giftedItem);
         sendQuantity = 0;

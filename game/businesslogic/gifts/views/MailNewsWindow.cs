@@ -48,9 +48,9 @@ public sealed class MailNewsWindow : UIWindow
         giftTab.initResources();
         tabs.reloadPanelData(
         [
-            new MailWindowTabData(GameContext.text["newMailStr"], "icon_news", _parts[0]),
-            new MailWindowTabData(GameContext.text["mailTabTitle"], "icon_gift", _parts[1], getGiftTabNotificationMessage),
-            new MailWindowTabData(GameContext.text["archiveStr"], "icon_barn", _parts[2]),
+            new MailWindowTabData(GameContext.text["newMailStr"], "tab_bar_icon_red_star", _parts[0]),
+            new MailWindowTabData(GameContext.text["mailTabTitle"], "tab_bar_icon_gift", _parts[1], getGiftTabNotificationMessage),
+            new MailWindowTabData(GameContext.text["archiveStr"], "tab_bar_icon_archive", _parts[2]),
         ]);
         tabs.refreshPageContent();
         select(0);

@@ -1,6 +1,7 @@
 using engine.core.gameobject.core;
 using larkmoor.businesslogic.ai.charactersai;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.guests.controllers;
@@ -36,6 +37,8 @@ public sealed class GuestManager
         if (!isAtHome)
         {
             _visits.Clear(); // they went with the map
+            if (_isWatching && AvatarManager.instance.taskSupplierAvatar is { isSeated: true })
+                Task3HelpHandlerUtils.sendAway(); // the quay is only here
             _isWatching = false;
             return;
         }
@@ -45,6 +48,8 @@ public sealed class GuestManager
         if (!_isWatching)
         {
             _isWatching = true;
+            if (AvatarManager.instance.createTaskSupplierAvatar() is { isMoving: false } questGiver)
+                questGiver.takeSeat();
             while (_visits.Count < settings.getInt("at_once") && invite(isHereAlready: true))
             {
             }
@@ -59,18 +64,18 @@ public sealed class GuestManager
             && GameContext.gameManager.taskManager?.getTaskByName(friend.Value.getText("after"))?.isTaskCompleted == true).Select(friend => friend.Key).ToList();
         if (friends.Count == 0)
             return false;
-        string name = friends.OrderBy(_lastSeen.IndexOf).ThenBy(_ => Random.Shared.Next()).First();
+        string name = friends.OrderBy(_lastSeen.IndexOf).ThenBy(_ => GameRoot.current.random.Next()).First();
         if (ObjectManager.getMetaByName(name) is not { } meta)
             return false;
         _lastSeen.Remove(name);
         _lastSeen.Add(name);
         var farmer = AvatarManager.instance.currentAvatar!;
         var near = GameContext.world.map.findContinuousPassableCellsInARadius(farmer, settings.getInt("near"));
-        var (x, y, _) = isHereAlready && near.Count > 0 ? near[Random.Shared.Next(near.Count)] : (gate.x, gate.y, 0);
+        var (x, y, _) = isHereAlready && near.Count > 0 ? near[GameRoot.current.random.Next(near.Count)] : (gate.x, gate.y, 0);
         var guest = (StoryGuest)AvatarManager.instance.createFigure(meta.id, meta.sex, x, y);
         guest.setPosition(x, y, 0, force: true); // he may have stood elsewhere the last time
         guest.ai = new GuestAi(guest, settings["friends"][name]["likes"]);
-        guest.ai.run(GuestAi.THINKS_EVERY);
+        guest.ai.run(FriendAi.THINKS_EVERY);
         _visits.Add(new(name, guest, now + minutes("stays")));
         comeLater();
         return true;
@@ -94,5 +99,5 @@ public sealed class GuestManager
 
     /// <summary>Between the two that the settings name.</summary>
     private static long minutes(string name) =>
-        (long)((settings[name][0].asDouble() + Random.Shared.NextDouble() * (settings[name][1].asDouble() - settings[name][0].asDouble())) * 60_000);
+        (long)((settings[name][0].asDouble() + GameRoot.current.random.NextDouble() * (settings[name][1].asDouble() - settings[name][0].asDouble())) * 60_000);
 }

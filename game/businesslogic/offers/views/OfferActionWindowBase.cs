@@ -1,70 +1,66 @@
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
-using larkmoor.businesslogic.offers.views.parts;
 
 namespace larkmoor.businesslogic.offers.views;
 
 /// <summary>A pack with its goods in a row.</summary>
+[ElementNames(NAMES)]
 public class OfferActionWindowBase : OfferWindow
 {
+    /// <summary>What the layouts of this family call the parts that all offers have.</summary>
+    protected const string NAMES = "CloseButton=win_close_button_01 TitleText=window_title Discount=product_discount_icon VIP=promo_product_vip_lable OldPrice=OldPriceSplash "
+        + "TimerBg=store_level_paper_bg TimerBg/TimerText=store_level_paper_bg/timer_text PremiumButton=premium_button_big "
+        + "PremiumButton/TextButtonFieldContainer=premium_button_big/fields_container PremiumButton/CurrencyAnchor=premium_button_big/currency_anchor";
+
     private const int PANEL_BORDERS = 4;
     private const int ITEMS_PER_ROW = 4;
-    private const int ROWS_COUNT = 1;
     private const float PICTURE_SIZE = 120;
+    private const int PERSIAN_LANGUAGE_TIMER_CORRECTION = 40;
+    private const int PERSIAN_LANGUAGE_TIMER_DESCR_CORRECTION = -133;
+    private const int PERSIAN_LANGUAGE_DESCR_CORRECTION = 10;
+    private const int JAPANESE_LANGUAGE_DESC_TEXT_FONT_SIZE = 24;
 
     private static readonly Vec2 CELL = new(172, 192);
 
     [Element("discount_yellow_lable/sale_text")] private readonly ITextFieldZephObject _saleText = null!;
-    [Element("win_close_button_01")] private readonly IZephObject _closeButton = null!;
-    [Element("window_title")] private readonly ITextFieldZephObject _title = null!;
     [Element("offer_icon_anchor")] private readonly IZephObject? _iconAnchor = null;
     [Element("product_container_white_redbg/special_offer_text")] private readonly ITextFieldZephObject? _special = null;
     [Element("product_container_white_redbg/description_text")] private readonly ITextFieldZephObject? _description = null;
     [Element("time_limited_text")] private readonly ITextFieldZephObject _limited = null!;
     [Element("store_level_paper_bg")] private readonly IZephObject _timer = null!;
-    [Element("store_level_paper_bg/timer_text")] private readonly ITextFieldZephObject _timerText = null!;
-    [Element("premium_button_big")] private readonly IZephObject _buyButton = null!;
-    [Element("premium_button_big/promo_product_vip_lable")] private readonly Plate _vip = null!;
-    [Element("premium_button_big/OldPriceSplash")] private readonly Plate _oldPrice = null!;
-    [Element("premium_button_big/currency_anchor")] private readonly IZephObject _currency = null!;
-    [Element("premium_button_big/product_discount_icon")] private readonly Plate _discount = null!;
-    [Element("premium_button_big/buy_text_container/fields_container")] private readonly IZephObject _priceTexts = null!;
-    [Element] private readonly IZephObject ArrowLeftItems = null!;
-    [Element] private readonly IZephObject ArrowRightItems = null!;
-    [Element("window_arrow_wood_bg_left")] private readonly IZephObject _arrowBackLeft = null!;
-    [Element("window_arrow_wood_bg_right")] private readonly IZephObject _arrowBackRight = null!;
+    [Element("RVMonetizationButton/VipPanel")] private readonly Plate _filmsVip = null!;
+    [Element("RVMonetizationButton/DiscountPanel")] private readonly Plate _filmsDiscount = null!;
+    [Element("premium_button_big/promo_product_vip_lable")] private readonly IZephObject _vipLabel = null!;
     [Element("tab_bar_red_stamping")] private readonly IZephObject _goodsAnchor = null!;
 
-    private OfferPrice? _price;
     private InfiniteScrollablePanelBase _offerRewardsPanel = null!;
     private ImageItem? _offerItemIcon;
 
     public override string windowName => LarkmoorWindowProvider.OfferActionWindowBase;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionWindowBase();
 
-    protected override IZephObject closeButton => _closeButton;
-    protected override IZephObject buyButton => _buyButton;
-    protected override ITextFieldZephObject title => _title;
-    protected override Plate discount => _discount;
-    protected override Plate vipPoints => _vip;
-    protected override Plate? oldPrice => _oldPrice;
-    protected override IZephObject timerPlate => _timer;
-    protected override ITextFieldZephObject timerText => _timerText;
-    protected override OfferPrice price => _price ??= new(_priceTexts, _currency);
     protected IZephObject goodsAnchor => _goodsAnchor;
+    protected IZephObject? iconAnchor => _iconAnchor;
 
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _saleText.text = GameContext.text["uiActionTextName"];
+        _saleText.setWrapAndFitText(GameContext.text["uiActionTextName"]);
         _special?.text = GameContext.text["uiSpecialOfferWindowTitle2"];
         _limited.text = GameContext.text["uiActionTextNameLimited"];
-        _offerRewardsPanel = new(
-            this, typeof(OfferActionWindowBaseIcon), Orientation.Horizontal, new Table(ROWS_COUNT, ITEMS_PER_ROW), 1, new Vec2(0, -2), CELL, centerByOrientation: true);
-        _offerRewardsPanel.attachPanel(_goodsAnchor);
-        _offerRewardsPanel.attachArrows(ArrowLeftItems, ArrowRightItems);
-        _offerRewardsPanel.attachArrowsBackgrounds(_arrowBackLeft, _arrowBackRight);
+        _offerRewardsPanel = makeGoods(typeof(OfferActionWindowBaseIcon), ITEMS_PER_ROW, new Vec2(0, -2), CELL, _goodsAnchor);
+        arrangeForLanguage();
+    }
+
+    private void arrangeForLanguage()
+    {
+        UIAlignHelper.swapObjectsPositionsForPersianLanguage(_limited, _timer, new Vec2(-20, 0));
+        UIAlignHelper.changeObjectSizeForPersianLanguage(_timer, _timer.height, _timer.width + PERSIAN_LANGUAGE_TIMER_CORRECTION);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(_limited, PERSIAN_LANGUAGE_TIMER_DESCR_CORRECTION);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(_description, 0, PERSIAN_LANGUAGE_DESCR_CORRECTION);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(_special, 0, PERSIAN_LANGUAGE_DESCR_CORRECTION);
+        UIAlignHelper.changeFontSizeForJapaneseLanguage(_description, JAPANESE_LANGUAGE_DESC_TEXT_FONT_SIZE);
     }
 
     protected override void initBeforeShow()
@@ -83,9 +79,22 @@ public class OfferActionWindowBase : OfferWindow
         _goodsAnchor.width = (Math.Min(goods.Count, ITEMS_PER_ROW) * CELL.x) + PANEL_BORDERS;
     }
 
+    protected override void showButtons(IShopItem offer)
+    {
+        base.showButtons(offer);
+        _filmsVip.show(string.IsNullOrEmpty(offer.vipSplash) ? null : "+" + NumberHelper.formatToShortForm(NumberHelper.IntParse(offer.vipSplash)));
+        _filmsDiscount.show(offer.saleSplash);
+    }
+
+    protected override void standSideBySide(IZephObject money, IZephObject films)
+    {
+        base.standSideBySide(money, films);
+        films.x -= _vipLabel.width;
+    }
+
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        _limited.active = _timer.active;
+        _limited.active = isTimed;
     }
 }

@@ -1,11 +1,14 @@
+using engine.core.managers.payments;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
-using larkmoor.businesslogic.offers.views.parts;
+using larkmoor.businesslogic.shop.models;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
 
 /// <summary>Opens a quest that one buys: what comes at once, and what waits at its end.</summary>
+[ElementNames("OldPrice=FullCurrencyPanel")]
 public sealed class OfferPayQuestActionWindow : OfferWindow
 {
     private const string TICKET = "pay_quest";
@@ -13,6 +16,9 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
     private const float BACK_ILLUSTRATION_HEIGHT = 638;
     private const float CHARACTER_IMAGE_WIDTH = 290;
     private const float CHARACTER_IMAGE_HEIGHT = 628;
+
+    /// <summary>Between the middles of two buttons, the larger one has this part of its width.</summary>
+    private const float APART = 1.9f;
 
     /// <summary>It is only shown here; the quest gives it.</summary>
     private const int SHOWN_ONLY = 0;
@@ -23,54 +29,39 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
     [Element("window_frame/TopRightBackground")] private readonly IZephObject _topRight = null!;
     [Element("window_frame/BottomLeftBackground")] private readonly IZephObject _bottomLeft = null!;
     [Element("window_frame/BottomRightBackground")] private readonly IZephObject _bottomRight = null!;
-    [Element("DiscountContainer/Discount")] private readonly Plate _discount = null!;
     [Element("DiscountContainer/Discount/Text")] private readonly ITextFieldZephObject _discountCaption = null!;
-    [Element("DiscountContainer/TimerBg")] private readonly IZephObject _timer = null!;
-    [Element("DiscountContainer/TimerBg/TimerText")] private readonly ITextFieldZephObject _timerText = null!;
-    [Element] private readonly Plate VIP = null!;
     [Element("DescriptionContainer/DescriptionHeaderLabel")] private readonly ITextFieldZephObject _header = null!;
     [Element("DescriptionContainer/DescriptionLabel")] private readonly ITextFieldZephObject _description = null!;
     [Element("PanelContainer/PanelText")] private readonly ITextFieldZephObject _panelText = null!;
     [Element("PanelContainer/PanelAnchor")] private readonly IZephObject _panelAnchor = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
-    [Element("HeaderContainer/TitleText")] private readonly ITextFieldZephObject _title = null!;
-    [Element] private readonly IZephObject CloseButton = null!;
-    [Element] private readonly Plate FullCurrencyPanel = null!;
-    [Element] private readonly IZephObject PremiumButton = null!;
-    [Element("PremiumButton/TextButtonFieldContainer")] private readonly IZephObject _priceTexts = null!;
-    [Element("PremiumButton/CurrencyAnchor")] private readonly IZephObject _currency = null!;
+    [Element("CloseButton")] private readonly IZephObject _closeButton = null!;
+    [Element("PremiumButton")] private readonly IZephObject _buyButton = null!;
+    [Element] private readonly FilmButton VideoButton = null!;
 
-    private OfferPrice? _price;
     private InfiniteScrollablePanelBase _rewards = null!;
     private ImageItem? _illustration;
     private ImageItem? _character;
+    private FilmPrice? _films;
 
     public override string windowName => LarkmoorWindowProvider.OfferPayQuestActionWindow;
-    public override string resourcePath => "windows/OfferPayQuestActionWindow.json";
 
-    protected override IZephObject closeButton => CloseButton;
-    protected override IZephObject buyButton => PremiumButton;
-    protected override ITextFieldZephObject title => _title;
-    protected override Plate discount => _discount;
-    protected override Plate vipPoints => VIP;
-    protected override Plate oldPrice => FullCurrencyPanel;
-    protected override IZephObject timerPlate => _timer;
-    protected override ITextFieldZephObject timerText => _timerText;
-    protected override OfferPrice price => _price ??= new(_priceTexts, _currency);
     protected override string titleText(IShopItem offer) => offer.textTitle;
-    protected override string oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
+    protected override string? oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.canViewInShopNow;
+    protected override MonetizationType monetization => PaymentCosts.getMonetizationType(StaticConfig.monetizationType);
+    protected override bool takesFilmsForCoins => true;
 
     protected override void initWindowResources()
     {
         base.initWindowResources();
         _discountCaption.text = GameContext.text["uiDiscountLableText"];
         _panelText.text = GameContext.text["UIRewadWord"];
-        _rewards = new(this, typeof(OfferPayQuestActionWindowIcon), Orientation.Horizontal, new Table(1, 2), 1, new Vec2(0, -20), new Vec2(158, 175), centerByOrientation: true);
-        _rewards.attachPanel(_panelAnchor);
+        _rewards = makeGoods(typeof(OfferPayQuestActionWindowIcon), 2, new Vec2(0, -20), new Vec2(158, 175), _panelAnchor);
+        ButtonHelper.setupButton(VideoButton.view, (_, _, _) => watchOrTake(), externalAction: true);
         screenFrame.around(_topLeft, _topRight, _bottomLeft, _bottomRight)
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
-            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
+            .pin(_closeButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
     }
 
     protected override void initBeforeShow()
@@ -91,5 +82,34 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
         if (ObjectManager.getMetaByName(offer.meta.mainOfferReward) is { } main)
             goods.Add(new OfferIconData(new RewardItem(main, 1, SHOWN_ONLY), buyQuantity));
         fill(_rewards, goods);
+    }
+
+    // ---- for films ----
+
+    protected override void showButtons(IShopItem offer)
+    {
+        _films = offer.canGetForAds ? FilmPrice.of(GameContext.gameShopUtils.getResourceRequirements(offer.meta, Command.CREATE_BY_VIDEO)) : null;
+        VideoButton.show(_films is null ? null : _films.isPaid ? GameContext.text["btnGet2"] : _films.text, _films?.brings);
+        if (_films is null)
+        {
+            base.showButtons(offer);
+            return;
+        }
+        showButtons(isForMoney: true, films: null);
+        VideoButton.view.x = _buyButton.x;
+        standSideBySide(_buyButton, VideoButton.view);
+    }
+
+    protected override void standSideBySide(IZephObject money, IZephObject films) => films.x -= (films.width / 2) + (money.width / APART);
+
+    /// <summary>Each film brings the thing nearer; with enough of them it can be taken.</summary>
+    private void watchOrTake()
+    {
+        if (_shopItem is not { } offer)
+            return;
+        if (_films is { isPaid: false })
+            FilmPrice.watch(offer.meta);
+        else if (GameContext.gameShopUtils.isEnoughToBuy(offer.meta, Command.CREATE_BY_VIDEO, showMessage: true))
+            GameContext.gameShopUtils.buyPseudoItem(offer.meta, 1, true);
     }
 }

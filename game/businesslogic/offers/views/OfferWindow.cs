@@ -13,50 +13,84 @@ namespace larkmoor.businesslogic.offers.views;
 /// </summary>
 public abstract class OfferWindow : UIWindow
 {
-    protected const int PRIORITY = 5;
-
-    public override int windowDisplayPriority => PRIORITY;
-    public override bool cacheable => false;
-
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element] private readonly ITextFieldZephObject TitleText = null!;
+    [Element] private readonly Plate Discount = null!;
+    [Element] private readonly Plate VIP = null!;
+    [Element] private readonly Plate OldPrice = null!;
+    [Element] private readonly IZephObject TimerBg = null!;
+    [Element("TimerBg/TimerText")] private readonly ITextFieldZephObject _timerText = null!;
+    [Element] private readonly IZephObject PremiumButton = null!;
+    [Element("PremiumButton/TextButtonFieldContainer")] private readonly IZephObject _priceTexts = null!;
+    [Element("PremiumButton/CurrencyAnchor")] private readonly IZephObject _currency = null!;
     [Element] private readonly FilmButton RVMonetizationButton = null!;
+    [Element] private readonly IZephObject? ArrowLeftItems = null;
+    [Element] private readonly IZephObject? ArrowRightItems = null;
+    [Element("window_arrow_wood_bg_left")] private readonly IZephObject? _arrowBackLeft = null;
+    [Element("window_arrow_wood_bg_right")] private readonly IZephObject? _arrowBackRight = null;
+
+    private OfferPrice _price = null!;
+    private float _buttonPlace;
+    private bool _wasForSale;
+
+    public override int windowDisplayPriority => 5;
+    public override bool cacheable => false;
 
     protected IShopItem? _shopItem { get; private set; }
     protected static int buyQuantity => 1;
+    protected bool isTimed => TimerBg.active;
 
-    // ---- where the layout has what ----
+    private static RVMonetizationManager films => GameContext.gameManager.rvMonetizationManager;
 
-    protected abstract IZephObject closeButton { get; }
-    protected abstract IZephObject buyButton { get; }
-    protected abstract ITextFieldZephObject? title { get; }
-    protected abstract Plate discount { get; }
-    protected abstract Plate vipPoints { get; }
-    protected abstract Plate? oldPrice { get; }
-    protected abstract IZephObject timerPlate { get; }
-    protected abstract ITextFieldZephObject timerText { get; }
-    protected abstract OfferPrice price { get; }
+    // ---- what differs from window to window ----
 
-    protected virtual string oldPriceText(IShopItem offer) => offer.saleOfferText;
     protected virtual string titleText(IShopItem offer) => offer.description;
+
+    /// <summary>What it has cost, where that is told.</summary>
+    protected virtual string? oldPriceText(IShopItem offer) => offer.saleOfferText;
 
     /// <summary>Some are good for as long as the shop has them.</summary>
     protected virtual bool staysOpen(IShopItem offer) => offer.lastChanceToBuy;
 
+    /// <summary>How the game earns its money here.</summary>
+    protected virtual MonetizationType monetization => StaticConfig.monetizationType;
+
+    /// <summary>How the button hops to be seen; it stands still without.</summary>
+    protected virtual ParametersCollection? buttonHops => null;
+
+    /// <summary>Films can pay for what costs coins, too.</summary>
+    protected virtual bool takesFilmsForCoins => false;
+
     /// <summary>Fills in what this kind of offer shows beside its price.</summary>
     protected abstract void showGoods(IShopItem offer);
+
+    /// <summary>A row of goods, as many at a time as there are columns.</summary>
+    protected InfiniteScrollablePanelBase makeGoods(Type iconType, int columns, Vec2 at, Vec2 cell, IZephObject anchor)
+    {
+        var made = new InfiniteScrollablePanelBase(this, iconType, Orientation.Horizontal, new Table(1, columns), 1, at, cell, centerByOrientation: true);
+        made.attachPanel(anchor);
+        made.attachArrows(ArrowLeftItems, ArrowRightItems);
+        made.attachArrowsBackgrounds(_arrowBackLeft, _arrowBackRight);
+        return made;
+    }
 
     // ---- showing it ----
 
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        ButtonHelper.setupButton(closeButton, (_, _, _) => leave());
-        ButtonHelper.setupButton(buyButton, (_, _, _) => buy(), externalAction: true);
-        ButtonHelper.setupButton(RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true);
+        _price = new OfferPrice(_priceTexts, _currency);
+        _buttonPlace = PremiumButton.x;
+        ButtonHelper.setupButton(CloseButton, (_, _, _) => leave());
+        ButtonHelper.setupButton(PremiumButton, (_, _, _) => buy(), externalAction: true, useJumpScaleJumpAnimation: buttonHops != null, animationParameters: buttonHops);
+        ButtonHelper.setupButton(
+            RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true, useJumpScaleJumpAnimation: true);
     }
 
     protected override void initBeforeShow()
     {
         _shopItem = parameters?.GetValueOrDefault("shopItem") as IShopItem;
+        _wasForSale = false;
         if (_shopItem is not null)
             Analytics.trackWindowOpen($"{windowName}:{_shopItem.name}", "open");
     }
@@ -67,28 +101,81 @@ public abstract class OfferWindow : UIWindow
         if (_shopItem is not { } offer)
             return;
         showGoods(offer);
-        discount.show(offer.saleSplash);
-        vipPoints.show(string.IsNullOrEmpty(offer.vipSplash) ? null : $"+{NumberHelper.IntParse(offer.vipSplash)}");
-        oldPrice?.show(string.IsNullOrEmpty(offer.saleOfferText) ? null : oldPriceText(offer));
-        price.show(offer);
-        RVMonetizationButton.show(isForFilms(offer) ? $"{films.currentViewedAdQuantityForOffer(offer.meta)}/{films.requiredViewedAdQuantityForOffer(offer.meta)}" : null);
-        title?.text = offer.lastChanceToBuy ? GameContext.text["lastChanceToBuy"] : titleText(offer);
+        Discount.show(offer.saleSplash);
+        VIP.show(string.IsNullOrEmpty(offer.vipSplash) ? null : $"+{NumberHelper.IntParse(offer.vipSplash)}");
+        _price.show(offer);
+        OldPrice.show(_price.isPrice && !string.IsNullOrEmpty(offer.saleOfferText) ? oldPriceText(offer) : null);
+        showButtons(offer);
+        TitleText.text = offer.lastChanceToBuy ? GameContext.text["lastChanceToBuy"] : titleText(offer);
         showTime(offer);
+        leaveWhenSold(offer);
     }
 
-    private static RVMonetizationManager films => GameContext.gameManager.rvMonetizationManager;
-
-    /// <summary>So many films pay for it, too. Where money is taken, what is sold for money costs money.</summary>
-    private static bool isForFilms(IShopItem offer) => offer.rvCostAvailable && (!offer.paymentItem || StaticConfig.monetizationType != MonetizationType.IAP);
+    /// <summary>Some are bought without a word of their own, and then there is nothing more to sell here.</summary>
+    private void leaveWhenSold(IShopItem offer)
+    {
+        if (_wasForSale && !offer.canViewInShopNow && !staysOpen(offer))
+            leave();
+        _wasForSale = offer.canViewInShopNow;
+    }
 
     private void showTime(IShopItem offer)
     {
-        timerPlate.active = offer.isOffer && offer is { isActiveOfferStatus: true, finishStatusOfferTime: > 1 };
-        if (timerPlate.active)
-            CountDown.start(timerText, offer.offerDeadline, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, onEnd: () => timerPlate.active = false);
+        TimerBg.active = offer.isOffer && offer is { isActiveOfferStatus: true, isAdvertisingSubscription: false, finishStatusOfferTime: > 1 };
+        if (TimerBg.active)
+            CountDown.start(_timerText, offer.offerDeadline, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, onEnd: () => TimerBg.active = false);
         else if (offer.isOffer && !offer.isActiveOfferStatus && !staysOpen(offer))
             leave();
     }
+
+    // ---- its buttons ----
+
+    /// <summary>Money, films or both: it depends on what the offer takes and on what the game lives on here.</summary>
+    protected virtual void showButtons(IShopItem offer)
+    {
+        bool isForFilms = offer.rvCostAvailable && (offer.paymentItem ? monetization is MonetizationType.RV or MonetizationType.MIXED : takesFilmsForCoins);
+        bool isForMoney = offer.paymentItem ? monetization is MonetizationType.IAP or MonetizationType.MIXED || (monetization == MonetizationType.RV && !isForFilms)
+            : !isForFilms || _price.isPrice;
+        showButtons(isForMoney, isForFilms ? $"{films.currentViewedAdQuantityForOffer(offer.meta)}/{films.requiredViewedAdQuantityForOffer(offer.meta)}" : null);
+    }
+
+    /// <param name="isForMoney">Or for coins, or for nothing.</param>
+    /// <param name="films">So many of so many that pay for it.</param>
+    protected void showButtons(bool isForMoney, string? films)
+    {
+        PremiumButton.active = isForMoney;
+        RVMonetizationButton.show(films);
+        PremiumButton.x = RVMonetizationButton.view.x = _buttonPlace;
+        if (isForMoney && films != null)
+            standSideBySide(PremiumButton, RVMonetizationButton.view);
+    }
+
+    protected virtual void standSideBySide(IZephObject money, IZephObject films)
+    {
+        money.x += money.width / 2;
+        films.x -= films.width / 2;
+    }
+
+    private void leave()
+    {
+        if (_shopItem is { lastChanceToBuy: true } offer)
+        {
+            offer.lastChanceToBuy = false;
+            UIContext.refreshOffersPanels();
+        }
+        closeWindow();
+    }
+
+    protected void buy()
+    {
+        if (_shopItem is not { } offer)
+            return;
+        offer.getBuyInfo(offer.buyQuantity, BuyInfoType.SIMPLE);
+        if (offer.buy(false, buyQuantity, false) || offer.lastChanceToBuy)
+            closeWindow();
+    }
+
+    // ---- on the screen ----
 
     protected override void onWindowAddToScene()
     {
@@ -103,27 +190,6 @@ public abstract class OfferWindow : UIWindow
         if (_shopItem is not null)
             OfferShowManager.instance.closeWindowCallback(_shopItem);
         base.onWindowRemoveFromScene();
-    }
-
-    // ---- what the player does ----
-
-    private void leave()
-    {
-        if (_shopItem is { lastChanceToBuy: true } offer)
-        {
-            offer.lastChanceToBuy = false;
-            UIContext.refreshOffersPanels();
-        }
-        closeWindow();
-    }
-
-    private void buy()
-    {
-        if (_shopItem is not { } offer)
-            return;
-        offer.getBuyInfo(offer.buyQuantity, BuyInfoType.SIMPLE);
-        if (offer.buy(false, buyQuantity, false) || offer.lastChanceToBuy)
-            closeWindow();
     }
 
     /// <summary>All that one gets, in the order in which the offer names it.</summary>

@@ -1,7 +1,7 @@
+using engine.core.social;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
-using larkmoor.businesslogic.offers.views.parts;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -25,24 +25,9 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     [Element("MainDecorListAnchor/MainDecorBackgroundEffect")] private readonly IZephObject _glow = null!;
     [Element] private readonly IZephObject Stand = null!;
     [Element] private readonly Plate MainDecorTitlePlate = null!;
-    [Element] private readonly IZephObject CloseButton = null!;
-    [Element] private readonly ITextFieldZephObject TitleText = null!;
-    [Element] private readonly Plate Discount = null!;
     [Element("Discount/Text")] private readonly ITextFieldZephObject _discountCaption = null!;
-    [Element] private readonly Plate VIP = null!;
-    [Element] private readonly Plate OldPrice = null!;
-    [Element] private readonly IZephObject TimerBg = null!;
-    [Element("TimerBg/TimerText")] private readonly ITextFieldZephObject _timerText = null!;
-    [Element] private readonly IZephObject PremiumButton = null!;
-    [Element("PremiumButton/TextButtonFieldContainer")] private readonly IZephObject _priceTexts = null!;
-    [Element("PremiumButton/CurrencyAnchor")] private readonly IZephObject _currency = null!;
-    [Element] private readonly IZephObject ArrowLeftItems = null!;
-    [Element] private readonly IZephObject ArrowRightItems = null!;
-    [Element("window_arrow_wood_bg_left")] private readonly IZephObject _arrowBackLeft = null!;
-    [Element("window_arrow_wood_bg_right")] private readonly IZephObject _arrowBackRight = null!;
     [Element] private readonly IZephObject PlusIcon = null!;
 
-    private OfferPrice? _price;
     private InfiniteScrollablePanelBase _beside = null!;
     private InfiniteScrollablePanelBase _alone = null!;
     private ImageItem? _background;
@@ -51,16 +36,10 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     public override string windowName => LarkmoorWindowProvider.OfferWithDecorActionWindow;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferWithDecorActionWindow();
 
-    protected override IZephObject closeButton => CloseButton;
-    protected override IZephObject buyButton => PremiumButton;
-    protected override ITextFieldZephObject title => TitleText;
-    protected override Plate discount => Discount;
-    protected override Plate vipPoints => VIP;
-    protected override Plate oldPrice => OldPrice;
-    protected override IZephObject timerPlate => TimerBg;
-    protected override ITextFieldZephObject timerText => _timerText;
-    protected override OfferPrice price => _price ??= new(_priceTexts, _currency);
-    protected override string oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
+    protected override ParametersCollection? buttonHops => new() { ["time"] = 0.8f, ["delay"] = 4f, ["maxCountJumpAnimation"] = 2 };
+    private static bool canShowFullCost => GameContext.apiManager.gamePlatform != GamePlatform._CB_;
+
+    protected override string? oldPriceText(IShopItem offer) => canShowFullCost ? StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText) : null;
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.isAdvertisingSubscription;
 
     protected override void initWindowResources()
@@ -68,19 +47,10 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
         base.initWindowResources();
         _discountCaption.text = GameContext.text["uiDiscountLableText"];
         var seasons = GameContext.gameManager.seasonsManager;
-        string background = seasons.isGlobalWinter ? "window_bg_03.png" : "background_Spring.png";
+        string background = seasons.isValentinesSeason ? "background_DSV.png" : seasons.isGlobalWinter && !seasons.isGlobalSpring ? "window_bg_03.png" : "background_Spring.png";
         ImageItem.show(ref _background, ResourcePaths.getItemBundleSpecificUrl(background), BACKGROUND_WIDTH, BACKGROUND_HEIGHT, SeasonBackGroundAnchor);
-        _beside = list(FEW, new Vec2(82, -35));
-        _alone = list(FEW + 1, new Vec2(-14, -35));
-    }
-
-    private InfiniteScrollablePanelBase list(int columns, Vec2 at)
-    {
-        var made = new InfiniteScrollablePanelBase(this, typeof(OfferWithDecorActionWindowIcon), Orientation.Horizontal, new Table(1, columns), 1, at, CELL, centerByOrientation: true);
-        made.attachPanel(ProductIconListAnchor);
-        made.attachArrows(ArrowLeftItems, ArrowRightItems);
-        made.attachArrowsBackgrounds(_arrowBackLeft, _arrowBackRight);
-        return made;
+        _beside = makeGoods(typeof(OfferWithDecorActionWindowIcon), FEW, new Vec2(82, -35), CELL, ProductIconListAnchor);
+        _alone = makeGoods(typeof(OfferWithDecorActionWindowIcon), FEW + 1, new Vec2(-14, -35), CELL, ProductIconListAnchor);
     }
 
     protected override void showGoods(IShopItem offer)
@@ -90,6 +60,8 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
         var featured = ObjectManager.getMetaByName(main);
         bool hasFew = goods.Count <= FEW;
         _glow.active = PlusIcon.active = featured is not null;
+        if (_glow.active)
+            TweenAnimationHelper.startAroundRotation(_glow);
         MainDecorTitlePlate.show(featured?.description);
         MainDecorListAnchor.active = Stand.active = featured is not null || hasFew;
         if (featured is not null)
@@ -99,6 +71,12 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
         var (shown, hidden) = featured is not null || hasFew ? (_beside, _alone) : (_alone, _beside);
         (shown.active, hidden.active) = (true, false);
         fill(shown, goods);
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        TweenAnimationHelper.stopAnimation(_glow);
+        base.onWindowRemoveFromScene();
     }
 
     private static string? whoOffers(IShopItem offer) => GameContext.charactersHelper.getCharacterIconURL(

@@ -7,8 +7,9 @@ namespace larkmoor.businesslogic.rates.models;
 internal static class RateScores
 {
     private const string MINI_GAME = "mini_game_points";
+    private const string BUBBLES = "mini_game_bubble_points";
 
-    /// <param name="ever">The attribute of the score of all time.</param>
+    /// <param name="ever">The attribute of the score of all time. Without one the record has none of the others either.</param>
     /// <param name="symbol">A resource; a picture of the package when it has an ending.</param>
     private sealed class Family(string key, string? ever, string week, string season, string symbol, string? bestAttribute = null)
     {
@@ -19,14 +20,14 @@ internal static class RateScores
         public IEnumerable<string> names => [key, week, season, best];
 
         public string? attribute(string rateKey, bool isSeason, bool isWeek, bool isBest) =>
-            rateKey == key ? isSeason ? season : isWeek ? week : ever : rateKey == best && isBest ? bestAttribute ?? best : null;
+            ever is null ? null : rateKey == key ? isSeason ? season : isWeek ? week : ever : rateKey == best && isBest ? bestAttribute ?? best : null;
     }
 
     private static readonly Family[] all =
     [
         family("earned_game_coins", "coins"), family("union_score", "union_like", ever: null),
         new("mini_game_double_points", "mini_game_double_points", "contest_" + MINI_GAME, MINI_GAME + "_season", "mini_game_double_points"),
-        family("mini_game_bubble_points", "mini_game_bubble_points"),
+        family(BUBBLES, BUBBLES),
         new("expedition_coins", "expedition_coins", "contest_expedition_coins", "expedition_coins_season", "expedition_coins", "contest_expedition_coins_best"),
         family("attractiveness_exp", "attractiveness_exp"), family("hidden_decor_points", "hidden_decor_points"),
         family("shipment_points", "shipment_top_points", "shipment_top_points"), family("fir_exp", "fir_exp"), family("snowball_points", "snowball_points"),
@@ -58,6 +59,8 @@ internal static class RateScores
     {
         if (rateKey == "contest_crop_points" && product is not null)
             return ResourcePaths.getUrlByResourceName(product);
+        if (rateKey.Contains(BUBBLES, StringComparison.Ordinal))
+            return ObjectManager.getMetaByName(BUBBLES) is { iconName: { } icon } ? ResourcePaths.getGuiUrl(icon) : null;
         string? symbol = rateKey == "game_coins" ? "coins" : Array.Find(all, one => one.names.Contains(rateKey))?.symbol;
         return symbol is null ? null : symbol.EndsWith(".png", StringComparison.Ordinal) ? ResourcePaths.getItemBundleSpecificUrl(symbol) : ResourcePaths.getUrlByResourceName(symbol);
     }

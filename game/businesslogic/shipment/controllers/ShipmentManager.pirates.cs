@@ -13,7 +13,9 @@ public sealed partial class ShipmentManager
     /// <summary>What was in the chests that the player has opened; the first is on show, and is paid when its window closes.</summary>
     private readonly Queue<List<ShipmentRewardData>> _openedChests = new();
 
-    private List<ShipmentRewardData>? _pirateCurrentReward => _openedChests.TryPeek(out var first) ? first : null;
+    /// <summary>Those whose windows have closed are being paid: the next one is on show.</summary>
+    private List<ShipmentRewardData>? _pirateCurrentReward =>
+        _openedChests.ElementAtOrDefault(queue.getQuantityCmdCountWithObject(this, LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD));
 
     private void readChests(Json chests)
     {
@@ -67,9 +69,8 @@ public sealed partial class ShipmentManager
         }
         loot.Add(new ShipmentRewardData(ShipmentRules.LOCKET, farm.roll(order.minPirateLockets, order.maxPirateLockets, ShipmentRules.ROLLS)));
         chest.Rewards.Add(loot);
-        shipmentOrderWindow?.closeWindow();
-        leaveChest(action, order);
         closeOffers(order);
+        leaveChest(action, order);
         action.events.Add(new TaskEvent("ship_order_complete", order.meta!.itemName, 0, 1));
         showPirates(order.orderID);
         _pirateTutorCompleted = true;
@@ -168,8 +169,10 @@ public sealed partial class ShipmentManager
 
     public void getPirateChestReward(Dictionary<string, object?> clientParams)
     {
-        if (_pirateCurrentReward != null)
-            queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams!);
+        if (_pirateCurrentReward == null)
+            return;
+        queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams!);
+        tryShowPirateChestReward(); // others may have been opened meanwhile
     }
 
     public void processLocalGetPirateChestReward(GameAction action)

@@ -9,6 +9,9 @@ namespace larkmoor.businesslogic.shipment.controllers;
 /// </summary>
 public sealed class TradersBoatsController(ShipmentManager shipmentManager)
 {
+    /// <summary>Each ship greets the farm in its own way as soon as it sees it.</summary>
+    public const string CALL = "_call";
+
     /// <summary>Out of sight, until it is a ship's turn.</summary>
     private const int FAR_AWAY = -1000;
 
@@ -100,6 +103,7 @@ public sealed class TradersBoatsController(ShipmentManager shipmentManager)
             return;
         }
         _dockingShip = ship;
+        GameContext.sound?.playSound(Sounds.getByName(ship.itemName + CALL));
         ship.startDock();
     }
 

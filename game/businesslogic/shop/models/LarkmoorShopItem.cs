@@ -34,6 +34,11 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
             GameContext.windowsManager.refreshOpened();
             return false;
         }
+        if (isOnShelf && needShopOpenButton)
+        {
+            openSpecificShopWindow();
+            return true;
+        }
         if (!canBuy())
         {
             GameContext.enoughResourceInfoHelper.showResourceMessage((unlockRequirements ?? itemRequirements)?.errors ?? [], null, description);

@@ -157,6 +157,8 @@ public sealed class ShopCardFace
             tellLock(item, missing);
         else if (item.extraItem)
             (canSearch, hint) = (true, item.extraItemHelpText);
+        else if (item.needShopOpenButton)
+            freeButton = text["btnOpen"];
         else if ((item.trigger ?? (item.meta.needShowVideoButton && item.itemRequirements?.getFirstMoneyCost() is null ? "energy" : null)) is { } trigger)
             film = (text["btnVideoAd"], null, trigger);
         else if (item.isForRewardedVideo ? item.canBuy() : item.canGetForAds && shop.isEnoughToBuy(item.meta, Command.CREATE_BY_VIDEO))
@@ -202,7 +204,10 @@ public sealed class ShopCardFace
     {
         if (item.paymentItem)
         {
-            money = LanguageHelper.formatCurrency(GameContext.apiManager.payments?.getExchangedCurrency(item.paymentCost ?? "", 1) ?? 0);
+            var living = StaticConfig.monetizationType;
+            bool isForFilms = living != MonetizationType.IAP && tellFilms(item, sold);
+            if (!isForFilms || living == MonetizationType.MIXED)
+                money = LanguageHelper.formatCurrency(GameContext.apiManager.payments?.getExchangedCurrency(item.paymentCost ?? "", 1) ?? 0);
             return;
         }
         if (costs is null)
@@ -214,10 +219,7 @@ public sealed class ShopCardFace
         else if (costs.getFirstMoneyCost() is { meta: not null } cost)
         {
             price = cost;
-            if (item.rvCostAvailable)
-                filmsForOffer = $"{offers.currentViewedAdQuantityForOffer(sold)}/{offers.requiredViewedAdQuantityForOffer(sold)}";
-            else if (item.canGetForAds)
-                tellFilm(sold, filmPrice(sold), "btnGet2");
+            tellFilms(item, sold);
         }
         else
             freeButton = text[string.IsNullOrEmpty(text[item.meta.shopButtonText ?? ""]) ? "btnFree" : "btnHelp"];
@@ -228,16 +230,25 @@ public sealed class ShopCardFace
     private static RVMonetizationManager offers => GameContext.gameManager.rvMonetizationManager;
     private static ResourceRequirements? filmPrice(ItemMeta sold) => shop.getResourceRequirements(sold, Command.CREATE_BY_VIDEO);
 
+    /// <returns>False when it isn't had for films.</returns>
+    private bool tellFilms(IShopItem item, ItemMeta sold)
+    {
+        if (!item.rvCostAvailable)
+            return item.canGetForAds && tellFilm(sold, filmPrice(sold), "btnGet2");
+        filmsForOffer = $"{offers.currentViewedAdQuantityForOffer(sold)}/{offers.requiredViewedAdQuantityForOffer(sold)}";
+        return true;
+    }
+
     /// <summary>What films have to bring first, or with all of it the thing itself.</summary>
     /// <returns>False when films don't pay for it.</returns>
     private bool tellFilm(ItemMeta sold, ResourceRequirements? costs, string take)
     {
-        if (costs?.getNegativeRewardsArray().FirstOrDefault() is not { } cost)
+        if (FilmPrice.of(costs) is not { } price)
             return false;
-        if (-cost.requiredQuantity > cost.currentQuantity)
-            film = ($"{cost.currentQuantity}/{-cost.requiredQuantity}", cost.meta, string.IsNullOrEmpty(sold.triggerName) ? sold.itemName : sold.triggerName);
-        else
+        if (price.isPaid)
             (freeButton, isPaidWithFilms) = (text[take], true);
+        else
+            film = (price.text, price.brings, FilmPrice.triggerOf(sold));
         return true;
     }
 }

@@ -217,13 +217,8 @@ public class GameShopIcon : GameItemIconBase
     /// <summary>It brings what the thing is paid with.</summary>
     private void watchFilm()
     {
-        if (_face?.film is not { } film)
-            return;
-        var films = GameContext.gameManager.rewardedVideoManager;
-        if ((_face.keyForFilms ?? _shopItem!.meta).adsType == RewardedVideoManager.INTERSTITIAL)
-            films.viewInterstitialAd(film.trigger, true);
-        else
-            films.viewAd(film.trigger, null, null);
+        if (_face?.film is { } film)
+            FilmPrice.watch(_face.keyForFilms ?? _shopItem!.meta, film.trigger);
     }
 
     private void processBuyItem(bool tryVideoCreate)

@@ -17,8 +17,8 @@ public sealed class TutorStage : IReloadable
     private const uint OUTLINE = 0xBFBFBFCF;
     private const float LOOK_TIME = 0.8f;
 
-    /// <summary>The nearest step of the camera that a player can choose himself.</summary>
-    private const int CLOSE = 1;
+    /// <summary>The nearest step of the camera that a player can choose himself, and the one before it, for what is as small as a hen.</summary>
+    public const int CLOSE = 1, CLOSEST = 0;
 
     private readonly PickTool _pick = new();
     private readonly List<Action> _undo = [];
@@ -91,13 +91,13 @@ public sealed class TutorStage : IReloadable
     public void acceptAll() => controller.resetAcceptableObjects();
 
     /// <summary>The camera goes there, and along with whoever walks on.</summary>
-    /// <param name="isClose">For what is small.</param>
+    /// <param name="zoom">The step of the camera, for what is small; by default it keeps its own.</param>
     /// <param name="shiftY">Pixels by which it stands above the middle of the screen, so that there is room beneath it.</param>
-    public void follow(ObjectBase? obj, float time = LOOK_TIME, bool isClose = false, float shiftY = 0)
+    public void follow(ObjectBase? obj, float time = LOOK_TIME, int zoom = -1, float shiftY = 0)
     {
         controller.camera.snapCameraToObject(null, 0, -shiftY);
         if (obj?.view != null)
-            controller.camera.centerCameraOnObject(obj, time, stay, stay, helpZoomIndex: isClose ? CLOSE : -1);
+            controller.camera.centerCameraOnObject(obj, time, stay, stay, helpZoomIndex: zoom);
 
         void stay()
         {

@@ -71,7 +71,7 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         EditUnionNameButton.active = false;
         foreach (var (field, key) in new[]
         {
-            (Title, "manageUnionBtnSearch"), (InputTextFieldPlaceholderText, "unionNameText"), (ChooseUnionTypeTitleText, "unionTypeText"), (ChooseUnionMembersLevelTitleText, "unionMemberLevelText"),
+            (Title, "unionSearchOptionsTitle"), (InputTextFieldPlaceholderText, "unionNameText"), (ChooseUnionTypeTitleText, "unionTypeText"), (ChooseUnionMembersLevelTitleText, "unionMemberLevelText"),
             (ChooseUnionPriorityLanguageTitleText, "unionChatLanguageTitleText"), (ChooseUnionsMinLevelTitleText, "unionLevelText"), (ChooseUnionMembersTitleText, "unionMembersText"),
         })
             field.text = GameContext.text[key];

@@ -17,13 +17,15 @@ public sealed class UnionWindow : UIWindow
     private static readonly Vec2 TAB_PANEL_CORRECTION = new(0, 0);
     private const int TABS_COLUMNS_COUNT = 1;
     private const int SCROLL_TABS_COUNT = 1;
-    private const float PAPER_TOP = 138, PAPER_BOTTOM = 46;
+    private const float PAPER_TOP = 138, PAPER_BOTTOM = 46, PRINT_MARGIN = 8, PAPER_FULL = 560;
 
     [Element] private readonly IZephObject TopLeftBackground = null!;
     [Element] private readonly IZephObject TopRightBackground = null!;
     [Element] private readonly IZephObject BottomLeftBackground = null!;
     [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject Paper = null!;
+    [Element] private readonly IZephObject PaperBunting = null!;
+    [Element] private readonly IZephObject PaperPrint = null!;
     [Element] private readonly IZephObject WindowTitleContainer = null!;
     [Element("WindowTitleContainer/WindowTitleText")] private readonly ITextFieldZephObject WindowTitleText = null!;
     [Element] private readonly IZephObject RightTopButtonsContainer = null!;
@@ -139,6 +141,8 @@ public sealed class UnionWindow : UIWindow
         // The tabs within a tab stand on the paper, whatever the screen's shape.
         Paper.height = GameContext.resolutionProvider.screenScaleHeight - PAPER_TOP - PAPER_BOTTOM;
         Paper.y = (PAPER_BOTTOM - PAPER_TOP) / 2;
+        PaperBunting.active = Paper.height > PAPER_FULL; // there is nothing to hang it over
+        (PaperBunting.y, PaperPrint.y) = (Paper.y + Paper.height / 2, Paper.y - Paper.height / 2 + PRINT_MARGIN);
         LeftTabsAnchor.x += UiLayoutHelper.leftSafeScreenShift;
         RightTabsAnchor.x -= UiLayoutHelper.rightSafeScreenShift;
         foreach (string id in (ReadOnlySpan<string>)[UNION_ASSISTANCE_TAB_NAME, UNION_CANDIDATES_TAB_NAME, FIND_UNION_TAB_NAME, UNION_MAIL_TAB_NAME, UNION_IMPROVEMENT_TAB_NAME, UNIONS_TOP_TAB_NAME])

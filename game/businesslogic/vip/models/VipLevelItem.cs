@@ -29,6 +29,21 @@ public sealed class VipLevelItem(long level, Json data)
     public string iconName => $"vip_level_{level}.png";
     public string? iconPath => ResourcePaths.getItemUrl(iconName, nameof(VipLevelItem));
 
+    // ---- what it sets ----
+
+    public float additionalEnergy => whole("vip_additional_energy");
+    public float additionalWorldEnergy => whole("vip_additional_world_energy");
+    public float additionalAllianceEnergy => whole("vip_additional_alliance_energy");
+    public float additionalArenaEnergy => whole("vip_additional_arena_energy");
+    public float additionalPostLimit => whole("vip_additional_post_limit");
+    public float additionalNeighboursLimit => getMasteryValue("vip_additional_neighbours_limit");
+    public int shipmentProlongates => whole("shipment_prolongates");
+    public int additionalShipmentCoins => whole("shipment_coins");
+    public int additionalShipmentExp => whole("shipment_exp");
+    public int additionalExchanges => whole("exchanges");
+
+    private int whole(string mastery) => (int)getMasteryValue(mastery);
+
     public float getMasteryValue(string mastery) => data["mastery"].getFloat(mastery);
 
     public List<VipMastery> masteryAdvantagesData =>

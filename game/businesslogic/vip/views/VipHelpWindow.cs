@@ -11,6 +11,7 @@ namespace larkmoor.businesslogic.vip.views;
 public sealed class VipHelpWindow : UIWindow
 {
     private const float POINT_PANEL_LEFT_OFFSET = 3;
+    private const float POINT_PANEL_OFFSETX_SCALE_FOR_PERSIAN = -0.5f;
     private const float VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.3f;
     private const float VIP_PROGRESS_MOVIE_MAX_WIDTH = 168;
     private const float BADGE_SIZE = 70;
@@ -53,6 +54,7 @@ public sealed class VipHelpWindow : UIWindow
         _vipLevelPanel.attachArrowsBackgrounds(_arrowBackLeft, _arrowBackRight);
         _vipLevelPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _vipLevelPanel, 2, 6));
         _vipControl = new VipControl(_badgeAnchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: false, withText: true);
+        UIAlignHelper.swapObjectsPositionsForPersianLanguage(TextToNextLevel, PointPanel, Vec2.zero, new Vec2(-30, 0));
         setTooltip(_progress, () => _progressHint, Align.UpperLeft);
     }
 
@@ -88,8 +90,11 @@ public sealed class VipHelpWindow : UIWindow
             TextToNextLevelCount.text = LanguageHelper.getObjectsPluralFormWithQuantity(
                 ObjectManager.getMetaByName(LarkmoorResourceNames.VIP_EXP)!, (long)vip.vipExpToNextLevel - vip.player.vipExp);
         }
-        TextToNextLevel.width = TextToNextLevel.boundsMaxSize.x;
-        PointPanel.x = TextToNextLevel.x + TextToNextLevel.width + (PointPanel.width * 0.5f) + POINT_PANEL_LEFT_OFFSET;
+        bool isPersian = GameContext.text.isPersianLanguage;
+        if (!isPersian)
+            TextToNextLevel.width = TextToNextLevel.boundsMaxSize.x;
+        PointPanel.x = TextToNextLevel.x
+            + ((TextToNextLevel.width + (PointPanel.width * 0.5f) + POINT_PANEL_LEFT_OFFSET) * (isPersian ? POINT_PANEL_OFFSETX_SCALE_FOR_PERSIAN : 1));
         TextToNextLevelCount.x = PointPanel.x;
     }
 }

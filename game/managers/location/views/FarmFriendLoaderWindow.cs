@@ -3,9 +3,6 @@ namespace larkmoor.managers.location.views;
 /// <summary>What one looks at on the way. It has no button: whoever opened it closes it when the new place stands.</summary>
 public sealed class FarmFriendLoaderWindow : UIWindow
 {
-    private const float SEA_WIDTH = 1280;
-    private const float SEA_HEIGHT = 720;
-
     [Element] private readonly IZephObject MaskWay = null!;
     [Element] private readonly IZephObject Sea = null!;
     [Element] private readonly IZephObject Boat = null!;
@@ -30,8 +27,7 @@ public sealed class FarmFriendLoaderWindow : UIWindow
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
-        var screen = GameContext.resolutionProvider;
-        Sea.scaleX = Sea.scaleY = Math.Max(screen.screenScaleWidth / SEA_WIDTH, screen.screenScaleHeight / SEA_HEIGHT);
+        UiLayoutHelper.scaleToScreenSize(Sea);
     }
 
     protected override void onWindowAddToScene()

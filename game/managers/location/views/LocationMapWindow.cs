@@ -13,6 +13,7 @@ public sealed class LocationMapWindow : UIWindow
     private const float ARROW_TIME = 2;
     private const float OVERLAP = 10;
 
+    [Element] private readonly IZephObject Chart = null!;
     [Element] private readonly IZephObject Border = null!;
     [Element] private readonly IZephObject LeftFiller = null!;
     [Element] private readonly IZephObject RightFiller = null!;
@@ -127,7 +128,8 @@ public sealed class LocationMapWindow : UIWindow
             return;
         _showLocationId = NONE;
         _pointArrow ??= new PointArrow(name: "LocationIconPointArrow");
-        _pointArrow.showOnToDisplayElement(icon.pictureAnchor, AlignPointArrow.Left);
+        var shift = icon.arrowShift;
+        _pointArrow.showOnToDisplayElement(icon.loadedView, AlignPointArrow.Left, shift.x, shift.y);
         TimerHelper.runAfter(ARROW_TIME, () => _pointArrow?.hide(), ref _arrowTimeout);
     }
 
@@ -147,6 +149,7 @@ public sealed class LocationMapWindow : UIWindow
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
+        UiLayoutHelper.scaleToScreenSize(Chart);
         var screen = GameContext.resolutionProvider;
         float width = screen.screenScaleWidth, height = screen.screenScaleHeight;
         float beside = Math.Max(0, width - Border.width) / 2 + OVERLAP, above = Math.Max(0, height - Border.height) / 2 + OVERLAP;

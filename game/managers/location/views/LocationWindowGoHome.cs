@@ -17,12 +17,11 @@ public sealed class LocationWindowGoHome : TravelWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        if (GameContext.text.isPersianLanguage)
-            Content.width = TextContainer.width;
+        _story.write = write;
     }
 
     /// <summary>Japanese lines break a little earlier, so that their last sign has room.</summary>
-    protected override void write(ITextFieldZephObject field, string text)
+    private static void write(ITextFieldZephObject field, string text, bool isHeading)
     {
         if (GameContext.text.isJapaneseLanguage)
         {

@@ -10,4 +10,8 @@ public class WindowSubTabData(string? tabText = null, object? tabData = null, Fu
     public string? tabText { get; } = tabText;
     public object? data { get; } = tabData;
     public bool isEmpty => tabText is null;
+
+    /// <param name="countWaiting">How many wait there; a badge tells it.</param>
+    public static WindowSubTabData counting(string tabText, object tabData, Func<int> countWaiting) =>
+        new(tabText, tabData, () => countWaiting() is > 0 and var waiting ? waiting.ToString(CultureInfo.InvariantCulture) : null);
 }

@@ -6,7 +6,7 @@ namespace larkmoor.businesslogic.gifts.models.tabs;
 public sealed class MailWindowTabData(string? tabText = null, string? tabIcon = null, object? tabData = null, Func<string?>? getNotificationMessage = null)
     : WindowTabData(tabText, tabIcon, tabData, getNotificationMessage)
 {
-    private readonly string? _url = tabIcon is null ? null : ResourcePaths.getGuiUrl($"{tabIcon}.png");
+    private readonly string? _url = tabIcon is null ? null : ResourcePaths.getGuiUrl($"gui_items_pack2/{tabIcon}.png");
 
     public override string? tabIconUrl { get => _url; set { } }
 }

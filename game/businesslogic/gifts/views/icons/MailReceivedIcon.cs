@@ -101,7 +101,8 @@ public sealed class MailReceivedIcon : GameItemIconBase
         long now = GameRoot.current.clock.milliseconds;
         if (now - oldNotificationTime > NOTIFICATION_TIME_COOLDOWN_MS)
         {
-            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"]);
+            var (x, y, _) = DistanceHelper.getUiElementGlobalPosition(giftImageAnchor.view);
+            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"], x, y);
             oldNotificationTime = now;
         }
         TimerHelper.clearTimeout(pointArrowTimerID);

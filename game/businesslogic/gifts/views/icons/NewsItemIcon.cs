@@ -1,4 +1,3 @@
-using engine.core.localization;
 using engine.core.managers.drop;
 using engine.core.social;
 using engine.core.ui.panel;
@@ -13,7 +12,6 @@ public sealed class NewsItemIcon : GameItemIconBase
     private const float TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN = 0.7f;
     private const float TEXT_FIELD_OFFSETX_FOR_PERSIAN = 75;
     private const float TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE = -55;
-    private const float WHEEL_SPEED = 8;
 
     [Element] private readonly IZephObject SwitchShare = null!;
     [Element] private readonly ITextFieldZephObject TextShareTitle = null!;
@@ -27,18 +25,13 @@ public sealed class NewsItemIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject TextTitle = null!;
     [Element] private readonly IZephObject ButtonTake = null!;
     [Element] private readonly IZephObject ButtonDelete = null!;
-    [Element] private readonly IZephObject TextContainer = null!;
-    [Element("TextContainer/Content")] private readonly IZephObject _content = null!;
-    [Element] private readonly IZephObject Scrollbar = null!;
+    [Element("")] private readonly Story _story = null!;
 
-    private readonly ScrollbarControl _scrollBar = new();
-    private readonly List<ITextFieldZephObject> generatedFields = [];
     private SwitchControl _switchShareControl = null!;
     private ResizableScrollablePanel _rewardsPanel = null!;
     private ResizableScrollablePanel _shareRewardsPanel = null!;
     private NewsData? _data;
     private int _prevNewsItemID = -1;
-    private float _currentHeight;
 
     public override IZephObject? imageHolder => AnchorImage;
 
@@ -49,7 +42,7 @@ public sealed class NewsItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        _scrollBar.init(_content, TextContainer, Scrollbar, WHEEL_SPEED);
+        _story.write = write;
         _rewardsPanel = makePanel<NewsRewardIcon>(PanelRewardsAnchor, new Vec2(114, 58));
         _shareRewardsPanel = makePanel<NewsShareRewardIcon>(PanelRewardsShareAnchor, new Vec2(80, 40));
         _switchShareControl = new SwitchControl(SwitchShare, GameContext.apiManager.gamePlatform != GamePlatform._FB_);
@@ -95,12 +88,8 @@ public sealed class NewsItemIcon : GameItemIconBase
         if (news.id == _prevNewsItemID)
             return;
         _prevNewsItemID = news.id;
-        write(news);
-        _scrollBar.onContentUpdated();
-        if (_scrollBar.sliderInActiveState)
-            _scrollBar.setDefaultPosition(Align.UpperCenter);
-        else
-            _content.y = (TextContainer.height - _currentHeight) / 2;
+        _story.tell(
+            GameContext.text.isPersianLanguage ? 18 : 22, news.textKeys.Select(static keys => keys.Split(',')).Select(static keys => (GameContext.text[keys[0]], GameContext.text[keys[1]])));
     }
 
     private static void fill(ScrollablePanelBase panel, IReadOnlyList<object?> items)
@@ -109,41 +98,18 @@ public sealed class NewsItemIcon : GameItemIconBase
         panel.refreshPageContent();
     }
 
-    // ---- the story ----
-
-    private void write(NewsBaseItem news)
+    /// <summary>Persian and Japanese lines are shorter than the page.</summary>
+    private static void write(ITextFieldZephObject field, string text, bool isHeading)
     {
-        generatedFields.ForEach(field => field.destroy());
-        generatedFields.Clear();
-        _currentHeight = 0;
-        foreach (string[] paragraph in news.textKeys.Select(keys => keys.Split(',')))
-        {
-            createField(GameContext.text[paragraph[0]], new TextFormat(28, LanguageHelper.getCorrectFont("/font/Tahoma-Bold-Ex.otf"), (int)Align.UpperLeft, "#5c3826"));
-            var body = createField(
-                GameContext.text[paragraph[1]],
-                new TextFormat(GameContext.text.isPersianLanguage ? 18 : 22, LanguageHelper.getCorrectFont("/font/TAHOMA.ttf"), (int)Align.UpperLeft, "#9f462e"));
-            UIAlignHelper.changeObjectSizeForPersianLanguage(body, body.height, body.width * TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN);
-            if (GameContext.text.isPersianLanguage)
-                body.x += TEXT_FIELD_OFFSETX_FOR_PERSIAN;
-        }
-        _content.height = _currentHeight;
-        generatedFields.ForEach(field => field.y += _currentHeight / 2);
-    }
-
-    private ITextFieldZephObject createField(string text, TextFormat format)
-    {
-        (format.horizontalWrapMode, format.verticalWrapMode) = (0, 1); // lines break, and none is cut off
-        var field = GameContext.gameObjectProvider.createUITextField("generatedField", format);
-        field.width = TextContainer.width + (GameContext.text.isJapaneseLanguage ? TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE : 0);
-        field.height = format.size * 2;
+        float width = field.width;
+        if (GameContext.text.isJapaneseLanguage)
+            field.width += TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE;
         field.text = text;
-        field.width = TextContainer.width;
-        field.height = text == "" ? 0 : field.boundsMaxSize.y + format.size / 2f;
-        field.y = -field.height / 2 - _currentHeight;
-        _currentHeight += field.height;
-        _content.addChild(field);
-        generatedFields.Add(field);
-        return field;
+        field.width = width;
+        if (isHeading || !GameContext.text.isPersianLanguage)
+            return;
+        field.width *= TEXT_FIELD_WIDTH_MULT_FOR_PERSIAN;
+        field.x += TEXT_FIELD_OFFSETX_FOR_PERSIAN;
     }
 
     // ---- what lies in it ----
@@ -175,7 +141,7 @@ public sealed class NewsItemIcon : GameItemIconBase
 
     public override void onRemoveFromScene()
     {
-        _scrollBar.forceStopResultMovingOfContent();
+        _story.stop();
         base.onRemoveFromScene();
     }
 }

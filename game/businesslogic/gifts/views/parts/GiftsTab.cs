@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.subtab;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
@@ -24,7 +23,7 @@ public sealed class GiftsTab : WindowPart
     [Element("arrow_left")] private readonly IZephObject leftArrow = null!;
     [Element("arrow_right")] private readonly IZephObject rightArrow = null!;
 
-    private readonly SubTabControl subTabControl = new();
+    private readonly WindowSubTabs subTabControl;
     private readonly InfiniteScrollablePanelBase giftsPanel;
     private SubTab subTab;
 
@@ -40,25 +39,17 @@ public sealed class GiftsTab : WindowPart
     {
         noGiftsText.text = GameContext.text["uiGiftsEmpty"];
         ButtonHelper.setupButton(takeAllButton, (_, _, _) => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
-        subTabControl.selectedIconHandlerCallback += tab => onSubTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
-        subTabControl.init(subTabAnchor, new Table(1, 2));
-        subTabControl.setupCorrection(new Vec2(199, 60));
-        subTabControl.createPanelPage<WindowSubTabIcon>();
-        subTabControl.reloadPanelData(
-        [
-            new WindowSubTabData(GameContext.text["uiGifts"], SubTab.GIFTS, () => count(gifts.freeGiftsStored.Count)),
-            new WindowSubTabData(GameContext.text["mailsStr"], SubTab.PACKAGES, () => count(gifts.postStored.Count)),
-        ]);
-        subTabControl.refreshPageContent();
+        subTabControl = new WindowSubTabs(
+            subTabAnchor, onSubTabSelected,
+            WindowSubTabData.counting(GameContext.text["uiGifts"], SubTab.GIFTS, () => gifts.freeGiftsStored.Count),
+            WindowSubTabData.counting(GameContext.text["mailsStr"], SubTab.PACKAGES, () => gifts.postStored.Count));
         giftsPanel = new(parent, typeof(MailReceivedIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 0), new Vec2(275, 410));
         giftsPanel.attachPanel(giftPanelAnchor);
         giftsPanel.attachArrows(leftArrow, rightArrow);
         giftsPanel.attachPaginator(new Paginator(paginatorAnchor, typeof(PaginatorIcon), giftsPanel, COLUMNS, PAGE_DOTS));
-
-        static string? count(int waiting) => waiting > 0 ? waiting.ToString(CultureInfo.InvariantCulture) : null;
     }
 
-    public override void initResources() => subTabControl.objectsIcons![0].setSelected(true);
+    public override void initResources() => subTabControl.select(0);
 
     private void onSubTabSelected(object? data)
     {
@@ -77,7 +68,7 @@ public sealed class GiftsTab : WindowPart
         allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count} {GameContext.text["countShortWord"].Trim()}";
         takeAllButton.active = takeBtnFrameLeft.active = takeBtnFrameRight.active = shown.Count > 0;
         noGiftsText.active = !takeAllButton.active;
-        subTabControl.refreshSubTabIcons();
+        subTabControl.refresh();
         giftsPanel.reloadPanelData(shown);
         giftsPanel.refreshPageContent();
     }

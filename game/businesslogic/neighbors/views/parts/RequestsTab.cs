@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.subtab;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.icons;
@@ -22,7 +21,7 @@ public sealed class RequestsTab : WindowPart
     [Element] private readonly IZephObject AnchorPaginator = null!;
 
     private readonly ScrollablePanelBase _requestsPanel;
-    private readonly SubTabControl _subTabControl = new();
+    private readonly WindowSubTabs _subTabControl;
     private Tab _subTab;
 
     public enum Tab
@@ -42,21 +41,13 @@ public sealed class RequestsTab : WindowPart
         _requestsPanel.createPanelPage<NeighboursWindowIcon>();
         _requestsPanel.attachArrows(ButtonArrowLeft, ButtonArrowRight);
         _requestsPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _requestsPanel, PER_PAGE, PAGE_DOTS));
-        _subTabControl.selectedIconHandlerCallback += tab => onTabSelected((tab.IconDataEntity as WindowSubTabData)?.data);
-        _subTabControl.init(AnchorSubTabs, new Table(1, 2));
-        _subTabControl.setupCorrection(new Vec2(199, 60));
-        _subTabControl.createPanelPage<WindowSubTabIcon>();
-        _subTabControl.reloadPanelData(
-        [
-            new WindowSubTabData(GameContext.text["nw_incoming"], Tab.IN, () => count(manager.waitingCount)),
-            new WindowSubTabData(GameContext.text["nw_outgoing"], Tab.OUT),
-        ]);
-        _subTabControl.refreshPageContent();
-
-        static string? count(int waiting) => waiting > 0 ? waiting.ToString(CultureInfo.InvariantCulture) : null;
+        _subTabControl = new WindowSubTabs(
+            AnchorSubTabs, onTabSelected,
+            WindowSubTabData.counting(GameContext.text["nw_incoming"], Tab.IN, () => manager.waitingCount),
+            new WindowSubTabData(GameContext.text["nw_outgoing"], Tab.OUT));
     }
 
-    public override void initResources() => _subTabControl.objectsIcons![0].setSelected(true);
+    public override void initResources() => _subTabControl.select(0);
 
     private void onTabSelected(object? data)
     {
@@ -79,7 +70,7 @@ public sealed class RequestsTab : WindowPart
         TextTitle.text = GameContext.text[_subTab == Tab.OUT ? "nw_outgoing_requests" : "nw_incoming_requests"];
         TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitations"];
         TextNothing.active = shown.Count == 0;
-        _subTabControl.refreshSubTabIcons();
+        _subTabControl.refresh();
         _requestsPanel.reloadPanelData(shown);
         _requestsPanel.refreshPageContent();
     }

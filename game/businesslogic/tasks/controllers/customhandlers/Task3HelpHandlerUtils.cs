@@ -8,13 +8,11 @@ namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
 public static class Task3HelpHandlerUtils
 {
     private const float BEFORE_WALK = 2;
-    private const float SEAT_HEIGHT = 0.374f;
-    private const int SEAT_ROTATION = 33;
     private const int AWAY = -1000;
 
-    private static readonly (int x, int y) END_SUPPLIER_POS = (18, -10);
+    public static readonly Vec2 END_SUPPLIER_POS = new(18, -10);
 
-    private static GameAvatarBase? supplier => AvatarManager.instance.taskSupplierAvatar;
+    private static QuestGiver? supplier => AvatarManager.instance.taskSupplierAvatar;
 
     /// <summary>The quest is over, and he has gone.</summary>
     public static void sendAway()
@@ -36,15 +34,9 @@ public static class Task3HelpHandlerUtils
                     return;
                 friend.tooltipItemMeta = null;
                 (friend.objectUI as LarkmoorGameObjectUI)?.hideIconsTooltip();
-                friend.moveToPosition(END_SUPPLIER_POS.x, END_SUPPLIER_POS.y, (_, _, _) => sitDown(friend));
+                if (!friend.moveToPosition((int)END_SUPPLIER_POS.x, (int)END_SUPPLIER_POS.y, (_, _, _) => friend.takeSeat()))
+                    friend.takeSeat(); // no way on foot leads to the quay
             },
             BEFORE_WALK, 1);
-    }
-
-    private static void sitDown(GameAvatarBase friend)
-    {
-        friend.setPosition(END_SUPPLIER_POS.x, END_SUPPLIER_POS.y, SEAT_HEIGHT);
-        friend.setRotation(SEAT_ROTATION);
-        friend.playSitAnimation();
     }
 }

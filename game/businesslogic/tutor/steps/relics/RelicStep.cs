@@ -8,6 +8,8 @@ namespace larkmoor.tutor.steps.relics;
 /// </summary>
 public abstract class RelicStep : GuidedStep
 {
+    private const float OVER_THE_ARROW = 100;
+
     protected static RelicsCommonWindow? all => open<RelicsCommonWindow>(LarkmoorWindowProvider.RelicsCommonWindow);
     protected static RelicsCraftWindow? page => open<RelicsCraftWindow>(LarkmoorWindowProvider.RelicsCraftWindow);
 
@@ -18,7 +20,7 @@ public abstract class RelicStep : GuidedStep
         {
             UIContext.currentBottomHUD!.accentOnRelicButtonAndLock();
             stage.finallyDo(static () => UIContext.currentBottomHUD?.resetAccentOnRelicButton());
-            speak("tutor_relic_hud_button1", Align.MiddleCenter);
+            speak("tutor_relic_hud_button1", Align.MiddleCenter, OVER_THE_ARROW);
         });
     }
 

@@ -8,6 +8,7 @@ public sealed class RelicsTutorFinalStep5 : RelicStep
 {
     private const int PROGRESS = 4;
     private const int LAST_WORD = 230006;
+    private const float BELOW_THE_PARTS = -255;
 
     private bool _hasRead;
 
@@ -25,7 +26,7 @@ public sealed class RelicsTutorFinalStep5 : RelicStep
             _hasRead = true;
             window.accentOnCloseAndLock();
             stage.finallyDo(window.resetAccentOnClose);
-            speak("tutor_relic_window2", Align.MiddleCenter);
+            speak("tutor_relic_window2", Align.MiddleCenter, BELOW_THE_PARTS);
         });
         leadToPage();
         leadToAll();

@@ -24,7 +24,7 @@ public abstract class OrderStep(string stepID, string speech) : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Level);
-        stage.follow(board);
+        stage.follow(board, zoom: TutorStage.CLOSE);
         guide();
         otherwise(() =>
         {

@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tutor.steps.start;
@@ -10,7 +11,7 @@ public sealed class TutorStartStep10Chicken() : GatherStep("tutor_step10_chicken
 
     protected override void gatherRound()
     {
-        stage.follow(thing, isClose: true);
+        stage.follow(thing, zoom: TutorStage.CLOSEST);
         walk(farmer, 28, 18, 45);
     }
 }

@@ -42,7 +42,7 @@ public sealed class TutorStartStep15Bed : GuidedStep
         stage.set(Bars.Home);
         walk(supplier, 25, 25, 45);
         walk(farmer, 32, 22, 45);
-        stage.follow(supplier, isClose: true, shiftY: OVER_THE_SPEECH * GameContext.resolutionProvider.scaleFactor);
+        stage.follow(supplier, zoom: TutorStage.CLOSE, shiftY: OVER_THE_SPEECH * GameContext.resolutionProvider.scaleFactor);
         GameEventManager.instance.onNewObjectBaseCreated += onBedPlaced;
         until(() => _isPlaced || quest is not { isActiveTask: true, canCompleteTask: false }, 0.5f);
         when(() => isPlacing, place);

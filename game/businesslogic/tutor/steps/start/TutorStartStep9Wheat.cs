@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tutor.steps.start;
@@ -10,7 +11,7 @@ public sealed class TutorStartStep9Wheat() : GatherStep("tutor_step9_wheat", "Tu
 
     protected override void gatherRound()
     {
-        stage.follow(thing, 1, isClose: true);
+        stage.follow(thing, 1, zoom: TutorStage.CLOSE);
         walk(supplier, 26, 31, 45);
         walk(farmer, 24, 23, 45);
     }

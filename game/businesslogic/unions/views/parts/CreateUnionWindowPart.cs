@@ -6,6 +6,7 @@ namespace larkmoor.businesslogic.unions.views.parts;
 /// <summary>A clan of one's own: how it is called, what it looks like, and what it costs.</summary>
 public sealed class CreateUnionWindowPart : UnionFormWindowPart
 {
+    [Element] private readonly ITextFieldZephObject UnionWorthText = null!;
     [Element] private readonly ITextFieldZephObject CreateUnionPriceTitleText = null!;
     [Element] private readonly ITextFieldZephObject CreateUnionCurrentCoinsQuantityText = null!;
     [Element] private readonly ITextFieldZephObject CreateUnionNeedCoinsQuantityText = null!;
@@ -21,6 +22,7 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
     {
         UnionNameText.text = getPersianText($"{GameContext.text["unionHomePanelButtonTitle"]} {_randomNumber}");
         UnionDescriptionText.text = descriptionHint;
+        UnionWorthText.text = GameContext.text["unionWorthText"];
         CreateUnionPriceTitleText.text = GameContext.text["unionPriceTitle"];
         UnionDescriptionText.active = EditUnionDescriptionButton.active = manager.isAvailableToEditUnionDescription;
         ButtonHelper.setupButton(AddCoinsButton, (_, _, _) => GameContext.enoughResourceInfoHelper.showCoinsWindow());

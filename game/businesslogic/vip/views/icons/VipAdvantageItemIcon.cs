@@ -18,6 +18,9 @@ public sealed class VipAdvantageItemIcon : GameItemIconBase
     public override string resourcePath => "windows/VipAdvantageItemIcon.json";
     public override string resourceClass => "VipAdvantageItemIcon";
 
+    protected override void initResourcesIcon() =>
+        UIAlignHelper.swapObjectsPositionsForPersianLanguage(_count, _description, new Vec2(-60, 0), new Vec2(-60, 0));
+
     public override void onRefresh()
     {
         if (IconDataEntity is VipLevelItem.VipMastery advantage)

@@ -1,0 +1,8 @@
+using engine.core.managers.apppromooffermanager;
+
+namespace larkmoor.businesslogic.apppromooffermanager.controllers;
+
+public sealed class LarkmoorAppPromoOfferManager : AppPromoOfferManager
+{
+    public static LarkmoorAppPromoOfferManager instance => GameRoot.single<LarkmoorAppPromoOfferManager>();
+}

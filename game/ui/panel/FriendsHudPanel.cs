@@ -1,0 +1,62 @@
+using engine.core.ui.panel.bases;
+
+namespace larkmoor.ui.panel;
+
+/// <summary>The lower corners of the screen where friends are at hand: at home, and on the farm of one of them.</summary>
+public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget, IParentPanel
+{
+    [Element] protected readonly IZephObject pnlRight = null!;
+    [Element] protected readonly IZephObject pnlLeft = null!;
+    [Element("friends")] protected readonly FriendsStrip _friends = null!;
+
+    private protected readonly HudButtons _buttons;
+    private StorageDropCollector? _dropCollector;
+
+    protected FriendsHudPanel(string name) : base(name) => _buttons = new HudButtons(this);
+
+    public event Action? executeWhenRemoveFromScene { add { } remove { } }
+    public event Action? executeWhenAddToScene { add { } remove { } }
+
+    public bool isActive => true;
+    public IZephObject? resourceView => view;
+    public abstract IZephObject storageMovie { get; }
+    public override IZephObject? expandFriendsPanelButtonView => isInitialized ? _friends.expandButton : null;
+
+    protected override void initPanel()
+    {
+        isInitialized = true;
+        _friends.init(this, _buttons);
+        _dropCollector = new StorageDropCollector(pnlRight);
+    }
+
+    public override void rearrangeGuiPanel()
+    {
+        if (!isInitialized)
+            return;
+        UiLayoutHelper.alignElementPosition(
+            pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 6 + UiLayoutHelper.rightSafeScreenShift, 1, true);
+        UiLayoutHelper.alignElementPosition(
+            pnlLeft, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, 4 + UiLayoutHelper.leftSafeScreenShift, 2, true);
+    }
+
+    public override void updateGuiPanelsOnAction()
+    {
+        if (isInitialized)
+            _friends.updateRequests();
+    }
+
+    /// <summary>What has arrived is told beside the button that it flies to.</summary>
+    public override void collectStorageDrop(string itemName, long quantity)
+    {
+        if (quantity > 0)
+            _dropCollector?.collect(itemName, quantity);
+    }
+
+    public override void destroy()
+    {
+        _dropCollector?.destroy();
+        if (isInitialized)
+            _friends.destroy();
+        base.destroy();
+    }
+}

@@ -1,0 +1,75 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// A present for five good turns, offered once, where the game is sold and known. What the server can't see, a good word and a visit to
+/// the group's page, it believes; the rest it looks up.
+/// </summary>
+public sealed class AppPromoOffer : Feature
+{
+    const string Element = "app_offer_data", Until = "until", Level = "level", IsOver = "over";
+    const string Rated = "rt", Joined = "gtc", TookDailyPack = "db", Invited = "fid", DailyPack = "daily_free_gold_pack";
+    const int ForAppPromo = 120;
+    const long Day = 86_400_000;
+
+    /// <summary>The client's clock is its own.</summary>
+    const long ClocksDiffer = 60_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.CatchUp += Begin;
+        book.Element(Element, turn => IsOn(turn) ? Tell(turn) : null);
+        Task(book, "app_rate_task", Rated, _ => true);
+        Task(book, "app_promo_group_task_complete", Joined, _ => true);
+        Task(book, "app_daily_bonus_complete", TookDailyPack, turn => turn.Content.Items.byName.Values.Any(item => item.taskTagsAsHash.Contains(DailyPack) && turn.boughtOf(item) > 0));
+        Task(book, "app_friends_invite_task", Invited, HasNeighbours);
+        book.Command("app_promo_offer_tick", (turn, _) =>
+        {
+            if (IsOn(turn) && State(turn).getLong(Until) > turn.Now + ClocksDiffer) turn.TellAll();
+            else End(turn);
+        });
+        book.Command("app_promo_complete", (turn, command) =>
+        {
+            var state = State(turn);
+            if (!IsOn(turn) || !state.has(Rated) || !state.has(Joined) || !state.has(TookDailyPack) || turn.level < state.getInt(Level) || !HasNeighbours(turn))
+            {
+                turn.TellAll();
+                return;
+            }
+            End(turn);
+            turn.Cause = (ForAppPromo, "");
+            turn.Draw(command, Settings(turn)["rewards"], "complete");
+            if (turn.item(Settings(turn).getText("object_reward")) is { } present) turn.Rewards.Add(new Reward(present) { requiredQuantity = 1 });
+        });
+    }
+
+    static Json Settings(Turn turn) => turn.Content.Settings["app_offer_action"];
+    static Json State(Turn turn) => turn.Farm.Part("app_offer");
+    static bool IsOn(Turn turn) => State(turn).has(Until) && !State(turn).getBool(IsOver);
+    static void End(Turn turn) => State(turn)[IsOver] = true;
+    static bool HasNeighbours(Turn turn) => Neighbours.Of(turn.Farm).Count() >= Settings(turn).getInt("neighbours_need");
+
+    static void Begin(Turn turn)
+    {
+        var (state, settings) = (State(turn), Settings(turn));
+        if (IsOn(turn) && state.getLong(Until) <= turn.Now) End(turn);
+        if (state.has(Until) || !turn.TakesTestPayments || !settings.isObject || turn.level < settings.getInt("from_level")) return;
+        state.set(Until, turn.Now + settings.getInt("days") * Day).set(Level, turn.level + settings.getInt("levels_more"));
+    }
+
+    /// <summary>A task that is reported and isn't done is told as it is.</summary>
+    static void Task(FeatureBook book, string command, string flag, Func<Turn, bool> isDone) => book.Command(command, (turn, _) =>
+    {
+        if (IsOn(turn) && isDone(turn)) State(turn)[flag] = 1;
+        else turn.TellAll();
+    });
+
+    static Json Tell(Turn turn)
+    {
+        var state = State(turn);
+        var told = Json.obj(("tfd", state.getLong(Until) / 1000), ("otl", state[Level]));
+        foreach (string flag in (ReadOnlySpan<string>)[Rated, Joined, TookDailyPack, Invited]) told.set(flag, state.getInt(flag));
+        return told;
+    }
+}

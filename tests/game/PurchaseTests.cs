@@ -1,0 +1,178 @@
+using engine.core;
+using engine.core.gameobject.core;
+using engine.core.ui.windows.bases;
+using larkmoor.businesslogic.payments.controllers;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Somebody buys a pocket of gems, and the road breaks at every place where it can: he gets what he paid for, once, and sees it.</summary>
+public sealed class PurchaseTests : IDisposable
+{
+    private const string Pack = "gems_pocket";
+    private const int Gems = 25;
+
+    private static readonly string[] Steps = ["add_set_by_item_and_invoke", "refresh_game_on_balance", "use_payment"];
+
+    private readonly PlayedServer server = new() { Sells = true };
+    private string? breaksAt;
+    private Action<SentRequest> fault = _ => { };
+    private bool isKilled;
+    private PlayedFarm farm;
+
+    public PurchaseTests() => farm = Begin();
+
+    public void Dispose()
+    {
+        farm.Dispose();
+        server.Dispose();
+    }
+
+    private static LarkmoorPaymentsSetManager Packs => LarkmoorPaymentsSetManager.instance;
+    private long Owned => server.Look(turn => turn.Farm.Amount("gold"));
+
+    private PlayedFarm Begin()
+    {
+        var begun = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        begun.Farm.Network!.OnSent = Carry;
+        return begun;
+    }
+
+    private void Carry(SentRequest request)
+    {
+        var commands = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? "")).Commands;
+        if (breaksAt is null || !commands.Any(command => command.Name == breaksAt))
+        {
+            request.Answer(server.Answer(request)!);
+            return;
+        }
+        breaksAt = null;
+        fault(request);
+    }
+
+    private void Buy(string? breaksAt, Action<SentRequest> fault)
+    {
+        (this.breaksAt, this.fault) = (breaksAt, fault);
+        Packs.addSetByItemAndInvoke(ObjectManager.getMetaByName(Pack)!);
+        Finish();
+    }
+
+    /// <summary>Opens whatever is shown to him, until there is nothing more.</summary>
+    private int Finish()
+    {
+        int shown = 0;
+        while (true)
+        {
+            farm.RunUntil(() =>
+            {
+                if (!isKilled && farm.Queue.isIdle) farm.Processor.flush();
+                return isKilled || (farm.Queue.isIdle && farm.Processor.isAllAnswered);
+            });
+            if (isKilled || LarkmoorPaymentsRewardsStorageManager.instance.getStorageData["psd"]["pi"].count == 0) return shown;
+            var window = SeeReward();
+            window.closeWindow();
+            farm.RunUntil(() => !window.isOpened);
+            shown++;
+        }
+    }
+
+    /// <summary>Its picture comes from the disk in real time.</summary>
+    private UIWindow SeeReward()
+    {
+        Assert.True(Patience.Until(() => Reward != null, farm.Frame), "what was bought is never shown");
+        return Reward!;
+    }
+
+    private static UIWindow? Reward => GameContext.windowsManager.getOpenedWindowInstance("VisitFriendBonusWindow");
+
+    [Fact]
+    public void ALineThatBreaksLosesAndDoublesNothing()
+    {
+        var faults = new Dictionary<string, Action<SentRequest>>
+        {
+            ["the question is lost"] = request => request.Fail(),
+            ["the answer is lost"] = request =>
+            {
+                server.Answer(request);
+                request.Fail();
+            },
+            ["the answer is spoilt"] = request => request.Answer(server.Answer(request)![..40]),
+            ["the answer comes twice"] = request =>
+            {
+                string answer = server.Answer(request)!;
+                request.Answer(answer);
+                request.Answer(answer);
+            },
+        };
+        foreach (string step in Steps)
+        {
+            foreach (var (name, break_) in faults)
+            {
+                long before = Owned;
+                Buy(step, break_);
+                Assert.True(Owned == before + Gems, $"{name} at {step}: {Owned - before} gems");
+                Assert.Equal(Owned, farm.Farm.Manager.userManager.player.premium);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("add_set_by_item_and_invoke", false, 0)]
+    [InlineData("add_set_by_item_and_invoke", true, 0)]
+    [InlineData("refresh_game_on_balance", false, Gems)]
+    [InlineData("refresh_game_on_balance", true, Gems)]
+    [InlineData("use_payment", false, Gems)]
+    [InlineData("use_payment", true, Gems)]
+    public void AProgramThatIsKilledGoesOnWhereItWas(string step, bool arrives, int gems)
+    {
+        long before = Owned;
+        Buy(step, request =>
+        {
+            if (arrives) server.Answer(request);
+            isKilled = true;
+        });
+        Assert.True(isKilled);
+        farm.Dispose();
+        isKilled = false;
+        farm = Begin();
+        Finish();
+        Assert.Equal(before + gems, Owned);
+        Assert.Equal(Owned, farm.Farm.Manager.userManager.player.premium);
+    }
+
+    [Fact]
+    public void TwoTapsBuyOnePackAndAReloadGivesItOnce()
+    {
+        long before = Owned;
+        var item = ObjectManager.getMetaByName(Pack)!;
+        Packs.addSetByItemAndInvoke(item);
+        Packs.addSetByItemAndInvoke(item);
+        Assert.Equal(1, Finish());
+        Assert.Equal(before + Gems, Owned);
+
+        // The game loads itself anew while the window is open, and shows it again.
+        Packs.addSetByItemAndInvoke(item);
+        SeeReward();
+        farm.Reload();
+        Finish();
+        Assert.Equal(before + (2 * Gems), Owned);
+    }
+
+    [Fact]
+    public void APackThatWasWithdrawnIsNotPaidForAndTheNextOneIsSold()
+    {
+        long before = Owned;
+        server.Look(turn => turn.Farm.Purse["level"] = 9);
+        farm.Dispose();
+        farm = Begin();
+        farm.Settle();
+        var offer = Packs.paymentSetItems.Values.First();
+        server.Look(turn => turn.Farm.Purse["level"] = 1); // nothing is offered to beginners
+        offer.buy(false, 1, false);
+        Assert.Equal(0, Finish());
+        Assert.False(Packs.isGettingInvokeInstance);
+        Assert.Equal(before, Owned);
+        Buy(null, fault);
+        Assert.Equal(before + Gems, Owned);
+    }
+}

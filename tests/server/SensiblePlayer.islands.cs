@@ -1,0 +1,83 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>An island: he does what is asked there, clears his way to it, and brings along what its ruins need.</summary>
+public sealed partial class SensiblePlayer
+{
+    private const string FARM = "0";
+
+    private string _place = FARM;
+
+    private bool isHisStory(Content content, TaskRecord quest) => _place == FARM ? isForHim(content, quest) : quest.availableOnLocations == _place;
+
+    /// <summary>How many strokes it took, and what the goods are worth that he brought.</summary>
+    public (int strokes, double goods) Trouble { get; private set; }
+
+    /// <summary>Until its story is told, or until he has had enough.</summary>
+    /// <param name="place">An island.</param>
+    /// <param name="level">At which he comes there.</param>
+    public LevelDiary LiveOn(IslandLand place, int level)
+    {
+        _place = $"{place.id}";
+        Diary = new LevelDiary(level);
+        var story = look(turn => turn.Content.Quests.Values.Where(quest => quest.availableOnLocations == _place && quest.autoStart).ToList());
+        _farms.Work(_farm, turn =>
+        {
+            turn.Farm.Part("purse")["level"] = level;
+            foreach (var before in story.SelectMany(quest => quest.require).Where(need => need.getText("type") == "task" && story.TrueForAll(quest => quest.id != need.getInt("count"))))
+                turn.Farm.Part("quests_done")[$"{before.getInt("count")}"] = 1; // what he does for it at home
+            return 0;
+        });
+        act(0, "change_user_field", ("view_location_id", _place), ("food_data", ""));
+        while (Diary.Sessions < 60 && !story.TrueForAll(quest => Finished.Contains(quest.qname!)))
+        {
+            if (_sessionEnds <= 0 || !(levelUp() || quests() || rebuild() || clear()))
+                pause(++_sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
+        }
+        return Diary;
+    }
+
+    private static HashSet<string> asked(Turn turn) => new PlayerQuests(turn) is var quests
+        ? [.. quests.Active.SelectMany(quest => quest.Goals.Where(goal => quests.Rules.count(quest, goal.index) < goal.count).Select(goal => goal.className ?? ""))] : [];
+
+    /// <summary>The thing itself, one of its kind, or what it is built up to.</summary>
+    private static bool leads(Turn turn, ItemRecord item, HashSet<string> wanted) => wanted.Contains(item.itemName) || item.taskTagsAsList.Exists(wanted.Contains)
+        || (item.produceBuild is { Length: > 0 } next && leads(turn, turn.Item(next), wanted));
+
+    private bool rebuild() => each(turn => asked(turn) is var wanted ? turn.Farm.Map.On(turn.Farm.Location).Where(it => it.Fog != FogState.Hidden && it.Item.superClass == "building_base" && it.Item.produceBuild is { Length: > 0 } && leads(turn, it.Item, wanted)).Select(it => it.Id) : [], id =>
+    {
+        Trouble = Trouble with
+        {
+            goods = Trouble.goods + _farms.Work(_farm, turn =>
+            {
+                double worth = 0;
+                foreach (var (name, count) in Price.all(turn.Farm.Map.Find(id)!.Item.dropRoot(), "produce_build").Where(part => part.count < 0))
+                {
+                    worth -= count * (name == "coins" ? 1 : _recipes.worth(name));
+                    turn.Give(turn.Item(name), -(int)count);
+                }
+                return worth;
+            }),
+        };
+        return act(8, "complete_build", ("itemID", $"{id}"));
+    });
+
+    /// <summary>What is asked for, or else whatever stands nearest to it.</summary>
+    private bool clear()
+    {
+        if (look(turn => turn.resource(turn.Item("energy"))) <= 0 || look<MapObject?>(turn =>
+        {
+            var wanted = asked(turn);
+            var all = turn.Farm.Map.On(turn.Farm.Location).ToList();
+            var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
+            var goals = all.Where(it => leads(turn, it.Item, wanted)).ToList();
+            return open.Where(it => leads(turn, it.Item, wanted)).MinBy(it => it.Item.needChops)
+                ?? open.Where(it => it.Item.superClass == "wild_object_base" && goals.Count > 0).MinBy(it => goals.Min(goal => Math.Abs(goal.X - it.X) + Math.Abs(goal.Y - it.Y)) + it.Item.needChops);
+        }) is not { } next)
+            return false;
+        Trouble = Trouble with { strokes = Trouble.strokes + 1 };
+        return act(2.5, "pick", ("itemID", $"{next.Id}"), ("chops", "1"));
+    }
+}
