@@ -110,6 +110,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
             "bought" when cut(transaction.parameters, ITEM_COUNT_PREFIX, '.', 1) is var count =>
                 count is "" ? about("msgTransBoughtItem", "1", item) : int.TryParse(count, out int bought) ? about("msgTransBoughtItem", $"{bought}", item) : "",
             "speed_up" => about("msgTransSpeedUpItem", item),
+            "used" => about("msgTransForItem", item),
             _ => "",
         };
     }
