@@ -60,7 +60,7 @@ public sealed class StageDriver
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
-            ["view"] = words => game.IsInView(words[1]) ? Yes : No("it looks elsewhere"),
+            ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["film"] = words => Do(() => (film, app.Watched) = ((words[1], (int)Number(words[2]), 0), true)),

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Enumeration;
 using static larkmoor.stage.LineKind;
 
 namespace larkmoor.stage;
@@ -84,8 +85,13 @@ public static class LineKinds
         return miss;
     }
 
-    static Miss? Text(Stage stage, string name, string text) =>
-        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[1], "\"");
+    /// <summary>"*" stands for anything: times differ from one run to the next.</summary>
+    static Miss? Text(Stage stage, string name, string text)
+    {
+        string expected = $"\"{text}\" in {name}";
+        return stage.Ask(expected, out var words, "element", name) ??
+            (text == words[1] || FileSystemName.MatchesSimpleExpression(text, words[1], ignoreCase: false) ? null : new(expected, $"\"{words[1]}\""));
+    }
 
     static Miss? Visible(Stage stage, string name, bool wanted)
     {
