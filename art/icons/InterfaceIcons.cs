@@ -23,7 +23,7 @@ static class InterfaceIcons
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"),
 
         // The wardrobe
-        ("gui/farmer_female_sign", "female&brown_hair&straw_hat"), ("gui/farmer_male_sign", "male&brown_hair&straw_hat"), ("tabs/icon_hats", "👒"), ("tabs/icon_hair", "💇"), ("tabs/icon_clothes", "👕"), ("tabs/icon_trousers", "👖"), ("tabs/icon_shoes", "🥾"), ("tabs/icon_extras", "👓"),
+        ("gui/farmer_female_sign", "female&ponytail&ear_flower"), ("gui/farmer_male_sign", "male&windswept"), ("tabs/icon_hats", "👒"), ("tabs/icon_hair", "💇"), ("tabs/icon_clothes", "👕"), ("tabs/icon_trousers", "👖"), ("tabs/icon_shoes", "🥾"), ("tabs/icon_extras", "👓"),
 
         // Medals: not begun, in work, won
         ("gui/achievements/medal_1", "🥉 #c4b8a8"), ("gui/achievements/brown_medal_1", "🥉 #a86a3c"), ("gui/achievements/gold_medal_1", "🥉"),

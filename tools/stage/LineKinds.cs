@@ -80,7 +80,7 @@ public static class LineKinds
     {
         string path = stage.PictureFile(file);
         var miss = stage.Ask("a picture", "shot", path);
-        if (miss == null) Console.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
+        if (miss == null) stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
         return miss;
     }
 
