@@ -19,7 +19,7 @@ public sealed class GroupLink : Feature
 
     static void Collect(Turn turn)
     {
-        var plan = turn.Content.Settings["group_present"];
+        if (turn.Content.Settings["group_present"] is not { exists: true } plan) return;
         long month = (Player.DaysInGame(turn) - 1) / plan.getInt("every_days");
         if (month <= Part(turn).getLong("month") || turn.level < plan.getInt("from_level")) return;
         Part(turn)["month"] = month;
