@@ -17,6 +17,8 @@ public static class Game
     {
         // A script mostly waits, so its time runs faster.
         TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
+        KeyStore.OutlivesTheMachine = options.Stage == null;
+        Texture.DecodesLate = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;

@@ -216,7 +216,8 @@ public sealed class App : IDisposable, ITextHost
             using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
             for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(picture.GetPixelSpan()[(y * row)..]);
             using var file = File.Create(path);
-            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+            using var all = picture.PeekPixels();
+            all.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 1)); // large, but soon there
         };
     }
 

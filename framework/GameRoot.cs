@@ -23,6 +23,24 @@ public sealed class GameRoot
     /// <summary>The time that this game goes by; a test gives it one that it moves itself.</summary>
     public GameClock clock { get; init; } = new();
 
+    /// <summary>For what only the eye sees; a test gives its game one that always rolls the same.</summary>
+    public Random random { get; init; } = Random.Shared;
+
+    /// <summary>
+    /// Files and answers are there as soon as somebody asks for them, and the frame waits. A test plays the same game so, however
+    /// slow the machine is.
+    /// </summary>
+    public bool waitsForFiles { get; init; }
+
+    /// <summary>Starts work on another thread, with the result for a later frame.</summary>
+    public static Task runAside(Func<Task> work)
+    {
+        var running = Task.Run(work);
+        if (current.waitsForFiles)
+            running.Wait();
+        return running;
+    }
+
     /// <summary>Makes this root the current one until the result is disposed.</summary>
     public IDisposable enter()
     {

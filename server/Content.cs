@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using engine.core.rules;
 using engine.core.rules.quests;
@@ -30,10 +31,15 @@ public sealed class Content
         Products = [.. document["all_products_items"].Select(id => id.asInt())];
     }
 
+    static readonly ConcurrentDictionary<string, Lazy<Content>> shared = [];
+
+    /// <summary>One for all servers of a program; nobody changes it.</summary>
+    public static Content Share(string? webFolder) => shared.GetOrAdd(webFolder ?? "", folder => new(() => Load(folder))).Value;
+
     /// <summary>From the folder that the build made; without one the game has no items.</summary>
-    public static Content Load(string? webFolder)
+    public static Content Load(string webFolder)
     {
-        string? file = webFolder == null ? null : Path.Combine(webFolder, "assets", "kelvarn", "config", "client.tamvik.prod.gz");
+        string file = webFolder == "" ? "" : Path.Combine(webFolder, "assets", "kelvarn", "config", "client.tamvik.prod.gz");
         if (!File.Exists(file)) return new Content(Json.obj());
         using var packed = new GZipStream(File.OpenRead(file), CompressionMode.Decompress);
         using var plain = new MemoryStream();

@@ -47,7 +47,7 @@ public sealed class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        Farms = new Farms(store, Content.Load(webFolder), new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        Farms = new Farms(store, Content.Share(webFolder), new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, RollSalt);
         chat = new ChatServer(store, Farms);
 

@@ -13,6 +13,9 @@ namespace tamvik;
 /// </remarks>
 public sealed class KeyStore : IDisposable
 {
+    /// <summary>Off for tests and scripts, which end programs, but never the machine under them: waiting for the disk takes most of their time.</summary>
+    public static bool OutlivesTheMachine { get; set; } = true;
+
     readonly record struct Stored(long File, uint Checksum);
 
     readonly string folder;
@@ -177,6 +180,6 @@ public sealed class KeyStore : IDisposable
     {
         using var file = File.Create(path);
         file.Write(bytes);
-        file.Flush(flushToDisk: true);
+        file.Flush(OutlivesTheMachine);
     }
 }

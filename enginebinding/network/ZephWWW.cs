@@ -53,7 +53,7 @@ public sealed class ZephWWW : IDisposable
     private ZephWWW(string url, HttpMethod method, HttpContent? body, IReadOnlyDictionary<string, string>? headers = null)
     {
         this.url = url;
-        _transfer = Task.Run(() => guard(() => transfer(method, body, headers)));
+        _transfer = GameRoot.runAside(() => guard(() => transfer(method, body, headers)));
     }
 
     /// <summary>A bundle from the device's cache, or from the network into the cache.</summary>
@@ -61,7 +61,7 @@ public sealed class ZephWWW : IDisposable
     {
         this.url = url;
         var cache = GameRoot.current.find<BundleCache>();
-        _transfer = Task.Run(() => guard(async () =>
+        _transfer = GameRoot.runAside(() => guard(async () =>
         {
             if (cache?.get(name, version, crc) is { } kept)
             {
@@ -69,7 +69,7 @@ public sealed class ZephWWW : IDisposable
                 return;
             }
             await transfer(HttpMethod.Get, null, null);
-            if (error != null)
+            if (failure != null)
                 return;
             if (crc != 0 && Package.Checksum(_answer) != crc)
                 throw new InvalidDataException("The bundle was damaged on its way");
@@ -100,7 +100,9 @@ public sealed class ZephWWW : IDisposable
 
     // ---- when it is done ----
 
-    public string? error => !isDone ? null : _connectionError ?? ((int)_status >= 400 ? $"{(int)_status} error" : null);
+    public string? error => isDone ? failure : null;
+
+    private string? failure => _connectionError ?? ((int)_status >= 400 ? $"{(int)_status} error" : null);
 
     public string text => mayRead() && _answer != null ? System.Text.Encoding.UTF8.GetString(_answer) : "";
 

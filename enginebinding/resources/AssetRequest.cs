@@ -1,3 +1,4 @@
+using engine.core;
 using engine.core.utils;
 
 namespace tamvikwrapper.resources;
@@ -5,7 +6,7 @@ namespace tamvikwrapper.resources;
 /// <summary>A file of a package on its way: another thread decodes it, and the result is there at a later frame.</summary>
 public sealed class AssetRequest
 {
-    public AssetRequest(PackageReader reader, string file) => Task.Run(() =>
+    public AssetRequest(PackageReader reader, string file) => GameRoot.runAside(() =>
     {
         IReadOnlyList<object> read = [];
         try
@@ -17,6 +18,7 @@ public sealed class AssetRequest
             Log.e($"\"{file}\" cannot be read: {error.Message}", LogTag.RESOURCES);
         }
         MainThreadTask.run(() => finish(read));
+        return Task.CompletedTask;
     });
 
     /// <summary>Raised once. Who comes later reads <see cref="isDone"/>.</summary>

@@ -73,7 +73,13 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
 
     public bool isWritten => _store.IsWritten;
 
-    public override void save() => _store.Save();
+    public override void save()
+    {
+        if (GameRoot.current.waitsForFiles)
+            _store.Flush();
+        else
+            _store.Save();
+    }
 
     public override void saveAnd(Action then)
     {

@@ -3,9 +3,7 @@ namespace engine.core.Utils;
 /// <summary>Shuffling for the eye only. What the server checks is drawn with <c>RandomManager</c>.</summary>
 public static class RandomHelper
 {
-    private static readonly Random _defaultRng = Random.Shared;
-
-    public static void Shuffle<T>(this IList<T> list) => list.Shuffle(_defaultRng);
+    public static void Shuffle<T>(this IList<T> list) => list.Shuffle(GameRoot.current.random);
 
     public static void Shuffle<T>(this IList<T> list, Random rng)
     {
@@ -17,7 +15,7 @@ public static class RandomHelper
         }
     }
 
-    public static List<T> Shuffled<T>(this IEnumerable<T> e) => e.Shuffled(_defaultRng);
+    public static List<T> Shuffled<T>(this IEnumerable<T> e) => e.Shuffled(GameRoot.current.random);
 
     public static List<T> Shuffled<T>(this IEnumerable<T> e, Random rng)
     {

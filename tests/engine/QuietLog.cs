@@ -7,7 +7,12 @@ namespace larkmoor.tests;
 sealed class QuietLog : ILogHandler
 {
     [ModuleInitializer]
-    internal static void Begin() => EngineLog.Handler = new QuietLog();
+    internal static void Begin()
+    {
+        EngineLog.Handler = new QuietLog();
+        KeyStore.OutlivesTheMachine = false;
+        Texture.DecodesLate = true;
+    }
 
     public void Write(LogType type, object message) { }
 }

@@ -18,11 +18,12 @@ public sealed class TestGame : IDisposable, IFramesListener, ILogProvider, IClas
     private readonly IDisposable leave;
 
     /// <param name="time">Of a test whose time goes on when this game has ended.</param>
-    public TestGame(ManualClock? time = null)
+    /// <param name="waitsForFiles">Whether the game is the same, frame by frame, on every machine; without, files come when they come.</param>
+    public TestGame(ManualClock? time = null, bool waitsForFiles = false)
     {
         this.time = time ?? new();
         Clock = new GameClock(this.time);
-        leave = new GameRoot { clock = Clock }.enter();
+        leave = new GameRoot { clock = Clock, random = new((int)this.time.GetTimestamp()), waitsForFiles = waitsForFiles }.enter();
         GameContext.framesListener = this;
         GameContext.logProvider = this;
         GameContext.classProvider = this;

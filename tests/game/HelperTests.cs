@@ -32,7 +32,7 @@ public sealed class HelperTests : IDisposable
         for (int i = 0; i < count; i++)
         {
             GameRoot.current.clock.moveBy(TimeSpan.FromMinutes(21));
-            game.Run(.2);
+            game.Run(3); // timers are looked at once a second, and he takes his time
         }
     }
 

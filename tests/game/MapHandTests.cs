@@ -18,6 +18,7 @@ public sealed class MapHandTests : IDisposable
     {
         farm.GoHome();
         GameEventManager.instance.dispatchOnGetUserDataLoadUpdate();
+        farm.Run(.2); // the view goes home first
         LookAt(30, 40, 3);
     }
 

@@ -74,8 +74,6 @@ public sealed class PlayedFarm : IDisposable
 
     public void Frame()
     {
-        // Frames without a picture would run away from the disk.
-        if (GameContext.localStorageProvider is TamvikLocalStorageProvider disk) SpinWait.SpinUntil(() => disk.isWritten);
         line.Frame();
         Farm.Frame(FrameTime);
     }

@@ -22,7 +22,7 @@ public sealed partial class PlayedServer : IDisposable
 
     public PlayedServer()
     {
-        farms = new(store, Content.Load(TriedContent.Web), features, Salt, Clock);
+        farms = new(store, Content.Share(TriedContent.Web), features, Salt, Clock);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
@@ -83,6 +83,7 @@ public sealed partial class PlayedServer : IDisposable
     {
         var batch = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? ""));
         string? answer = farms.Play(Farm, batch);
+        farms.Delivered().Wait(); // what others say to it is there at the same moment on every machine
         if (answer == null)
             return null;
         Commands += batch.Commands.Count;

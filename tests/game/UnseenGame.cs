@@ -26,7 +26,7 @@ public sealed class UnseenGame : IDisposable
     public UnseenGame(GameServer server, string home, ManualClock clock)
     {
         this.clock = clock;
-        leave = new GameRoot { clock = new GameClock(clock) }.enter();
+        leave = new GameRoot { clock = new GameClock(clock), random = new(1), waitsForFiles = true }.enter();
         app = new App(clock: clock) { Watched = false };
         scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true);
         hand = new(app, scene);

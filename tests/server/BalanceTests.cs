@@ -15,7 +15,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// <summary>Nobody does it: quests of the server are made after it.</summary>
     private const string TEMPLATE = "ordered_by_the_server";
 
-    private static readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
 
     private readonly List<string> _complaints = [];
 

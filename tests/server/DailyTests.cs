@@ -9,7 +9,7 @@ public sealed class DailyTests : IDisposable
 {
     private const double DAY = 24 * 60 * 60;
 
-    private static readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
 
     private readonly FarmStore _store = new(null);
     private readonly ManualClock _clock = new();

@@ -13,7 +13,7 @@ public sealed class FarewellTests : IDisposable
 
     public FarewellTests()
     {
-        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
+        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
         _farms.Received += (_, _, error) => _refused = error;
         _farm = _farms.Found();
     }

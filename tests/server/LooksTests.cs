@@ -1,3 +1,4 @@
+using engine.core.rules;
 using engine.core.rules.cycle;
 using larkmoor.server;
 
@@ -16,7 +17,7 @@ public sealed class LooksTests : IDisposable
 
     public LooksTests()
     {
-        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, error) => _refused = error;
         _farm = _farms.Found();
         look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
@@ -81,6 +82,9 @@ public sealed class LooksTests : IDisposable
         play("get_user_data");
         Assert.Equal(PetCycle.WAIT, find("dog_shaggy").State);
     }
+
+    [Fact]
+    public void APetStaysForWholeDays() => Assert.Equal(2 * 24 * HOUR, PetCycle.lifeOf(new ItemRecord(Json.obj(("timeLife", 2.9)))));
 
     private bool buy(string item)
     {

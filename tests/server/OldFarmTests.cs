@@ -12,7 +12,7 @@ public sealed class OldFarmTests : IDisposable
 
     public OldFarmTests()
     {
-        _farms = new Farms(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
+        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
         _farm = _farms.Found();
     }
 

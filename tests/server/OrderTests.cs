@@ -12,7 +12,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     private const int BOARDS = 10_000, BOARDS_OF_A_FARM = 50, LEVELS = 30;
 
     private readonly FarmStore _store = new(null);
-    private readonly Content _content = Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
     private readonly Dictionary<string, double> _costs = [];
     private readonly Dictionary<int, double> _prices = [];
     private int _batches;

@@ -20,7 +20,7 @@ public abstract class SeveralFarms : IDisposable
     protected SeveralFarms(int count)
     {
         _store = new(file);
-        _farms = new(_store, Content.Load(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms = new(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, refusal) => _refusal = refusal;
         _all = [.. Enumerable.Range(0, count).Select(_ => _farms.Found())];
     }

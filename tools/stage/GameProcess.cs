@@ -8,6 +8,9 @@ namespace larkmoor.stage;
 public sealed class GameProcess : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    /// <summary>A script's program lives for seconds. What makes a long life quick would cost it more than it brings.</summary>
+    static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_TC_CallCounting", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent"];
+
     static int started;
 
     readonly Process process;
@@ -18,11 +21,12 @@ public sealed class GameProcess : IDisposable
     public GameProcess(IEnumerable<string> arguments, List<string> log)
     {
         this.log = log;
-        string name = $"larkmoor-stage-{Environment.ProcessId}-{++started}";
+        string name = $"larkmoor-stage-{Environment.ProcessId}-{Interlocked.Increment(ref started)}";
         var stream = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous);
         pipe = new(stream);
         string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
         process = new() { StartInfo = new("dotnet", [program, "--stage", name, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true } };
+        foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
         process.OutputDataReceived += Keep;
         process.ErrorDataReceived += Keep;
         process.Start();

@@ -17,8 +17,10 @@ public sealed class Stage : IDisposable
     Miss? earlierErrors;
 
     /// <param name="folder">For pictures, the log, and the player's data unless they lie elsewhere.</param>
-    public Stage(string folder, string? home)
+    /// <param name="output">Hears of the pictures.</param>
+    public Stage(string folder, string? home, TextWriter output)
     {
+        Output = output;
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (string old in Directory.GetFiles(folder)) File.Delete(old);
         this.home = home ?? Path.Combine(this.folder, "home");
@@ -30,6 +32,7 @@ public sealed class Stage : IDisposable
     }
 
     public StageServer Server { get; }
+    public TextWriter Output { get; }
 
     /// <summary>Commands that earlier lines have counted already.</summary>
     public Dictionary<string, int> Counted { get; } = [];

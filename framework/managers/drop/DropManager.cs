@@ -103,7 +103,7 @@ public abstract class DropManager : IReloadable
         int given = 0, free = (int)(quantity * 0.5);
         for (int i = 1; i < meta.dropSplitParts && free >= 1; i++)
         {
-            int cut = (int)(Random.Shared.NextSingle() * free + given + 1);
+            int cut = (int)(GameRoot.current.random.NextSingle() * free + given + 1);
             free = (int)((quantity - cut) * 0.8);
             pieces.Add(cut - given);
             given = cut;

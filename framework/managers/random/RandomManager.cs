@@ -29,7 +29,7 @@ public class RandomManager : IGameUpdatePipeline
     public void applyRollOnActionFallback(GameAction action) => _roll = action.startRoll;
 
     /// <summary>What is rolled aside. Whoever has to know the result beforehand loads the dice.</summary>
-    public Random randomGenerator { private get; set; } = new(Guid.NewGuid().GetHashCode());
+    public Random randomGenerator { private get; set; } = GameRoot.current.random;
 
     /// <summary>From the minimum up to, but not including, the maximum.</summary>
     public int getUnsafeRandom(int minimum, int maximum) => randomGenerator.Next(minimum, maximum);

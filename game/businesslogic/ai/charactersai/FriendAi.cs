@@ -33,7 +33,7 @@ public abstract class FriendAi(StoryGuest friend) : CharacterAi(friend)
         {
             _isGreeted = false;
             stand();
-            made.addTasks([new Turn(null), play(Random.Shared.Next(2) == 0 ? CharacterAnimations.LIKE : AnimationNames.IDLE_SPECIAL), play(AnimationNames.IDLE)]);
+            made.addTasks([new Turn(null), play(GameRoot.current.random.Next(2) == 0 ? CharacterAnimations.LIKE : AnimationNames.IDLE_SPECIAL), play(AnimationNames.IDLE)]);
         }
         else
         {

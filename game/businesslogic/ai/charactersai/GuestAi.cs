@@ -51,10 +51,10 @@ public sealed class GuestAi(StoryGuest guest, Json likes) : FriendAi(guest)
         foreach (var like in _likes)
         {
             if (GameContext.world.objects.getObjectsByItemName(like.getText("at")) is { Count: > 0 } there)
-                ideas.Add((like.getText("at"), () => visit(there[Random.Shared.Next(there.Count)], play(like.getText("does"), like.getInt("times", 2)), like.getTextOrNull("tool"))));
+                ideas.Add((like.getText("at"), () => visit(there[GameRoot.current.random.Next(there.Count)], play(like.getText("does"), like.getInt("times", 2)), like.getTextOrNull("tool"))));
         }
         if (GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)) is { Count: > 0 } pets)
-            ideas.Add((typeof(PetAnimalBase), () => visit(pets[Random.Shared.Next(pets.Count)], play(CharacterAnimations.GROOM, 2))));
+            ideas.Add((typeof(PetAnimalBase), () => visit(pets[GameRoot.current.random.Next(pets.Count)], play(CharacterAnimations.GROOM, 2))));
         if (AvatarManager.instance.currentAvatar is { } farmer)
             ideas.Add((farmer, () => visit(farmer, play(CharacterAnimations.LIKE))));
         if (GuestManager.instance.guests.FirstOrDefault(guest => guest != friend) is { } other)
@@ -62,14 +62,14 @@ public sealed class GuestAi(StoryGuest guest, Json likes) : FriendAi(guest)
         ideas.Add((AnimationNames.SIT_DOWN, () => [.. stroll(), play(AnimationNames.SIT_DOWN), play(AnimationNames.SIT_RELAX, 4)]));
         ideas.Add((AnimationNames.IDLE, () => [.. stroll(), play(AnimationNames.IDLE, 2)]));
         ideas.RemoveAll(idea => Equals(idea.about, _last));
-        var (about, tasks) = ideas[Random.Shared.Next(ideas.Count)];
+        var (about, tasks) = ideas[GameRoot.current.random.Next(ideas.Count)];
         _last = about;
         return tasks();
     }
 
     private static List<AiTask> visit(ObjectBase obj, AiTask does, string? tool = null) => [new AiTaskGoToObject(obj, true, run: false), new Turn(obj, tool), does];
 
-    private List<AiTask> stroll() => GameContext.world.map.findContinuousPassableCellsInARadius(friend, STROLL) is { Count: > 0 } cells && cells[Random.Shared.Next(cells.Count)] is var (x, y, _)
+    private List<AiTask> stroll() => GameContext.world.map.findContinuousPassableCellsInARadius(friend, STROLL) is { Count: > 0 } cells && cells[GameRoot.current.random.Next(cells.Count)] is var (x, y, _)
         ? [new AiTaskGoToPosition(new Point(x, y))]
         : [];
 

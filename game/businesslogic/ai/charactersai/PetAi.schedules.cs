@@ -11,7 +11,7 @@ public sealed partial class PetAi
     private const int LONG_REST = 7;
 
     /// <summary>One for all pets, so that no two do the same at the same time.</summary>
-    private static Random random => Random.Shared;
+    private static Random random => GameRoot.current.random;
 
     private static AiSchedule schedule(AiContext context, PetAnimalBase pet, IEnumerable<AiTask> tasks, params string[] interrupts)
     {

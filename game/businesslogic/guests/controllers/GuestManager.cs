@@ -64,14 +64,14 @@ public sealed class GuestManager
             && GameContext.gameManager.taskManager?.getTaskByName(friend.Value.getText("after"))?.isTaskCompleted == true).Select(friend => friend.Key).ToList();
         if (friends.Count == 0)
             return false;
-        string name = friends.OrderBy(_lastSeen.IndexOf).ThenBy(_ => Random.Shared.Next()).First();
+        string name = friends.OrderBy(_lastSeen.IndexOf).ThenBy(_ => GameRoot.current.random.Next()).First();
         if (ObjectManager.getMetaByName(name) is not { } meta)
             return false;
         _lastSeen.Remove(name);
         _lastSeen.Add(name);
         var farmer = AvatarManager.instance.currentAvatar!;
         var near = GameContext.world.map.findContinuousPassableCellsInARadius(farmer, settings.getInt("near"));
-        var (x, y, _) = isHereAlready && near.Count > 0 ? near[Random.Shared.Next(near.Count)] : (gate.x, gate.y, 0);
+        var (x, y, _) = isHereAlready && near.Count > 0 ? near[GameRoot.current.random.Next(near.Count)] : (gate.x, gate.y, 0);
         var guest = (StoryGuest)AvatarManager.instance.createFigure(meta.id, meta.sex, x, y);
         guest.setPosition(x, y, 0, force: true); // he may have stood elsewhere the last time
         guest.ai = new GuestAi(guest, settings["friends"][name]["likes"]);
@@ -99,5 +99,5 @@ public sealed class GuestManager
 
     /// <summary>Between the two that the settings name.</summary>
     private static long minutes(string name) =>
-        (long)((settings[name][0].asDouble() + Random.Shared.NextDouble() * (settings[name][1].asDouble() - settings[name][0].asDouble())) * 60_000);
+        (long)((settings[name][0].asDouble() + GameRoot.current.random.NextDouble() * (settings[name][1].asDouble() - settings[name][0].asDouble())) * 60_000);
 }

@@ -74,7 +74,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
         else if (_wish is not { item: { } item, friend: var friend } || storageQuantity < 1)
             return;
         else if (friend.isTutor)
-            LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[$"didozo_gift_mes_{Random.Shared.Next(1, EXCUSES + 1)}_day"]);
+            LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[$"didozo_gift_mes_{GameRoot.current.random.Next(1, EXCUSES + 1)}_day"]);
         else
             GameContext.gameManager.giftManager.openSendGiftWindow(item, friend, _wish.isOpenFromUnion);
     }
