@@ -5,12 +5,12 @@ namespace larkmoor.desktop;
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>
 static class DayLight
 {
-    static readonly Vector3 moon = new(.61f, .74f, 1.1f);
+    static readonly Vector3 moon = new(.57f, .69f, 1.05f);
 
     static readonly (float Hour, Vector3 Light)[] day =
     [
         (0, moon), (4.5f, moon), (6, new(1.05f, .91f, .92f)), (8, Vector3.One),
-        (17.5f, Vector3.One), (19.5f, new(1.1f, .93f, .78f)), (21, new(.92f, .78f, 1)), (22.5f, moon), (24, moon),
+        (17.5f, Vector3.One), (19.5f, new(1.1f, .93f, .78f)), (20.6f, new(.93f, .78f, .92f)), (21.5f, new(.72f, .73f, 1.04f)), (22.5f, moon), (24, moon),
     ];
 
     public static Vector3 At(TimeSpan time)

@@ -26,9 +26,6 @@ public static class GiftRules
 
     public static long maxMail(IFarmFacts farm) => MAIL_VALUE + farm.added(MAIL);
 
-    /// <summary>What one piece takes of it: its price in premium currency, and never nothing.</summary>
-    public static long postage(long price) => Math.Max(price, 1);
-
     public static bool isSpecial(ItemRecord item) => item.freeGiftType == SPECIAL;
 
     /// <summary>Only on some days.</summary>

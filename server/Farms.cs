@@ -39,8 +39,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>Sees each turn of a farm before it is written, and says what to do afterwards, if anything.</summary>
     internal Func<Turn, Action?>? Attend { get; set; }
 
-    /// <summary>Whether everybody can read at the moment what somebody has said.</summary>
-    internal Func<string, bool>? IsHeard { get; set; }
+    /// <summary>Whether the player can read at the moment what somebody has said.</summary>
+    internal Func<Turn, string, bool>? IsHeard { get; set; }
 
     /// <summary>Refuses the next batch, whatever it is; for scripts.</summary>
     public string? NextRefusal { get; set; }

@@ -69,7 +69,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public Turn Visit(string farm) => farms.Visit(farm);
 
     /// <inheritdoc cref="Farms.IsHeard"/>
-    public bool IsHeard(string player) => farms.IsHeard?.Invoke(player) == true;
+    public bool IsHeard(string player) => farms.IsHeard?.Invoke(this, player) == true;
 
     public bool IsOfOurClan(string player) => OurClan.Contains(player);
 

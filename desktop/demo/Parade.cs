@@ -18,7 +18,9 @@ public sealed class Parade : StageHooks
     public Parade(App app)
     {
         pictures = new(package);
-        world.Add(Read("home_location", default));
+        var land = Read("home_location", default);
+        land.Find("SkyWinterSeason")?.Active = false; // or snow would lie on every hat
+        world.Add(land);
         var content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
         var tabs = content.Settings["avatar_customization_settings"]["tabs"].Select(tab => tab.getText("name")).ToArray();
         var forward = DemoWorld.Look(middle, Height, 1).Forward;

@@ -31,6 +31,9 @@ public class StageHooks
     /// <summary>Whether one of that name stands in the middle of the picture, give or take three tiles.</summary>
     public virtual bool IsInView(string name) => false;
 
+    /// <summary>The tile in the middle of the picture, in words.</summary>
+    public virtual string Looks => "no farm";
+
     /// <summary>How many there are on the whole map.</summary>
     public virtual int CountObjects(string name) => 0;
 

@@ -89,12 +89,14 @@ public partial class LocalizationManager
         }, null);
     });
 
+    public static bool hasTranslator => StaticConfig.TRANSLATION_HOST != "";
+
     /// <summary>Asks an outside service. Its answer is JSON, for the caller to read.</summary>
     public void translateWithGoogleApi(
         string text, string fromLocale, string toLocale, Action<IResourceProvider>? onSuccess, Action<string>? onError,
         Action<IResourceProvider>? onProgress = null)
     {
-        if (StaticConfig.TRANSLATION_HOST == "")
+        if (!hasTranslator)
         {
             onError?.Invoke("There is no service for translations");
             return;

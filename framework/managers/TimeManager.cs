@@ -19,7 +19,7 @@ public class TimeManager : IGameUpdatePipeline
     public long serverTimeSeconds { get; private set; }
 
     /// <summary>When the question went out whose answer is being read, in client time; 0 when that isn't known.</summary>
-    internal long askedAt { private get; set; }
+    internal long askedAt { get; set; }
 
     /// <summary>Takes over the server's clock. The way of the answer counts as part of the difference.</summary>
     public void learn(long serverSeconds)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.managers;
 using engine.core.timers;
 using engine.core.xml;
 
@@ -40,7 +41,7 @@ public partial class GameUser
             (endOfDayTick ??= tick("common_day_tick", () => GameContext.gameManager.userManager.onDayTick())).updateTick(NumberHelper.LongParse(text), true));
         endOfChatTimeoutTick ??= tick("chat_timeout_tick", () => GameContext.gameManager.chatManager?.onChatTimeoutTick());
         endOfChatTimeoutTick.reset();
-        read("chat_timeout_end_date", text => endOfChatTimeoutTick.updateTick(NumberHelper.LongParse(text) * 1000, true));
+        read("chat_timeout_end_date", text => endOfChatTimeoutTick.updateTick(TimeManager.instance.toClientTime(NumberHelper.LongParse(text)), true));
         loadSpecificProjectData(userXml);
 
         bool flag(string name, bool present, bool anyCase = false) =>

@@ -36,7 +36,11 @@ public sealed class ChatServer
         (this.store, this.farms) = (store, farms);
         lastMessage = farms.Now;
         farms.Attend = Attend;
-        farms.IsHeard = player => rooms.Values.Any(room => IsGeneral(room.Id) && room.Knows(player));
+        farms.IsHeard = (turn, player) =>
+        {
+            string ours = Speaker.Of(turn).ClanRoom; // who has left the clan still stands there
+            return rooms.Values.Any(room => (IsGeneral(room.Id) || room.Id == ours) && room.Knows(player));
+        };
     }
 
     /// <summary>Villagers say something, too.</summary>
@@ -111,6 +115,7 @@ public sealed class ChatServer
             case "joinServer":
                 guests.AddOrUpdate(guest.Farm, [guest], (_, others) => others.Contains(guest) ? others : [.. others, guest]);
                 guest.Line.Send("joinedTheServer", Json.obj());
+                await farms.WorkAsync(guest.Farm, static _ => true); // what came while the line was down still waits
                 foreach (var one in data["rooms"].isArray ? data["rooms"] : Json.parse(data.getText("rooms", "[]"))) Enter(guest, one.asText());
                 break;
             case "joinRoom":
@@ -187,6 +192,11 @@ public sealed class ChatServer
         };
         if (string.IsNullOrEmpty(text)) return;
         guest.LastWords[kind] = now;
+        if (type == Text && speaker.IsDeveloper && Notice.Read(text) is var (notice, body))
+        {
+            foreach (var one in guests.Values.SelectMany(all => all)) Announce(one, notice, body);
+            return;
+        }
         if (data.getText("lang") is { Length: > 0 and <= 10 } language) guest.Language = language;
         var message = Json.obj(("message", text), ("messageType", type), ("lang", guest.Language));
         speaker.Write(message);
@@ -233,10 +243,4 @@ public sealed class ChatServer
 
     void Announce(Guest guest, ServiceMessage kind, Json body) => guest.Line.Send("serviceMessageFromServer", Json.obj(
         ("data", Speaker.Encode(Json.obj(("serviceMessageType", ((int)kind).ToString(CultureInfo.InvariantCulture)), ("serviceJson", body), ("date", farms.Now)).toText()))));
-
-    /// <summary>Tells all who are here: that a new version is coming, or what else the keeper of the server has to say.</summary>
-    public void AnnounceToAll(ServiceMessage kind, Json body)
-    {
-        foreach (var guest in guests.Values.SelectMany(all => all)) Announce(guest, kind, body);
-    }
 }

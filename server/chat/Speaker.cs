@@ -12,6 +12,9 @@ sealed record Speaker(Person Person)
     /// <summary>And until this moment, too.</summary>
     public long SilentUntil { get; init; }
 
+    /// <summary>He looks after the server, and may speak for it.</summary>
+    public bool IsDeveloper { get; init; }
+
     /// <summary>None for who is in no clan.</summary>
     public string ClanRoom => Person.Clan.Id == "" ? "" : $"{Person.Clan.Creator}_{Person.Clan.Id}";
 
@@ -20,7 +23,7 @@ sealed record Speaker(Person Person)
         var part = turn.Farm.Part(features.Chat.Name);
         return new(People.Player(turn.Farm.Id, turn.Farm.Part, turn.Content, turn.Now))
         {
-            IsBanned = part.getBool("banned"), SilentUntil = part.getLong("silent"),
+            IsBanned = part.getBool("banned"), SilentUntil = part.getLong("silent"), IsDeveloper = turn.isDeveloper,
         };
     }
 

@@ -187,7 +187,7 @@ public sealed class Gifts : Feature
         int quantity = command.Int("quantity");
         string friend = command.Text("friendID");
         if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
-        long postage = GiftRules.postage(turn.PriceInGold(item)) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
+        long postage = turn.PriceInGold(item) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
         if (turn.Storage.getLong(item.itemName) < quantity) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
         if (!IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
         {

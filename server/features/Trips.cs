@@ -65,7 +65,7 @@ public sealed class Trips : Feature
         if (command.Has("view_friend_id"))
         {
             string friend = command.Text("view_friend_id");
-            // One sees the farms of people whom one knows, and of those who talk to everybody.
+            // One sees the farms of people whom one knows, and of those whom one reads in the chat.
             if (friend != Person.Guide && !Neighbours.Know(turn.Farm, friend) && !turn.IsOfOurClan(friend) && !turn.IsHeard(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
             turn.Farm.Player[Host] = friend;
             Visits.Call(turn, friend);

@@ -78,8 +78,27 @@ public sealed class ChatTests : IAsyncLifetime
         await ann.Say("Wax!", bees);
         Assert.Equal("Wax!", ann.HearMessage().getText("message"));
         Assert.DoesNotContain("messageSendFromServer", bob.Heard);
+    }
 
-        void Join(ChatGuest guest) => Change(guest, turn => turn.Farm.Part("clan").set("in", "7").set("creator", "1000001").set("name", "Bees"));
+    [Fact]
+    public async Task WhoLeftTheClanCanStillBeVisited()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        using var cat = await ChatGuest.Enter(server, "cat");
+        foreach (var guest in (ChatGuest[])[ann, bob])
+        {
+            Join(guest);
+            await guest.Emit("joinRoom", ("room", bees));
+        }
+        await bob.Say("Farewell!", bees);
+        ann.HearMessage();
+        Change(bob, turn => turn.Farm.Part("clan").remove("in"));
+        Assert.True(Reads(ann));
+        Assert.False(Reads(cat));
+
+        bool Reads(ChatGuest guest) => server.Farms.Work(guest.Farm, turn => turn.IsHeard(bob.Farm));
     }
 
     [Fact]
@@ -137,6 +156,22 @@ public sealed class ChatTests : IAsyncLifetime
         const string gift = "60", ask = "50";
         while (ChatGuest.Decode(ann.Hear("serviceMessageFromServer")).getText("serviceMessageType") is var kind and not ask)
             Assert.Equal(gift, kind);
+
+        using var again = await ChatGuest.Enter(server, "ann"); // her line was down meanwhile
+        clock.Move(3);
+        Assert.Equal(ask, ChatGuest.Decode(again.Hear("serviceMessageFromServer")).getText("serviceMessageType"));
+    }
+
+    [Fact]
+    public async Task OnlyWhoLooksAfterTheServerSpeaksForIt()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        await bob.Say("/update 5");
+        Assert.Equal("/update 5", ann.HearMessage().getText("message"));
+        await ann.Say("/update 600");
+        var notice = ChatGuest.Decode(bob.Hear("serviceMessageFromServer"));
+        Assert.Equal(("10", 600), (notice.getText("serviceMessageType"), notice["serviceJson"].getInt("updateSleepTime")));
     }
 
     [Fact]
@@ -156,6 +191,8 @@ public sealed class ChatTests : IAsyncLifetime
 
     /// <summary>Long enough for the next word.</summary>
     private void Wait() => clock.Move(5);
+
+    private void Join(ChatGuest guest) => Change(guest, turn => turn.Farm.Part("clan").set("in", "7").set("creator", "1000001").set("name", "Bees"));
 
     private async Task<string> Farm(string name) => (await ChatGuest.LogIn(server, name)).farm;
 

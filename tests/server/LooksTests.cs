@@ -1,3 +1,4 @@
+using engine.core.rules;
 using engine.core.rules.cycle;
 using larkmoor.server;
 
@@ -81,6 +82,9 @@ public sealed class LooksTests : IDisposable
         play("get_user_data");
         Assert.Equal(PetCycle.WAIT, find("dog_shaggy").State);
     }
+
+    [Fact]
+    public void APetStaysForWholeDays() => Assert.Equal(2 * 24 * HOUR, PetCycle.lifeOf(new ItemRecord(Json.obj(("timeLife", 2.9)))));
 
     private bool buy(string item)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Enumeration;
 using static larkmoor.stage.LineKind;
 
 namespace larkmoor.stage;
@@ -41,6 +42,8 @@ public static class LineKinds
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
         new("expect visible NAME", Short, (stage, it) => Visible(stage, it[0], true)),
         new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
+        new("expect tip TEXT", Short, (stage, it) => stage.Ask($"a bubble that begins with \"{it[0]}\"", "tip", it[0])),
+        new("expect clear NAME", Short, (stage, it) => stage.Ask($"{it[0]} without a bubble over it", "clear", it[0])),
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("expect view of OBJECT", Short, (stage, it) => stage.Ask($"the view on {it[0]}", "view", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
@@ -84,8 +87,13 @@ public static class LineKinds
         return miss;
     }
 
-    static Miss? Text(Stage stage, string name, string text) =>
-        stage.Ask($"\"{text}\" in {name}", out var words, "element", name) ?? Equal($"\"{text}\" in {name}", text, words[1], "\"");
+    /// <summary>"*" stands for anything: times differ from one run to the next.</summary>
+    static Miss? Text(Stage stage, string name, string text)
+    {
+        string expected = $"\"{text}\" in {name}";
+        return stage.Ask(expected, out var words, "element", name) ??
+            (text == words[1] || FileSystemName.MatchesSimpleExpression(text, words[1], ignoreCase: false) ? null : new(expected, $"\"{words[1]}\""));
+    }
 
     static Miss? Visible(Stage stage, string name, bool wanted)
     {

@@ -1,3 +1,5 @@
+using engine.core.localization;
+
 namespace engine.core.managers.chat;
 
 // What the message means in the player's language. Whoever has it translated shares it with all who read it.
@@ -11,6 +13,9 @@ public partial class MessageItemData
 
     /// <summary>What the last attempt came to.</summary>
     public string? translatedMessage { get; private set; }
+
+    /// <summary>It is in a foreign language, and somebody has translated it or can.</summary>
+    public bool isTranslatable => lang != myLocale && (LocalizationManager.hasTranslator || translations.ContainsKey(myLocale));
 
     private static string myLocale => GameContext.text.getUserLocale();
 

@@ -74,7 +74,8 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
     public abstract List<int> giftsData { get; }
     public abstract List<int> unionGiftsData { get; }
 
-    public long itemMailCost(ItemMeta item, int quantity) => GiftRules.postage(GameContext.gameShopUtils.getPremiumCurrencyCost(item, Command.CREATE)) * quantity;
+    /// <summary>What the post has to carry: nothing for what has no price in premium currency.</summary>
+    public long itemMailCost(ItemMeta item, int quantity) => GameContext.gameShopUtils.getPremiumCurrencyCost(item, Command.CREATE) * quantity;
     public bool isEnoughMailValue(ItemMeta item, int quantity) => currentMailCount + itemMailCost(item, quantity) <= maxMailsCount;
 
     /// <summary>It can be wished for, and sent out of the barn.</summary>

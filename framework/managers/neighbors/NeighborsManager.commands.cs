@@ -115,5 +115,6 @@ public abstract partial class NeighborsManager
         foreach (var reward in action.rewards)
             reward.transactionType = TransactionManager.NEIGHBOURS;
         _purchasedNeighborsSlots++;
+        _slotBoughtAt = GameRoot.current.clock.milliseconds;
     }
 }

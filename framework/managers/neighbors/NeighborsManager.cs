@@ -28,6 +28,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
     private List<GameUser>? _sortedNeighbours = [];
     private List<string> _userFriendsForSync = [];
     private int _purchasedNeighborsSlots;
+    private long _slotBoughtAt;
 
     protected NeighborsManager()
     {
@@ -102,7 +103,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
 
     public List<int> purchasedNeighborsSlotsLimit => [.. config["limits"].Select(limit => limit.asInt())];
     public Json pricesNeighborsSlots => config["upgrades"];
-    public bool canBuyNeighborsSlots => !isWaitServerData && _purchasedNeighborsSlots < NeighbourRules.slotsAt(farm, friendClubLevel);
+    public bool canBuyNeighborsSlots => _purchasedNeighborsSlots < NeighbourRules.slotsAt(farm, friendClubLevel);
     public int nextNeighborsSlotsLimit => NeighbourRules.slotsAt(farm, friendClubLevel + 1) - NeighbourRules.slotsAt(farm, friendClubLevel);
     public bool isLimitPurchasedSlots => purchasedNeighborsSlotsLimit.LastOrDefault() == _purchasedNeighborsSlots;
     public int priceNeighborsSlot => -NeighbourRules.nextSlot(farm, _purchasedNeighborsSlots)["price"][0]["items"][0]["gold"].getInt("min_quantity");
@@ -128,7 +129,8 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
     private void read(Json data)
     {
         isWaitServerData = false;
-        _purchasedNeighborsSlots = data.getInt(PURCHASED_NEIGHBORS_SLOTS_ATTR, _purchasedNeighborsSlots);
+        if (TimeManager.instance.askedAt is var asked && (asked == 0 || asked >= _slotBoughtAt)) // else the server didn't know of the last one yet
+            _purchasedNeighborsSlots = data.getInt(PURCHASED_NEIGHBORS_SLOTS_ATTR, _purchasedNeighborsSlots);
         if (timer is null)
             armTimer(TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000);
     }

@@ -8,7 +8,7 @@ namespace engine.core.ui.controls;
 /// <summary>How much there is of how much, as a text and as a filler that grows from the left.</summary>
 public class ProgressBarBase
 {
-    private const float ANIMATION_SECONDS = 0.5f;
+    public const float ANIMATION_SECONDS = 0.5f;
 
     private readonly IZephObject _filler;
     private readonly IZephObject _imageAnchor;

@@ -18,10 +18,10 @@ public class QuestGiver(int typeId) : StoryGuest(typeId)
     public void takeSeat()
     {
         sitDown();
-        (ai = new SeatedAi(this, sitDown)).run(FriendAi.THINKS_EVERY);
+        (ai = new SeatedAi(this)).run(FriendAi.THINKS_EVERY);
     }
 
-    private void sitDown()
+    public void sitDown()
     {
         setPosition((int)seat.x, (int)seat.y, SEAT_HEIGHT);
         setRotation(SEAT_ROTATION);

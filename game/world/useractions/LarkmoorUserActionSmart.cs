@@ -168,8 +168,8 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
             sendAvatar(clickPosition, over);
     }
 
-    /// <summary>What is ready needs no second question.</summary>
-    private bool isSecondTap(ObjectBase over) => isOwnFarm && isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && isReady(over);
+    /// <summary>What is ready needs no second question, unless it lies where nobody can go yet.</summary>
+    private bool isSecondTap(ObjectBase over) => isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && isReady(over) && isAllowedForAction(over);
 
     private static bool isReady(ObjectBase obj) => obj.meta.superClass switch
     {

@@ -63,7 +63,7 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
     public void showMailNewsWindow()
     {
         if (GameContext.gameManager.tutorManager.tutorIsActive || GameContext.gameManager.userManager.player.level < MIN_USER_LEVEL || !_isFirstOpeningNewsWindow
-            || unreadNewsCount == 0 || !GameContext.gameManager.settings.notifications.HasFlag(MessageTopic.NEWS))
+            || unreadNewsCount == 0)
             return;
         _isFirstOpeningNewsWindow = false;
         openNewsWindow();

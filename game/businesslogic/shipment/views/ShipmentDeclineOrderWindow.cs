@@ -26,6 +26,9 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
     private ProgressBarBase _coinsProgressBar = null!;
     private ImageItem? _traderImage;
 
+    /// <summary>The player has paid with friendship: the ship leaves as soon as the bar has shown it.</summary>
+    private bool _isLeaving;
+
     public override string windowName => LarkmoorWindowProvider.ShipmentDeclineOrderWindow;
     public override string resourcePath => "windows/ShipmentDeclineOrderWindow.json";
 
@@ -49,6 +52,7 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        _isLeaving = false;
         _shipmentOrder = parameters?.GetValueOrDefault("order") as ShipmentOrderItem ?? _shipmentOrder;
         if (_shipmentOrder is not { meta: { } customer } order)
             return;
@@ -92,31 +96,26 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
             closeWindow();
             return;
         }
-        var (points, next) = friendship(order);
-        moveLoyalty(points, next, null);
+        if (!_isLeaving)
+        {
+            var (points, next) = friendship(order);
+            moveLoyalty(points, next);
+        }
         ButtonHelper.setupButtonLabel(ButtonByCoins, $"{order.coinsDeclineCost}");
         ButtonHelper.setupButtonLabel(ButtonByLoyalty, $"{order.loyaltyDeclineCost}");
     }
 
-    /// <returns>False when there is nothing to move.</returns>
-    private bool moveLoyalty(int points, int next, Action? then)
+    private void moveLoyalty(int points, int next)
     {
         if (next < 0)
-        {
             _loyaltyProgressBar.init(points);
-            return false;
-        }
-        bool isMoved = _loyaltyShown != (points, next);
-        _loyaltyShown = (points, next);
-        _loyaltyProgressBar.updateProgress(points, next, then);
-        return isMoved;
+        else
+            _loyaltyProgressBar.updateProgress(points, next);
     }
-
-    private (int points, int next) _loyaltyShown;
 
     private void declineByCoins()
     {
-        if (_shipmentOrder is not { meta: not null } order)
+        if (_isLeaving || _shipmentOrder is not { meta: not null } order)
             return;
         if (tradeCoins < order.coinsDeclineCost)
         {
@@ -129,7 +128,7 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
 
     private void declineByLoyalty()
     {
-        if (_shipmentOrder is not { meta: not null } order)
+        if (_isLeaving || _shipmentOrder is not { meta: not null } order)
             return;
         int price = order.loyaltyDeclineCost;
         var (points, next) = friendship(order);
@@ -138,8 +137,10 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["notEnoughLoyaltyMessage"]);
             return;
         }
-        if (!moveLoyalty(points - price, next, decline))
-            decline();
+        _isLeaving = true;
+        moveLoyalty(points - price, next);
+        string? timeout = null;
+        TimerHelper.runAfter(price > 0 && next >= 0 ? ProgressBarBase.ANIMATION_SECONDS : 0, decline, ref timeout);
 
         void decline()
         {

@@ -8,7 +8,7 @@ namespace larkmoor.businesslogic.shipment.views;
 // Its elements, and what its buttons do.
 public sealed partial class ShipmentOrderWindow
 {
-    private const float PRICE_ICON = 34, LOYALTY_ICON = 48;
+    private const float SPEED_UP_ICON = 80, PROLONGATION_ICON = 50, LOYALTY_ICON = 60;
 
     [Element] private readonly ITextFieldZephObject TextTitle = null!;
     [Element] private readonly ITextFieldZephObject SalutationWordText = null!;

@@ -176,7 +176,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     private void refreshWaitState(ShipmentOrderItem order)
     {
         ButtonHelper.setupButtonLabelWithImage(
-            SpeedUpCompleteDeclinePremiumButton, $"{ships.getSpeedUpCompletedDeclinedPremiumCost(order)}", ResourcePaths.getItemBundleSpecificUrl(gold.iconName), PRICE_ICON, PRICE_ICON);
+            SpeedUpCompleteDeclinePremiumButton, $"{ships.getSpeedUpCompletedDeclinedPremiumCost(order)}", ResourcePaths.getItemBundleSpecificUrl(gold.iconName), SPEED_UP_ICON, SPEED_UP_ICON);
         var (item, cost) = videoPrice(order);
         ButtonHelper.setupButtonLabel(SpeedUpCompleteDeclineVideoButton, ships.canPay(item, cost) ? text["btnSpeeding"] : $"{GameContext.gameManager.storageManager.getItemQuantity(item)}/{cost}");
     }
@@ -187,7 +187,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     {
         fill(wndPanel, order.orderItemsData);
         fill(_rewardsPanel, order.rewardsData);
-        ButtonHelper.setupButtonLabelWithImage(ButtonProlongation, $"{order.prolongationCost}", ResourcePaths.getItemBundleSpecificUrl(gold.iconName), PRICE_ICON, PRICE_ICON);
+        ButtonHelper.setupButtonLabelWithImage(ButtonProlongation, $"{order.prolongationCost}", ResourcePaths.getItemBundleSpecificUrl(gold.iconName), PROLONGATION_ICON, PROLONGATION_ICON);
         if (order.meta is { } customer)
             showLoyalty(order, customer);
         ButtonFreeProlong.active = ButtonProlongation.active = VideoButton.active = SpeedUpForVideoButton.active = false;

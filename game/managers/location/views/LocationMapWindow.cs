@@ -128,7 +128,8 @@ public sealed class LocationMapWindow : UIWindow
             return;
         _showLocationId = NONE;
         _pointArrow ??= new PointArrow(name: "LocationIconPointArrow");
-        _pointArrow.showOnToDisplayElement(icon.pictureAnchor, AlignPointArrow.Left);
+        var shift = icon.arrowShift;
+        _pointArrow.showOnToDisplayElement(icon.loadedView, AlignPointArrow.Left, shift.x, shift.y);
         TimerHelper.runAfter(ARROW_TIME, () => _pointArrow?.hide(), ref _arrowTimeout);
     }
 

@@ -122,7 +122,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
     {
         if (message.isMessageFromMe)
             return _myText.showText(message, text, isFirst);
-        if (message.user.farmID == GameUser.TUTOR_USER_ID || message.lang == GameContext.text.getUserLocale())
+        if (message.user.farmID == GameUser.TUTOR_USER_ID || !message.isTranslatable)
             return _friendText.showText(message, text, isFirst);
         _translateTooltipContainerView.active = !GameContext.text.isPersianLanguage;
         return _friendText.showText(message, text, isFirst, _translateTooltipContainerView, _translateTooltipContainerView.height + TRANSLATE_OFFSET * scale);

@@ -61,14 +61,13 @@ public abstract class ChatRoomPart : WindowPart
     {
         _chatContentView.height = CHAT_CONTENT_BOTTOM_PADDING;
         _scrollBar.init(_chatContentView, _chatMaskContainerView, _chatScrollbarView);
-        _placeholderTextView.text = GameContext.text["chat_input_message"];
         _inputMessageText = new TextInput(_inputTextView, _placeholderView);
-        _inputMessageText.onEnter += _ => onMessageSend();
+        _inputMessageText.onEnter += _ => talk(onMessageSend);
         setup(_stickersButtonView, onOpenCloseStickersWindowHandler);
         setup(_chatIdButtonView, onIdSend);
         setup(_sendMessageButtonView, onMessageSend);
         _stickersContainerView.active = false;
-        updateUsersOnline();
+        updateState();
     }
 
     // ---- which room it is ----
@@ -80,10 +79,28 @@ public abstract class ChatRoomPart : WindowPart
     protected virtual bool isMessageRoom(string roomId) => isRoom(roomId);
 
     /// <summary>Tells the player why he can't say anything here.</summary>
-    protected virtual bool mayTalk() => true;
+    protected virtual bool mayTalk()
+    {
+        if (room.isChatBlocked)
+            GameContext.uiContext.showMessage(GameContext.text["chat_blocked_text"]);
+        else if (room.chatInTimeout)
+            GameContext.uiContext.showMessage(StringHelper.TryFormat(
+                GameContext.text["chat_timeout_text"], Date.getFormattedTimeTickString(endOfTimeout.evalSecondsToFinish, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim()));
+        else
+            return true;
+        return false;
+    }
 
-    protected static void setup(IZephObject button, Action act) =>
-        ButtonHelper.setupSilentButton(button, (_, _, _) => act(), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
+    private static EntityTick endOfTimeout => GameContext.gameManager.userManager.player.endOfChatTimeoutTick!;
+
+    private void talk(Action act)
+    {
+        if (mayTalk())
+            act();
+    }
+
+    protected void setup(IZephObject button, Action act) =>
+        ButtonHelper.setupSilentButton(button, (_, _, _) => talk(act), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
 
     // ---- reading ----
 
@@ -112,7 +129,7 @@ public abstract class ChatRoomPart : WindowPart
             removeBubbles(Math.Min(_messageIcons.Count, _messageIcons.Count + _messageItemDataToWait.Count - MAX_MESSAGE_COUNT));
         }
         processMessagesViews();
-        updateUsersOnline();
+        updateState();
         if (_hasHandlers)
             return;
         _hasHandlers = true;
@@ -197,7 +214,7 @@ public abstract class ChatRoomPart : WindowPart
         _needFullHistoryReconnect = true;
         if (onScene)
             initIfNeedAndProcessChatMessages();
-        updateUsersOnline();
+        updateState();
         if (_onItsWay is { } said && lastOurMessage != null && lastOurMessage != said.after)
             forget(said.text);
     }
@@ -234,19 +251,27 @@ public abstract class ChatRoomPart : WindowPart
             closeStickersPanel();
         }
         _messageItemDataToWait.Enqueue(message);
+        if (_messageItemDataToWait.Count > MAX_MESSAGE_COUNT)
+            _messageItemDataToWait.Dequeue(); // as many came while nobody looked
         if (onScene)
             initIfNeedAndProcessChatMessages();
     }
 
-    private void updateUsersOnline() => _usersOnlineTextView.text = StringHelper.TryFormat(GameContext.text["users_online_text"], room.usersOnline);
+    private void updateState()
+    {
+        _usersOnlineTextView.text = StringHelper.TryFormat(GameContext.text["users_online_text"], room.usersOnline);
+        CountDown.stop(_placeholderTextView);
+        if (room.chatInTimeout)
+            CountDown.start(_placeholderTextView, endOfTimeout, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, GameContext.text["chat_timeout_short_text"]);
+        else
+            _placeholderTextView.text = GameContext.text["chat_input_message"];
+    }
 
     // ---- talking ----
 
     /// <summary>What the player has typed stays there until it is on its way.</summary>
     private void onMessageSend()
     {
-        if (!mayTalk())
-            return;
         long wait = Math.Min(SECONDS_BETWEEN_MESSAGES, _lastOurMessageInSecondsTime + SECONDS_BETWEEN_MESSAGES - Date.now.seconds);
         if (wait > 0)
         {
@@ -265,11 +290,7 @@ public abstract class ChatRoomPart : WindowPart
 
     protected void warn(string text) => GameContext.uiContext.showNotification(text, 0, 0, _sendMessageButtonView, time: WARNING_TIME);
 
-    private void onIdSend()
-    {
-        if (mayTalk())
-            confirm("send_id_confirmation_text", GameContext.gameManager.userManager.player.shortID, ChatMessageTypes.ID);
-    }
+    private static void onIdSend() => confirm("send_id_confirmation_text", GameContext.gameManager.userManager.player.shortID, ChatMessageTypes.ID);
 
     protected static void confirm(string question, string? text, ChatMessageTypes type) =>
         GameContext.uiContext.askAreYouSure(GameContext.text[question], () => chat.sendMessage(text, type));
@@ -278,6 +299,7 @@ public abstract class ChatRoomPart : WindowPart
 
     public override void onRefresh()
     {
+        updateState();
         if (onScene && _shownRoom != room)
             initIfNeedAndProcessChatMessages(); // nobody reads on in a clan that he has left
         updateStickersWindow();
@@ -294,8 +316,6 @@ public abstract class ChatRoomPart : WindowPart
 
     private void onOpenCloseStickersWindowHandler()
     {
-        if (!mayTalk())
-            return;
         _stickersContainerOpened = !_stickersContainerOpened;
         updateStickersWindow();
         if (_stickersContainerOpened)

@@ -19,9 +19,10 @@ public sealed class UnionChatPart : ChatRoomPart
 
     protected override bool mayTalk()
     {
-        if (!chat.hasUnion)
-            warn(GameContext.text["youHaveNotUnionMsg"]);
-        return chat.hasUnion;
+        if (chat.hasUnion)
+            return base.mayTalk();
+        warn(GameContext.text["youHaveNotUnionMsg"]);
+        return false;
     }
 
     protected override void initIfNeedAndProcessChatMessages()

@@ -20,7 +20,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     [Element("content")] private readonly IZephObject _content = null!;
     [Element("product_name")] private readonly Plate _name = null!;
     [Element("green_button")] private readonly IZephObject _placeButton = null!;
-    [Element("use_button")] private readonly IZephObject _useButton = null!;
+    [Element("purple_button")] private readonly IZephObject _useButton = null!;
     [Element("gray_button")] private readonly IZephObject _homeButton = null!;
     [Element("green_button_small")] private readonly IZephObject _openButton = null!;
     [Element("blue_button_small")] private readonly IZephObject _loadButton = null!;
@@ -139,7 +139,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     /// <summary>A tap on the picture tells more, and lets the player wish for it or give it away.</summary>
     protected override void onMouseClick(IZephObject element, float x, float y)
     {
-        if (_data is { isEmpty: false } data && _goods.mark != ItemCell.Mark.None)
+        if (_data is { isEmpty: false } data)
             WishHelpPostGiftControl.Create(data.itemMeta, data.iconBundleUrl(), _goods.view.getWorldPosition(), _goods.mark.HasFlag(ItemCell.Mark.Help), gift: data.quantity > 0);
     }
 

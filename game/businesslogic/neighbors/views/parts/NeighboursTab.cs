@@ -64,8 +64,6 @@ public sealed class NeighboursTab : WindowPart
 
     private static void addSlot()
     {
-        if (manager.isWaitServerData)
-            return; // how many he has is still on its way
         if (manager.canBuyNeighborsSlots)
             GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["buyNeighborsSlotAskText"], manager.priceNeighborsSlot), manager.buyNeighborsSlot);
         else

@@ -34,7 +34,8 @@ public static class Task3HelpHandlerUtils
                     return;
                 friend.tooltipItemMeta = null;
                 (friend.objectUI as LarkmoorGameObjectUI)?.hideIconsTooltip();
-                friend.moveToPosition((int)END_SUPPLIER_POS.x, (int)END_SUPPLIER_POS.y, (_, _, _) => friend.takeSeat());
+                if (!friend.moveToPosition((int)END_SUPPLIER_POS.x, (int)END_SUPPLIER_POS.y, (_, _, _) => friend.takeSeat()))
+                    friend.takeSeat(); // no way on foot leads to the quay
             },
             BEFORE_WALK, 1);
     }

@@ -32,6 +32,9 @@ public abstract class LocationIcon : GameItemIconBase
 
     public abstract IZephObject pictureAnchor { get; }
 
+    /// <summary>From the middle of the icon's left side to where an arrow points at its picture.</summary>
+    public abstract Vec2 arrowShift { get; }
+
     /// <summary>Nobody can go there, and it has no picture of its own.</summary>
     protected virtual bool isPlace => true;
 
