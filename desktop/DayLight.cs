@@ -5,7 +5,7 @@ namespace larkmoor.desktop;
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>
 static class DayLight
 {
-    static readonly Vector3 moon = new(.65f, .74f, 1.06f);
+    static readonly Vector3 moon = new(.57f, .69f, 1.05f);
 
     static readonly (float Hour, Vector3 Light)[] day =
     [

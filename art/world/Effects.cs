@@ -28,7 +28,8 @@ static class Effects
         flame = new() { Picture = "particle_puff.png", Count = 16, Loops = true, Life = new(.5f, .8f), Area = new(.22f, 0, .22f), Spread = 12, Speed = new(.6f, 1), Size = new(.2f, .32f), Turn = new(0, 360), Sizes = [.6f, 1, .5f, 0], Colors = Colors("FFE88AE0 FFAA30F0 FF6A28D0 E0304000"), Glow = .2f },
         ember = new() { Count = 10, Loops = true, Life = new(.8f, 1.4f), Area = new(.25f, .1f, .25f), Spread = 25, Speed = new(.6f, 1.2f), Swing = .08f, Size = new(.04f, .07f), Colors = Colors("FFE890 FFB050 FF703000"), Glow = 1 },
         confetti = new() { Picture = "particle_paper.png", Count = 14, Life = new(1.3f, 2), Area = new(.3f, .1f, .3f), Spread = 45, Speed = new(2.4f, 4.2f), Drag = 1.8f, Gravity = new(0, -1.6f, 0), Swing = .1f, Size = new(.09f, .15f), Turn = new(0, 360), Spin = new(-300, 300) },
-        firefly = new() { Count = 12, Loops = true, Life = new(3, 5), Area = new(2.2f, .9f, 2.2f), Spread = 180, Speed = new(.08f, .25f), Swing = .3f, Size = new(.09f, .14f), Sizes = [0, 1, .4f, 1, 0], Colors = Colors("F6FF9CD0 E8FF7AD0"), Glow = 1 },
+        lamplight = new() { Count = 1, Loops = true, Life = 4, Speed = 0, Glow = 1, AtNight = true },
+        firefly = new() { Count = 12, Loops = true, Life = new(3, 5), Area = new(2.2f, .9f, 2.2f), Spread = 180, Speed = new(.08f, .25f), Swing = .3f, Size = new(.09f, .14f), Sizes = [0, 1, .4f, 1, 0], Colors = Colors("F6FF9CD0 E8FF7AD0"), Glow = 1, AtNight = true },
         rain = new() { Picture = "particle_streak.png", Count = 160, Loops = true, Life = .9f, Area = new(26, .5f, 26), Way = new(.06f, -1, 0), Spread = 1, Speed = new(11, 13), Size = new(.5f, .8f), Colors = Colors("CFEAFF90 CFEAFF70") };
 
     static readonly Dictionary<string, Layer[]> all = new()
@@ -114,6 +115,9 @@ static class Effects
         ["busy_ideas"] = [new(spark with { Count = 14, Duration = 2.4f, Loops = true, Life = new(1.4f, 2), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.6f, .9f), Size = new(.36f, .56f) }, default)],
 
         // Summer nights
+        ["lamplight"] = [
+            new(lamplight with { Size = 1.5f, Colors = Colors("FFCF7070") }, new(0, 1.3f, 0)),
+            new(lamplight with { Size = 4.6f, Lies = true, Colors = Colors("FFC86058") }, new(0, .05f, 0))],
         ["fireflies_1"] = [new(firefly, new(0, .6f, 0))],
         ["fireflies_2"] = [new(firefly with { Count = 20, Area = new(4, 1.2f, 4) }, new(0, .8f, 0))],
         ["fireflies_3"] = [new(firefly with { Colors = Colors("9CFFF0D0 7AF0FFD0") }, new(0, .6f, 0))],

@@ -66,6 +66,9 @@ public sealed record ParticleEffect
     /// <summary>They lie on the ground instead of facing the camera, as the ring around a tap does.</summary>
     public bool Lies { get; init; }
 
+    /// <summary>They are only seen in the dark.</summary>
+    public bool AtNight { get; init; }
+
     public string ToText() => JsonSerializer.Serialize(this, format);
 
     /// <exception cref="JsonException">The text describes no effect.</exception>

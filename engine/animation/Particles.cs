@@ -23,6 +23,7 @@ public sealed class Particles : Part, IMoving
     {
         (Effect, Area, Count, this.picture) = (effect, effect.Area, effect.Count, picture);
         Materials.Add(new("Quellmark/Unlit/PartilesAlphaBlended") { Name = effect.Picture, Picture = picture ?? dot });
+        if (effect.AtNight) Materials[0].Set("_AtNight", 1);
     }
 
     public ParticleEffect Effect { get; }

@@ -16,6 +16,9 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>On a fast machine, parts further away than this are drawn with their simple mesh.</summary>
     public const float FarAway = 29;
 
+    /// <summary>From here on, what is only seen in the dark begins to show.</summary>
+    const float Dusk = .86f;
+
     /// <summary>One draw. What is equally far away keeps the order of the tree, as the pictures of a flat world need it.</summary>
     readonly record struct Item(ulong Order, int Number, Part Part, Material Material) : IComparable<Item>
     {
@@ -130,7 +133,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
 
     void Collect(Node node, in Camera camera)
     {
-        if (!camera.Sees(node.Surround)) return;
+        if (!camera.Sees(node.Surround) || node is Particles { Effect.AtNight: true } && (landLight * Daylight).X > Dusk) return;
         if (node is Part part && part.Materials.Count > 0 && camera.Sees(part.Centre, part.Radius))
             foreach (var material in part.Materials)
             {

@@ -56,10 +56,15 @@ vec3 inShadow(vec3 color, sampler2D sunlight, vec4 screen)
     return mix(shadow, color, texture(sunlight, screen.xy / screen.w * .5 + .5).r);
 }
 
+float darkness()
+{
+    return clamp(3.75 - 4.4 * daylight.r, 0, 1);
+}
+
 // In the dark, lamps and windows are lit: gold that shines as nothing else does, and glass.
 vec3 litUp(vec3 color, vec4 paint, float upwards)
 {
-    float dark = clamp(3.75 - 4.4 * daylight.r, 0, 1);
+    float dark = darkness();
     if (dark == 0 || paint.a < .87) return color;
     bool isLamp = paint.a > .97 && paint.r > paint.g && paint.g > paint.b * 1.3, isGlass = paint.a < .93 && paint.b > paint.r * 1.5 && upwards < .6; // what looks up is a pond
     return isLamp || isGlass ? mix(color, vec3(1, .87, .52), dark) : color;

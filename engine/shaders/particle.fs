@@ -3,10 +3,11 @@ in vec4 paint;
 in float cover;
 uniform sampler2D _MainTex;
 uniform float _Alpha;
+uniform float _AtNight;
 out vec4 finalColor;
 
 void main()
 {
     vec4 picture = texture(_MainTex, onPicture);
-    finalColor = vec4(picture.rgb * paint.rgb, picture.a * cover) * paint.a * _Alpha;
+    finalColor = vec4(picture.rgb * paint.rgb, picture.a * cover) * paint.a * _Alpha * mix(1, darkness(), _AtNight);
 }

@@ -61,6 +61,7 @@ public sealed class Rates : Feature
         if (Part(turn).getText(Told) == now) return;
         Part(turn)[Told] = now;
         turn.Tell(Element);
+        foreach (string name in attributes) turn.Tell(name);
     }
 
     /// <summary>The present contest and the one before are kept, and the best of all.</summary>
@@ -192,6 +193,8 @@ public sealed class Rates : Feature
             ("cra", Json.array(contest.Settings["prizes"], prize => Json.obj(("items", Json.array([.. prize["items"].members.Select(item => (Json)$"{item.Key} {item.Value.asInt()}")])), ("place", Json.obj(("min_quantity", prize["from"]), ("max_quantity", prize["to"])))))));
         if (contest.Settings.getBool("is_season")) record.set("is_season", true);
         else record.set("is_week", true);
+        // The client opens the list when the time has come, and nobody may be asking the server just then.
+        if (state == Contest.Waits) record.set("jsa", "true");
         if (shown.Product is { } product) record.set("cpa", product).set("cppa", shown.Before.Product!);
         if (Prize(turn, key, rate, contest) is { } prize) record.set("itrd", Json.obj(("items", prize["items"].clone()), ("reward_receive", false)));
         return record;

@@ -103,6 +103,13 @@ public abstract class RateItem
 
     // ---- the list ----
 
+    /// <summary>Windows call it whenever they are drawn: a list that couldn't be had comes after all.</summary>
+    public void loadIfNeeded()
+    {
+        if (rateIsNotInited)
+            startLoadRate();
+    }
+
     public void startLoadRate()
     {
         if (_isAsking)

@@ -72,7 +72,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
     private static string inMoney(int money)
     {
         var payments = GameContext.apiManager.payments;
-        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentCosts.getCostNameByValue(money) is { } cost
+        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentsSetManager.getCostNameByValue(money) is { } cost
             ? payments.getExchangedCurrency(cost, 1)
             : money;
         string currency = payments?.currencyForms is { } forms ? LanguageHelper.getPluralForm((long)Math.Round(price), forms) : "";

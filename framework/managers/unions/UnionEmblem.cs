@@ -10,9 +10,9 @@ public sealed class UnionEmblem(int border, int background, int image)
     private static Json settings => GameContext.dynamicConfig.UnionsSettings;
 
     // Whoever sets one of them gets an emblem that there is.
-    public int borderIndex { get => _borderIndex; set => (_borderIndex, _) = (value, clamp()); }
-    public int backgroundIndex { get => _backgroundIndex; set => (_backgroundIndex, _) = (value, clamp()); }
-    public int imageIndex { get => _imageIndex; set => (_imageIndex, _) = (value, clamp()); }
+    public int borderIndex { get => _borderIndex; set => clamp(value, _backgroundIndex, _imageIndex); }
+    public int backgroundIndex { get => _backgroundIndex; set => clamp(_borderIndex, value, _imageIndex); }
+    public int imageIndex { get => _imageIndex; set => clamp(_borderIndex, _backgroundIndex, value); }
 
     public string borderUrl => $"emblem_border_{_borderIndex}.png";
 
@@ -22,12 +22,11 @@ public sealed class UnionEmblem(int border, int background, int image)
     public string topImageUrl => $"emblem_image_{_imageIndex}.png";
     public string bottomImageUrl => $"emblem_image_{_imageIndex}_part_2.png";
 
-    private bool clamp()
+    private void clamp(int border, int background, int image)
     {
-        _borderIndex = within(_borderIndex, "emblem_border_last_number");
-        _backgroundIndex = within(_backgroundIndex, "emblem_background_last_number");
-        _imageIndex = within(_imageIndex, "emblem_image_last_number");
-        return true;
+        _borderIndex = within(border, "emblem_border_last_number");
+        _backgroundIndex = within(background, "emblem_background_last_number");
+        _imageIndex = within(image, "emblem_image_last_number");
 
         static int within(int index, string last) => Math.Min(Math.Max(index, 0), settings.getInt(last));
     }

@@ -34,7 +34,7 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
     {
         base.initWindowResources();
         _buffTooltip.movie!.mouseEnabled = false;
-        ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(OkButton, closeWindowHandler, GameContext.text["btnGood"]);
         WindowTitleLabel.text = GameContext.text["buffs"];
         _listPanel = new(this, typeof(BuffListItemIcon), Orientation.Horizontal, new Table(BUFF_ROWS, BUFFS_PER_PAGE), BUFFS_PER_PAGE, BUFF_LIST_OFFSET, BUFF_ICON_SIZE);

@@ -40,7 +40,7 @@ public sealed class BuyBuffWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        ButtonHelper.setupButton(CloseButton, closeWindowHandler);
+        ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(BackButton, closeWindowHandler, GameContext.text["btnReturn"]);
         WindowTitleLabel.text = GameContext.text["buffWndTitle"];
         if (GameContext.text.isPersianLanguage)

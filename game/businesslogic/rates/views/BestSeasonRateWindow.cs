@@ -60,13 +60,12 @@ public sealed class BestSeasonRateWindow : UIWindow
             return;
         string best = LarkmoorRateManager.bestSeasonOf(key);
         _rateItem = LarkmoorRateManager.instance.bestSeasonsRateItems.Find(item => item.rateName == best);
-        if (_rateItem is { rateIsNotInited: true })
-            _rateItem.startLoadRate();
     }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        _rateItem?.loadIfNeeded();
         HelpButton.active = false;
         long score = _rateItem?.getCurrentUserScore(GameContext.gameManager.userManager.player, null, true) ?? 0;
         UserScoreText.text = StringHelper.Format(GameContext.text["rateWindowYourScore"], $"{score}");

@@ -233,8 +233,7 @@ public sealed class RateWindow : UIWindow
 
     private void showList(RateItem shown, ContestKeyItem? contest, string season)
     {
-        if (shown.rateIsNotInited)
-            shown.startLoadRate();
+        shown.loadIfNeeded();
         if (!shown.rateIsOk)
         {
             TopTitleLabel.text = text("textLoadingTopMessage" + season);

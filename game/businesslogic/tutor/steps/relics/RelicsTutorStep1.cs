@@ -7,7 +7,7 @@ public sealed class RelicsTutorStep1 : GuidedStep
 {
     public override string id => "relic_tutor_step1_welcome";
 
-    private static bool areBarsThere => UIContext.currentBottomHUD is { isInitialized: true } && UIContext.top is { isInitialized: true } && UIContext.currentRightPanel is null or { isInitialized: true };
+    public static bool areBarsThere => UIContext.currentBottomHUD is { isInitialized: true } && UIContext.top is { isInitialized: true } && UIContext.currentRightPanel is null or { isInitialized: true };
 
     public override void onExecute()
     {

@@ -21,16 +21,16 @@ public sealed class UnionSummaryView(IZephObject view) : ElementControl(view)
     [Element] private readonly IZephObject? UnionLevelBackground = null;
 
     private Union? _union;
+    private bool _isExplained;
 
     /// <summary>On a card a tap on a sign is a tap on the card. Where there is room, somebody explains them.</summary>
     public void explain()
     {
+        _isExplained = true;
         UnionHelp.onClick(PriorityLanguageFlagAnchor?.view, () => _union is { } union ? GameContext.gameManager.unionManager!.getUnionPriorityLanguageDescription(union) : "");
         UnionHelp.onClick(UnionTopPlaceContainer, "unionPointsText");
         UnionHelp.onClick(UnionMembersCountContainer, "unionMembersCountText");
         UnionHelp.onClick(UnionTypeAndMinLevelMemberContainer, "unionTypeAndMinMemberLevelText");
-        // The language is only worth explaining where one can talk.
-        PriorityLanguageFlagAnchor?.view.enable = GameContext.gameManager.chatManager is { isChatSupported: true };
     }
 
     /// <param name="membersCount">Those who are known, or as many as the server speaks of.</param>
@@ -39,6 +39,9 @@ public sealed class UnionSummaryView(IZephObject view) : ElementControl(view)
         _union = union;
         UnionLevelBackground?.active = false;
         PriorityLanguageFlagAnchor?.show(UnionPictures.flag(union));
+        // The language is only worth explaining where one can talk.
+        if (_isExplained)
+            PriorityLanguageFlagAnchor?.view.enable = GameContext.gameManager.chatManager is { isChatSupported: true };
         UnionTopPlaceText.text = text(union.totalScore);
         UnionMembersCountText.text = text(membersCount);
         UnionMaxMembersCountText.text = $"/{text(union.maxMembers)}";
