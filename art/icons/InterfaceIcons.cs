@@ -51,7 +51,7 @@ static class InterfaceIcons
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),
 
         // Helpers
-        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/app_offer", "🤝"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),
+        ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/app_offer", "🤝"), ("gui/icon_garland", "🌼"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),
     ];
 
     public static IEnumerable<Asset> Assets() => all.Select(icon => new Icon(icon.Recipe).Asset($"kelvarn/{(icon.Name.StartsWith("tabs/") ? "items/" : "")}{icon.Name}.png"));

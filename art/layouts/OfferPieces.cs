@@ -32,11 +32,11 @@ static class OfferPieces
         var buy = Add(node, "premium_button_big", "button_green", 0, -210, 300, 70);
         Price(buy, "buy_text_container", "fields_container");
         Add(buy, "currency_anchor", "", 112, 4, 56, 56).Scale = .8f;
-        Text(Add(buy, "promo_product_vip_lable", "badge_violet", -190, 0, 90, 40), "vip_points_text", TextStyle.Badge, 0, 0, 80, "+100");
+        Garland(buy, "promo_product_vip_lable", "vip_points_text", -200, 110);
         Text(Add(buy, "product_discount_icon", "price_tag", 196, 6), "text_discount", TextStyle.Small, 4, 0, 70, "+50%");
         Text(Add(buy, "OldPriceSplash", "plaque", 0, 52, 120, 28), "TextSplash", TextStyle.Small with { Colour = Palette.Ink }, 0, 0, 110, "9.99");
         var films = Films(node, "RVMonetizationButton", 0, -210);
-        Text(Add(films, "VipPanel", "badge_violet", -120, 0, 80, 36), "VipPointsText", TextStyle.Badge, 0, 0, 70, "+100");
+        Garland(films, "VipPanel", "VipPointsText", -146, 110);
         Text(Add(films, "DiscountPanel", "price_tag", 130, 6), "DiscountText", TextStyle.Small, 4, 0, 70, "+50%");
     }
 
@@ -53,6 +53,14 @@ static class OfferPieces
         Text(total, "new_item_quantity", TextStyle.Heading, 20, 0, 140, "1500");
         Pieces.All["button"](Add(node, "GetButton", "", 0, -210, 240, 56), new(Json.obj(("size", 240), ("say", "btnGet2"))));
         Films(node, "VideoButton", 0, -210);
+    }
+
+    /// <summary>The flowers for one's hat that come along.</summary>
+    static void Garland(Node button, string name, string text, float x, float width)
+    {
+        var label = Add(button, name, "badge_violet", x, 0, width, 40);
+        Text(label, text, TextStyle.Badge, 14, 0, width - 46, "+100");
+        Add(label, "Flower", "icon_garland", 22 - (width / 2), 0, 30, 30);
     }
 
     /// <summary>A button for films, with the picture of what they bring.</summary>

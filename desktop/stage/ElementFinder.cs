@@ -53,6 +53,12 @@ public static class ElementFinder
     /// <summary>The middle of the element, in pixels from the lower left corner.</summary>
     public static Vector2 Middle(Element element) => Vector2.Transform(element.Area.Centre, element.World);
 
+    /// <summary>Whether something below a node lies over the element.</summary>
+    public static bool CoversPartOf(Node node, Element element) =>
+        node.Children.Any(child => child.Active && ((child is Element { Alpha: > 0 } above && !AreaOf(above).Meet(AreaOf(element)).IsEmpty) || CoversPartOf(child, element)));
+
+    static Area AreaOf(Element element) => new(Vector2.Transform(element.Area.Min, element.World), Vector2.Transform(element.Area.Max, element.World));
+
     /// <summary>The element's own text, or the first one below it.</summary>
     public static string? TextOf(Node node)
     {

@@ -50,6 +50,8 @@ public sealed class StageDriver
         questions = new()
         {
             ["element"] = words => Element(words[1]),
+            ["clear"] = words => IsClear(words[1]),
+            ["tip"] = words => Bubbles is { } bubbles && ElementFinder.TextOf(bubbles) is { } text ? text.StartsWith(words[1], StringComparison.Ordinal) ? Yes : No($"\"{text}\"") : No("none"),
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
@@ -130,6 +132,16 @@ public sealed class StageDriver
     string[] Element(string name) => game.Canvas is { } canvas && ElementFinder.Find(canvas, name) is { } element
         ? ["yes", ElementFinder.IsInSight(element) ? "visible" : "hidden", ElementFinder.TextOf(element) ?? ""]
         : No("no such element");
+
+    /// <summary>What pops up beside the pointer.</summary>
+    Element? Bubbles => game.Canvas is { } canvas ? ElementFinder.Find(canvas, "popups") : null;
+
+    /// <summary>Whether it can be read in full beside what pops up for a moment.</summary>
+    string[] IsClear(string name)
+    {
+        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || Bubbles is not { } bubbles) return No("no such element");
+        return !ElementFinder.IsInSight(element) ? No("it hidden") : ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
+    }
 
     /// <summary>One key, or several that are held together: "LeftControl+A".</summary>
     string[] Press(string names)

@@ -37,6 +37,7 @@ using engine.core.managers.unions;
 using engine.core.managers.unlockManager;
 using engine.core.rewardmanager;
 using engine.core.social;
+using engine.core.ui.managers;
 using engine.core.xml;
 
 namespace engine.core.managers;
@@ -90,6 +91,7 @@ public class GameManager : IGameUpdatePipeline
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }
+    public OfferShowManager offerShowManager => OfferShowManager.instance;
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }

@@ -9,6 +9,10 @@ namespace engine.core.social;
 /// <summary>The player's way into the game: the platform, the login and the store.</summary>
 public partial class ApiManager
 {
+    /// <summary>What is paid for, as the stores call it.</summary>
+    public const int PAY_SET_TYPE = 1;
+    public const int PAY_BUFF_TYPE = 2;
+
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 
     private bool _paymentsInitializationWasInited;

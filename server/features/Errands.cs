@@ -4,7 +4,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// Small requests between the great stories. When nothing has been finished for a while, somebody
-/// from the village wants something that can be done in a few minutes. One comes at a time, and the one who has waited longest first.
+/// from the village wants something that can be done in a few minutes. The one who has waited longest comes first.
 /// </summary>
 public sealed class Errands : Feature
 {
@@ -32,8 +32,12 @@ public sealed class Errands : Feature
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
         // Achievements run by themselves, and who is asked for something far away has time at home.
         var open = quests.Active.Where(quest => quest.record.achievement == null && !Deeds.IsPart(quest.record) && quest.record.isAvailableForCurrentLocation("0")).ToList();
-        if (open.Count >= settings.getInt("most_open") || open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
+        if (open.Count >= settings.getInt("most_open")) return;
         var pace = new QuestPace(turn, quests);
+        // At first one story follows another so quickly that there is no room for much more. Later each takes its time.
+        bool isQuick = turn.level < settings.getInt("quick_until"), isEnough = open.Count >= settings.getInt("enough");
+        if ((isEnough || (isQuick && open.Count >= settings.getInt("few"))) && open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
+        if (isEnough && isQuick && open.Exists(quest => pace.Minutes(quest) <= settings.getDouble("minutes"))) return;
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
             .Select(quest => quests.Find(quest.id)!).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));

@@ -34,8 +34,8 @@ public sealed class GoldHistory : Feature
         long before = turn.Farm.Amount("gold") - changes.Sum(change => (long)change.amount);
         foreach (var (reward, amount) in changes)
         {
-            int type = reward.transactionType == ItemAction && string.IsNullOrEmpty(reward.cause) ? Found : reward.transactionType;
-            Add(turn, type, reward.producer, reward.cause ?? "", before, amount);
+            bool isUnsaid = reward.transactionType == ItemAction && string.IsNullOrEmpty(reward.cause), isFor = isUnsaid && amount < 0 && reward.producer != null;
+            Add(turn, isUnsaid && !isFor ? Found : reward.transactionType, reward.producer, isFor ? "type: used." : reward.cause ?? "", before, amount);
             before += amount;
         }
     }

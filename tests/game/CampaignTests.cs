@@ -1,6 +1,10 @@
+using engine.core;
 using engine.core.gameobject.objects.tasks;
+using engine.core.managers.transaction;
+using engine.core.rules;
 using engine.core.social;
 using larkmoor.businesslogic.taskevents.controller;
+using larkmoor.businesslogic.transactions.controllers;
 
 namespace larkmoor.tests;
 
@@ -31,6 +35,15 @@ public sealed class CampaignTests
         {
             campaign.onClosePromoWindow();
             Farm.RunUntil(() => campaign is { isActive: true } && campaign.getCurrentActiveTask() != null);
+        }
+
+        /// <summary>What the book of gems calls an entry.</summary>
+        public string NameInHistory(string cause)
+        {
+            var texts = Enumerable.Range(0, 4).Select(_ => GameContext.gameObjectProvider.createUITextField("row", new())).ToArray();
+            LarkmoorTransactionManager.instance.setTransactionFormat(
+                new(Json.obj(("created_at", "2031-07-12 12:00:00"), ("transaction_type_id", TransactionManager.TASK_EVENT_ACTION), ("params", cause))), texts[0], texts[1], texts[2], texts[3]);
+            return texts[0].text;
         }
 
         /// <summary>All steps are done, wherever the player was meanwhile.</summary>
@@ -91,6 +104,7 @@ public sealed class CampaignTests
         years.Come("2031-07-13");
         Assert.True(Years.Campaign("longest_day").isSuccessFinish);
         Assert.True(years.Farm.Farm.Manager.shedManager!.hasObjectInShed(engine.core.gameobject.core.ObjectManager.getMetaByName("ribbon_pole")!));
+        Assert.Equal("“The longest day”, finished", years.NameInHistory("complete longest_day."));
         years.Come("2032-06-02");
         Assert.Equal((true, false), (Years.Campaign("longest_day").isWaitToStart, Years.Campaign("longest_day").isCompleteEvent));
         Assert.Empty(years.Server.Complaints);

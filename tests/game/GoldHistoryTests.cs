@@ -21,6 +21,7 @@ public sealed class GoldHistoryTests : IDisposable
     [InlineData(70, "type: bought. count: many.", "garden_bed", "")]
     [InlineData(70, "type: bought. count: 3.", "sold out long ago", "")]
     [InlineData(70, "type: speed_up.", "garden_bed", "msgTransSpeedUpItem|{bed}")]
+    [InlineData(70, "type: used.", "garden_bed", "msgTransForItem|{bed}")]
     [InlineData(90, "task 987654. task_reward.", "", "")]
     [InlineData(90, "task x. goal_unlock.", "", "")]
     [InlineData(90, "nobody knows", "", "as it was")]

@@ -206,7 +206,7 @@ public static class TriedContent
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
         MakeEasy(all["items_by_name"]);
         Trade(all);
-        all["game_settings"]["errands"].set("most_open", 1000); // all that is tried here is open, and small requests come all the same
+        all["game_settings"]["errands"].set("most_open", 1000).set("few", 1000).set("enough", 1000); // all that is tried here is open, and small requests come all the same
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

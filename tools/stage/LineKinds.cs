@@ -42,6 +42,8 @@ public static class LineKinds
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
         new("expect visible NAME", Short, (stage, it) => Visible(stage, it[0], true)),
         new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
+        new("expect tip TEXT", Short, (stage, it) => stage.Ask($"a bubble that begins with \"{it[0]}\"", "tip", it[0])),
+        new("expect clear NAME", Short, (stage, it) => stage.Ask($"{it[0]} without a bubble over it", "clear", it[0])),
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("expect view of OBJECT", Short, (stage, it) => stage.Ask($"the view on {it[0]}", "view", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),

@@ -99,7 +99,7 @@ public sealed partial class PayerManager : IGameUpdatePipeline
         if (!isPayer)
             return;
         _payerData.periodPaysSum = Math.Max(_payerData.periodPaysSum, 0) + money;
-        _payerData.payGroup = PackRules.payerGroup(PaymentCosts.getCostNames.Select(name => PaymentCosts.getCostValueByName(name, 1)), _payerData.periodPaysSum);
+        _payerData.payGroup = PackRules.payerGroup(PaymentsSetManager.getCostNames.Select(name => PaymentsSetManager.getCostValueByName(name, 1)), _payerData.periodPaysSum);
     }
 
     // ---- gems, and what was paid for them ----

@@ -42,7 +42,7 @@ public partial class PaymentSet
     public string? saleSplash => null;
     public string saleOfferText => "";
     public double saleOffer => 0;
-    public string? vipSplash => paymentCost is { } cost ? PaymentCosts.getVipValueByName(cost) : null;
+    public string? vipSplash => paymentCost is { } cost ? PaymentsSetManager.getVipValueByName(cost) : null;
     public bool showManyReward => false;
     public bool showVipReward => false;
     public bool woodPanelBack => true;

@@ -22,6 +22,7 @@ public partial class PaymentSet(string name) : IShopItem
     public const string INFO_BOUGHT_QUANTITY_ATTR = "ibqa";
     public const string INFO_PSEUDO_LIMITED_ATTR = "spl";
     public const string INFO_PAYMENT_SET_GROUP_ATTR = "sg";
+    public const string INFO_PAYMENT_SET_START_TIME_ATTR = "stt";
     public const string INFO_PAYMENT_SET_TIME_ATTR = "st";
     public const string INFO_PAYMENT_SET_OFFER_PANEl_TYPE_ATTR = "psopt";
     public const string INFO_PAYMENT_SET_SPECIAL_TOOLTIP_TYPE_ATTR = "psstt";
@@ -51,9 +52,9 @@ public partial class PaymentSet(string name) : IShopItem
     /// <summary>The item for whose sake the server has made the pack.</summary>
     public ItemMeta? getItemOwner => ObjectManager.getMetaByName(_itemOwnerName);
 
-    public int getCostValue(int quantity) => PaymentCosts.getCostValueByName(paymentCost ?? "", quantity);
-    public string? getServiceValue => PaymentCosts.getServiceValueByName(paymentCost ?? "");
-    public Json rewardRoot => PaymentCosts.getRewardRoot(paymentCost ?? "");
+    public int getCostValue(int quantity) => PaymentsSetManager.getCostValueByName(paymentCost ?? "", quantity);
+    public string? getServiceValue => PaymentsSetManager.getServiceValueByName(paymentCost ?? "");
+    public Json rewardRoot => PaymentsSetManager.getRewardRoot(paymentCost ?? "");
 
     public string getPaymentTitle =>
         string.Join(",", items.Select(item => LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaById(item.id), item.count)));

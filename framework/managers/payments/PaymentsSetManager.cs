@@ -14,6 +14,7 @@ namespace engine.core.managers.payments;
 public abstract partial class PaymentsSetManager : IGameUpdatePipeline, IQueuedActionObject, IWindowLinkedObject
 {
     public const string INFO_PAYMENT_ITEMS_DATA_ATTR = "pitd";
+    public const string INFO_PAYMENT_INSTANCE_ATTR = "pi";
     public const string INFO_PAYMENT_NAME_ATTR = "pn";
     public const string INFO_PAYMENT_QUANTITY_ATTR = "pq";
     public const string INFO_DEVELOPER_PAYLOAD_ID_ATTR = "dplid";

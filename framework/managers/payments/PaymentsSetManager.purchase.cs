@@ -10,8 +10,6 @@ namespace engine.core.managers.payments;
 // The road of a purchase: the server prepares it, the store takes the money, the server keeps what was bought until it is opened.
 public abstract partial class PaymentsSetManager
 {
-    /// <summary>What is paid for, as the stores call it.</summary>
-    private const string PAY_SET_TYPE = "1";
     private const string SET = "set_name", QUANTITY = "pay_quantity", ITEM = "item_name";
 
     private static PaymentsSetManager manager => GameContext.gameManager.paymentsSetManager!;
@@ -28,6 +26,9 @@ public abstract partial class PaymentsSetManager
     public bool isGettingInvokeInstance { get; private set; }
     public PaymentSet? payInvokeInstance { get; private set; }
     public int payInvokeQuantity { get; private set; } = 1;
+
+    public bool objectActionStatus(ActionsQueue queue, string commandName) => Array.Exists(commands, row => row.name == commandName)
+        ? queue.getQuantityCmdCountWithObject(this, commandName) == 0 : throw new ArgumentException("Unknown command " + commandName);
 
     // ---- preparing ----
 
@@ -101,7 +102,7 @@ public abstract partial class PaymentsSetManager
         GameActionProcessor.instance.stopGameActions();
         GameActionProcessor.instance.flush();
         store.showNewPaymentBox(
-            set, set.getCostValue(payInvokeQuantity), set.paymentCost ?? "", PAY_SET_TYPE, set.getPaymentTitle, set.getServiceValue, set.name, null, null);
+            set, set.getCostValue(payInvokeQuantity), set.paymentCost ?? "", $"{ApiManager.PAY_SET_TYPE}", set.getPaymentTitle, set.getServiceValue, set.name, null, null);
     }
 
     public void processloacalRefreshGameBalance(GameAction action) => payInvokeInstance?.developerPayloadId = "";

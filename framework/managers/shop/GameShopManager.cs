@@ -54,6 +54,9 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
         set => _advertisingSubscriptionItems = value;
     }
 
+    /// <summary>What is there only for a while.</summary>
+    public Dictionary<int, IShopItem> shopItemsOffer => shopItems.Where(entry => entry.Value.isOffer && !isDisabledHere(entry.Value.meta)).ToDictionary();
+
     private Dictionary<int, IShopItem> fill()
     {
         _shopItems = [];
@@ -157,6 +160,11 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
             return shown.ConvertAll(item => new SpecialOfferItem(this, $"{item.id}", item.iconBundleUrl(), item.textTitle, "", item));
         }
     }
+
+    /// <summary>What one gets for a film.</summary>
+    public void showFirstVideoAdItem() => openShopWindow(new() { ["itemName"] = "ad_reward_pack" });
+
+    public void openShopWindow(ParametersCollection? parameters) => GameContext.windowsManager.windowProvider.showWindow("GameShopWindow", parameters);
 
     public void openWindow(object? data) => (data as IShopItem)?.openSpecificShopWindow();
 }

@@ -89,6 +89,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
             string gains = string.Join(", ",
                 from state in meta.objectStates
                 from drop in state["drop"]["pick"]
+                where !drop.has("roll") // what one may be lucky to find is a surprise
                 from entries in drop["items"]
                 from entry in entries.members
                 let quantity = entry.Value.getInt("min_quantity")

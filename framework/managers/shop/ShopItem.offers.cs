@@ -62,7 +62,7 @@ public abstract partial class ShopItem
     public string? paymentCost => GameContext.gameManager.abtestManager.paymentCost(meta);
     public bool showManyReward => meta.showManyReward;
     public bool showVipReward => meta.showVipReward;
-    public string? vipSplash => meta.paymentCost is null || meta.noVipSplash ? null : PaymentCosts.getVipValueByName(meta.paymentCost);
+    public string? vipSplash => meta.paymentCost is null || meta.noVipSplash ? null : PaymentsSetManager.getVipValueByName(meta.paymentCost);
 
     public string? saleSplash => meta.saleSplash switch
     {

@@ -72,7 +72,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
     private static string inMoney(int money)
     {
         var payments = GameContext.apiManager.payments;
-        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentCosts.getCostNameByValue(money) is { } cost
+        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentsSetManager.getCostNameByValue(money) is { } cost
             ? payments.getExchangedCurrency(cost, 1)
             : money;
         string currency = payments?.currencyForms is { } forms ? LanguageHelper.getPluralForm((long)Math.Round(price), forms) : "";
@@ -110,6 +110,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
             "bought" when cut(transaction.parameters, ITEM_COUNT_PREFIX, '.', 1) is var count =>
                 count is "" ? about("msgTransBoughtItem", "1", item) : int.TryParse(count, out int bought) ? about("msgTransBoughtItem", $"{bought}", item) : "",
             "speed_up" => about("msgTransSpeedUpItem", item),
+            "used" => about("msgTransForItem", item),
             _ => "",
         };
     }

@@ -69,7 +69,7 @@ public abstract class PaymentsApiWrapper : IPaymentsApiWrapper
         }
     }
 
-    public virtual float getExchangedCurrency(string costName, int count) => PaymentCosts.getCostValueByName(costName, count);
+    public virtual float getExchangedCurrency(string costName, int count) => PaymentsSetManager.getCostValueByName(costName, count);
 
     public abstract void showNewPaymentBox(
         IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,

@@ -36,6 +36,7 @@ public sealed partial class GuiBottomPanelHome
     [Element("TravellerButton")] private readonly IZephObject travellerButtonView = null!;
     [Element("TravellerNotificationContainerView")] private readonly IZephObject travellerNotificationContainerView = null!;
 
+    private List<IZephObject> _present = [];
     private readonly PointArrow _helpPointArrow = new(name: "GuiBottomHelpPointArrow");
     private readonly PickTool _onlyRelics = new();
     private string _pointArrowTimeoutID = "";
@@ -47,11 +48,10 @@ public sealed partial class GuiBottomPanelHome
             (postButton, null), (giftButton, null), (cupButton, null), (collectionButton, null), (relicButton, null), (_unionsButtonView, null),
             (_avatarCustomizationButtonView, null), (minigameButton, null), (travellerButtonView, travellerNotificationContainerView),
         ];
-        var present = features.Where(feature => _buttons.addFeature(feature.button, Align.UpperRight, feature.badge)).Select(feature => feature.button).ToList();
-        layOut(present);
+        _present = [.. features.Where(feature => _buttons.addFeature(feature.button, Align.UpperRight, feature.badge)).Select(feature => feature.button)];
         collectionHudRedBadge.active = minigameHudRedBadge.active = minigameTimerHudBg.active = false;
         _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
-        gameMenuButton.active = present.Count > 0;
+        gameMenuButton.active = _present.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
     }
@@ -82,6 +82,7 @@ public sealed partial class GuiBottomPanelHome
     private void openMenuGamePanel()
     {
         _friends.makeRoom();
+        layOut([.. _present.Where(button => button.active)]); // some wait for their level
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
     }

@@ -10,6 +10,9 @@ internal static class PopupPlace
     /// <summary>From here on an element has more to tell than its picture.</summary>
     private const float CARD_WIDTH = 90;
 
+    /// <summary>As far as a card reaches beyond its picture.</summary>
+    private const float CARD_EDGE = 20;
+
     /// <summary>The platform's own size of popups; with the rest of the interface they grow anyway.</summary>
     private static float popupScale => GameContext.apiManager?.platform?.popupScaleFactor ?? 1;
 
@@ -35,7 +38,11 @@ internal static class PopupPlace
         };
         float border = ScreenHelper.getScaledDpiValue(SCREEN_BORDER);
         if (over != null && align is not (Align.Top or Align.Bottom or Align.Center))
-            x = clearOf(over, x, halfWidth + border);
+        {
+            x = clearOf(over, x, halfWidth + ScreenHelper.getScaledValue(CARD_EDGE));
+            if (align is Align.LowerLeft or Align.LowerRight && !isCard(over))
+                y = above(over, y, halfHeight + border);
+        }
         if (x - halfWidth < 0)
             x = halfWidth + border;
         if (x + halfWidth > screen.screenWidth)
@@ -47,10 +54,22 @@ internal static class PopupPlace
         put(popup, x, y);
     }
 
+    private static (float left, float right) sides(IZephObject over) =>
+        (over.localToGlobal(new Vec3(-over.width * over.pivotX, 0, 0)).x, over.localToGlobal(new Vec3(over.width * (1 - over.pivotX), 0, 0)).x);
+
+    private static bool isCard(IZephObject over) => sides(over) is var (left, right) && right - left >= ScreenHelper.getScaledValue(CARD_WIDTH);
+
+    /// <summary>Below a small picture stands how many there are and what can be done. Where there is no room above it, all stays as it is.</summary>
+    private static float above(IZephObject over, float y, float halfHeight)
+    {
+        float top = over.localToGlobal(new Vec3(0, over.height * (1 - over.pivotY), 0)).y;
+        return top + 2 * halfHeight <= screen.screenHeight ? top + halfHeight : y;
+    }
+
     private static float clearOf(IZephObject over, float x, float halfWidth)
     {
-        float left = over.localToGlobal(new Vec3(-over.width * over.pivotX, 0, 0)).x, right = over.localToGlobal(new Vec3(over.width * (1 - over.pivotX), 0, 0)).x;
-        if (right - left < ScreenHelper.getScaledValue(CARD_WIDTH) || x - halfWidth > right || x + halfWidth < left)
+        var (left, right) = sides(over);
+        if (!isCard(over) || x - halfWidth > right || x + halfWidth < left)
             return x;
         return left >= 2 * halfWidth ? left - halfWidth : right + 2 * halfWidth <= screen.screenWidth ? right + halfWidth : x;
     }

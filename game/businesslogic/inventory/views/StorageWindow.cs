@@ -19,7 +19,7 @@ public sealed class StorageWindow : UIWindow
 
     /// <summary>Each tab with the department whose items it shows; the first one shows all.</summary>
     private static readonly (string text, string department)[] TABS =
-        [("StorageAllTab", ""), ("StorageHarvestTab", "harvest"), ("StorageMaterialTab", "craft"), ("StorageDecorTab", "decor"), ("StorageMiscTab", "misc")];
+        [("StorageAllTab", ""), ("StorageHarvestTab", StorageDepartments.HARVEST), ("StorageMaterialTab", StorageDepartments.CRAFT), ("StorageDecorTab", StorageDepartments.DECOR), ("StorageMiscTab", StorageDepartments.MISC)];
 
     [Element] private readonly ITextFieldZephObject WindowTitle = null!;
     [Element] private readonly IZephObject CloseButton = null!;

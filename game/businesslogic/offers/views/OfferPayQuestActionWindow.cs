@@ -49,7 +49,7 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
     protected override string titleText(IShopItem offer) => offer.textTitle;
     protected override string? oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.canViewInShopNow;
-    protected override MonetizationType monetization => PaymentCosts.getMonetizationType(StaticConfig.monetizationType);
+    protected override MonetizationType monetization => PaymentsSetManager.getMonetizationType(StaticConfig.monetizationType);
     protected override bool takesFilmsForCoins => true;
 
     protected override void initWindowResources()

@@ -49,6 +49,8 @@ public class GameShopWindow : UIWindow
     [Element] private readonly IZephObject dp_add_friend_icon = null!;
     [Element] private readonly IZephObject store_history_button_blue = null!;
     [Element] private readonly VipProgressPanel progress_panel = null!;
+    [Element] private readonly IZephObject DiscountTimer = null!;
+    [Element("DiscountTimer/TimerText")] private readonly ITextFieldZephObject _discountTime = null!;
 
     private ScrollablePanelBase _tabs = null!;
     private SubTabControl _subTabControl = null!;
@@ -71,6 +73,7 @@ public class GameShopWindow : UIWindow
         ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
         ButtonHelper.setupButton(store_history_button_blue, (_, _, _) => GameContext.gameManager.transactionManager?.openTransactionWindow(), GameContext.text["btnHistory"]);
         WindowTitle.text = GameContext.text["shop"];
+        setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
         _tabs.attachPanel(loadedView);
@@ -146,6 +149,17 @@ public class GameShopWindow : UIWindow
         _itemsPanel.scrollEnabled = GameContext.gameManager.tutorManager.isCompletedBaseTutor;
         updateShopPanel();
         refreshBadges();
+        setupDiscountLabel();
+    }
+
+    private static bool hasDiscount => GameContext.gameManager.paymentsSetManager?.getTimeToFinishSale > 0;
+
+    /// <summary>How long there are more gems in each pack.</summary>
+    private void setupDiscountLabel()
+    {
+        DiscountTimer.active = hasDiscount;
+        if (hasDiscount)
+            CountDown.start(_discountTime, GameContext.gameManager.paymentsSetManager!.discountAction!.offerDeadline, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => DiscountTimer.active = false);
     }
 
     // ---- departments and their shelves ----

@@ -1,5 +1,4 @@
 using engine.core.localization;
-using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views;
 
@@ -9,7 +8,6 @@ namespace larkmoor.businesslogic.shop.views;
 public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : WindowPart(parent, movie)
 {
     private const float VIP_PROGRESS_MOVIE_MAX_WIDTH = 170;
-    private const float VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.3f;
     private const float BADGE_SIZE = 70;
 
     [Element] private readonly IZephObject purple_vip_indicator = null!;
@@ -28,12 +26,9 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
             return;
         _vipControl ??= init();
 
-        var player = (LarkmoorGameUser)GameContext.gameManager.userManager.player;
-        float start = vip.currentLevelVipExp, next = vip.vipExpToNextLevel, shown = Math.Min(Math.Max(player.vipExp, 0), next);
-        float part = vip.isLevelReached ? 1 : next > start ? Math.Max(VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT, (shown - start) / (next - start)) : 0;
-        purple_vip_indicator.width = part * VIP_PROGRESS_MOVIE_MAX_WIDTH;
-        vip_progress_text.text = shown.ToString(CultureInfo.InvariantCulture) + (vip.isLevelReached ? "" : "/" + next.ToString(CultureInfo.InvariantCulture));
-        _vipControl.update(player.vipExp - (GameContext.gameManager.dropManager?.getCurrentDropCount("vip_exp") ?? 0), player.vipLevel);
+        purple_vip_indicator.width = vip.progressPart * VIP_PROGRESS_MOVIE_MAX_WIDTH;
+        vip_progress_text.text = vip.progressText;
+        _vipControl.update(vip.player.vipExp - (GameContext.gameManager.dropManager?.getCurrentDropCount("vip_exp") ?? 0), vip.player.vipLevel);
     }
 
     private VipControl init()

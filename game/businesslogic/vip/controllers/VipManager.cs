@@ -14,6 +14,7 @@ public sealed class VipManager : IReloadable
     private const string LEVEL_UP = "level_up";
     private const string SHARE_REWARD = "share_reward";
     private const string WITH_SHARE = "withAdsGold";
+    private const float LEAST_PROGRESS = 0.3f;
 
     private readonly LevelUpScene _scene = new(static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipLevelUpWindow, null));
 
@@ -49,6 +50,15 @@ public sealed class VipManager : IReloadable
     public float vipExpToNextLevel => getVipExpRequiredForLevel(player.vipLevel + 1);
     public float maxVipExp => getVipExpRequiredForLevel(levelEntities.Count - 1);
     public float getVipExpRequiredForLevel(long level) => VipRules.threshold(settings, level);
+
+    /// <summary>How much of the way to the next level a bar shows. A little of it is there from the start.</summary>
+    public float progressPart => isLevelReached ? 1
+        : vipExpToNextLevel > currentLevelVipExp ? Math.Max(LEAST_PROGRESS, (shownExp - currentLevelVipExp) / (vipExpToNextLevel - currentLevelVipExp)) : 0;
+
+    /// <summary>With a level that is about to come the bar is full, and not more.</summary>
+    public long shownExp => (long)Math.Min(Math.Max(player.vipExp, 0), vipExpToNextLevel);
+
+    public string progressText => isLevelReached ? $"{shownExp}" : $"{shownExp}/{vipExpToNextLevel.ToString(CultureInfo.InvariantCulture)}";
 
     // ---- what a level is good for ----
 

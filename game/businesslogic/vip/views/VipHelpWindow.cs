@@ -12,7 +12,6 @@ public sealed class VipHelpWindow : UIWindow
 {
     private const float POINT_PANEL_LEFT_OFFSET = 3;
     private const float POINT_PANEL_OFFSETX_SCALE_FOR_PERSIAN = -0.5f;
-    private const float VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT = 0.3f;
     private const float VIP_PROGRESS_MOVIE_MAX_WIDTH = 168;
     private const float BADGE_SIZE = 70;
 
@@ -69,16 +68,10 @@ public sealed class VipHelpWindow : UIWindow
 
     private void showProgress()
     {
-        float start = vip.currentLevelVipExp, next = vip.vipExpToNextLevel, value = Math.Min(vip.player.vipExp, next);
-        bool isLast = vip.isLevelReached;
-        string title = vip.currentLevelEntity?.titleText ?? "";
-        if (isLast)
-            _filler.width = VIP_PROGRESS_MOVIE_MAX_WIDTH;
-        else if (next > start)
-            _filler.width = Math.Max(VIP_PROGRESS_MOVIE_MIN_WIDTH_MULT, (value - start) / (next - start)) * VIP_PROGRESS_MOVIE_MAX_WIDTH;
-        _progressText.text = isLast ? $"{value}" : $"{value}/{next}";
-        _progressHint = StringHelper.Format(GameContext.text[isLast ? "vipReadyTooltip" : "vipProgressTooltip"], title);
-        _vipControl.update((long)value, vip.currentLevelEntity?.level ?? 0);
+        _filler.width = vip.progressPart * VIP_PROGRESS_MOVIE_MAX_WIDTH;
+        _progressText.text = vip.progressText;
+        _progressHint = StringHelper.Format(GameContext.text[vip.isLevelReached ? "vipReadyTooltip" : "vipProgressTooltip"], vip.currentLevelEntity?.titleText ?? "");
+        _vipControl.update(vip.shownExp, vip.currentLevelEntity?.level ?? 0);
     }
 
     private void showMissing()

@@ -6,8 +6,8 @@ using engine.core.social.interfaces;
 
 namespace engine.core.managers.payments;
 
-/// <summary>What packs cost, by the names of their costs: for each platform that takes money a price and the store's own value.</summary>
-public static class PaymentCosts
+// What packs cost, by the names of their costs: for each platform that takes money a price and the store's own value.
+public abstract partial class PaymentsSetManager
 {
     public static Json CostSet => GameContext.dynamicConfig.PaymentsSettings["many_costs"];
 
