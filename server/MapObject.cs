@@ -20,6 +20,9 @@ public enum FogState
 /// <summary>Something that stands on a farm.</summary>
 public sealed class MapObject
 {
+    /// <summary>In <see cref="More"/>: what it will give was rolled when it was made, item names and counts.</summary>
+    public const string Prepared = "prepared_rewards";
+
     public required int Id { get; init; }
     public required ItemRecord Item { get; init; }
     public int Location { get; init; }

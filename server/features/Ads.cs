@@ -59,6 +59,7 @@ public sealed class Ads : Feature
         if (trigger == FilmOffers.Trigger) FilmOffers.Watched(turn);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
         var rewards = Json.obj();
+        if (turn.Farm.Map.Find(command.Int("targetObjectDBID", -1)) is { Item.preparedRewards: true } target) Add(target.More[MapObject.Prepared]);
         Add(Lists(turn, trigger));
         var chance = Settings(turn)["always_config"]["view_random_rewards"][trigger];
         for (int i = chance.exists ? chance.getInt("repeat_reward_count", 1) : 0; i > 0; i--)
@@ -87,10 +88,18 @@ public sealed class Ads : Feature
             return;
         }
         if (state.getInt("seen") >= BeforeBonus) state["seen"] = 0;
-        foreach (var (name, quantity) in state["waiting"][number].members)
-            turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = FilmReward });
+        Pay(turn, state["waiting"][number]);
         state["waiting"].remove(number);
         turn.Events.Add(("watch_bonus_video", "watch_video", 0, 1));
+    }
+
+    /// <summary>To who has bought himself free of films: what this one brings.</summary>
+    internal static void PayWithoutFilm(Turn turn, string trigger) => Pay(turn, Lists(turn, trigger));
+
+    static void Pay(Turn turn, Json rewards)
+    {
+        foreach (var (name, quantity) in rewards.members)
+            turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = FilmReward });
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -14,12 +14,19 @@ public sealed class FilmOffers : Feature
         book.Command("rv_monetization_ad_view_success", (turn, command) =>
         {
             var offer = Offer(turn, command);
-            if (State(turn).getInt("watched") < 1)
+            if (Purchases.SpareFilms(turn, Trigger))
+            {
+                Ads.PayWithoutFilm(turn, Trigger);
+            }
+            else if (State(turn).getInt("watched") < 1)
             {
                 turn.TellAll();
                 return;
             }
-            Turn.Change(State(turn), "watched", -1);
+            else
+            {
+                Turn.Change(State(turn), "watched", -1);
+            }
             Turn.Change(State(turn).objectAt("counted"), offer.itemName, 1);
         });
         book.Command("rv_offer_buy", (turn, command) =>

@@ -30,6 +30,10 @@ public sealed class Purchases : Feature
         turn.Farm.Part("purchases")[item.itemName] = bought;
     }
 
+    /// <summary>The player has bought a subscription that gives him, without a film, what this one is watched for.</summary>
+    public static bool SpareFilms(Turn turn, string trigger) => turn.Content.Items.byName.Values.Any(item =>
+        item is { isAdvertisingSubscription: true, pseudoLimited: > 0 } && turn.boughtOf(item) >= item.pseudoLimited && item.advertisingSubscriptionTriggersAsStringList.Contains(trigger));
+
     /// <summary>As it is at this moment: a wait that is over leaves nothing behind.</summary>
     static Json Read(Turn turn, ItemRecord item)
     {

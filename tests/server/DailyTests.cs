@@ -109,6 +109,38 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(1, look(turn => turn.Farm.Part("film_offers")["counted"].getInt("cinema_parcel")));
     }
 
+    [Fact]
+    public void AFilmForAThingBringsWhatLiesReadyInIt()
+    {
+        var chest = _content.Items.byName["bench"];
+        chest.preparedRewards = true;
+        int id = look(turn =>
+        {
+            var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = chest, More = Json.obj((MapObject.Prepared, Json.obj(("water", 3)))) };
+            turn.Farm.Map.Add(it);
+            return it.Id;
+        });
+        play("register_ad_view", ("trigger", "hud"), ("success", "1"), ("targetObjectDBID", $"{id}"));
+        chest.preparedRewards = false;
+        var paid = look(turn => turn.Farm.Part("films")["waiting"]["1"].clone());
+        Assert.Equal(3 + _content.Settings["rewarded_videos"]["config"]["view_rewards"]["hud"].getInt("water"), paid.getInt("water"));
+    }
+
+    [Fact]
+    public void WhoHasBoughtHimselfFreeOfFilmsGetsWhatTheyPayFor()
+    {
+        var pass = _content.Items.byName["film_ticket"];
+        (pass.isAdvertisingSubscription, pass.pseudoLimited, pass.advertisingSubscriptionTriggers) = (true, 1, Json.parse("""["rv_monetization"]"""));
+        look(turn => turn.Farm.Part("purchases")[pass.itemName] = Json.obj(("count", 1)));
+        long before = tonics();
+        for (int i = 0; i < 3; i++) play("rv_monetization_ad_view_success", ("offer_name", "cinema_parcel"));
+        play("rv_offer_buy", ("offer_name", "cinema_parcel"));
+        (pass.isAdvertisingSubscription, pass.pseudoLimited) = (false, 0);
+        Assert.Equal(before + 3, tonics());
+
+        long tonics() => look(turn => turn.Farm.Part("storage").getLong("speed_mixture"));
+    }
+
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));
 
     /// <summary>With a sign of life now and then.</summary>

@@ -42,6 +42,7 @@ public sealed partial class SensiblePlayer
         quest.achievement == null && !isDeed(quest) && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
         && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest" || goal.getText("action") is "has_union" or "give_union_gift")
+        && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname)
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")])));
 
     private static readonly ConcurrentDictionary<TaskRecord, bool> _forHim = [];

@@ -196,12 +196,18 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
         if (films.successCounter >= RewardedVideoManager.NUMBER_VIDEOS_BEFORE_REWARD)
             films.successCounter = 0;
         _showedRewardID = NONE;
-        action.rewards.AddRange(reward.items.Select(item => new RewardItem(item.itemMeta, (int)item.quantity, TransactionManager.REWARDED_VIDEO_REWARD)));
+        pay(reward.items, action);
         _rewards.Remove(id);
         TimerHelper.setTimeout(showNext, NEXT_AFTER_SECONDS, 1);
         Analytics.rewardedFinish();
         action.events.Add(new TaskEvent("watch_bonus_video", "watch_video", 0, 1));
     }
+
+    /// <summary>To who has bought himself free of films: what this one brings.</summary>
+    internal void payWithoutFilm(string trigger, GameAction action) => pay(getRewardsByTrigger(trigger) ?? [], action);
+
+    private static void pay(List<RewardData> items, GameAction action) =>
+        action.rewards.AddRange(items.Select(item => new RewardItem(item.itemMeta, (int)item.quantity, TransactionManager.REWARDED_VIDEO_REWARD)));
 
     // ---- what the server has ----
 

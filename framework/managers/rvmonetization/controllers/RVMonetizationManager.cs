@@ -4,6 +4,7 @@ using engine.core.actionProcessor.interfaces;
 using engine.core.analytics;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers.ads;
 using engine.core.managers.inventory;
 using engine.core.managers.specialtooltipmanager;
 using engine.core.ui;
@@ -29,6 +30,8 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
     private readonly Dictionary<string, int> adViewsData = [];
 
     public static RVMonetizationManager instance => GameRoot.single<RVMonetizationManager>();
+
+    private static RewardedVideoManager films => GameContext.gameManager.rewardedVideoManager;
 
     public void loadState(GameAction action)
     {
@@ -58,7 +61,7 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
             return;
         if (currentViewedAdQuantityForOffer(offer) < requiredViewedAdQuantityForOffer(offer))
         {
-            GameContext.gameManager.rewardedVideoManager.viewAd(TRIGGER, () => adViewSuccess(offer.itemName), null);
+            films.viewAd(TRIGGER, () => adViewSuccess(offer.itemName), null);
             return;
         }
         buy(offer.itemName);
@@ -79,6 +82,8 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
             return;
         }
         adViewsData[offer] = adViewsData.GetValueOrDefault(offer) + 1;
+        if (films.isHaveAdvertisingSubscriptionFor(TRIGGER))
+            films.rewardsController.payWithoutFilm(TRIGGER, action); // the offer is paid with it
         Analytics.trackEvent("ad_viewed_for_" + offer, TRIGGER, 1);
     }
 

@@ -92,7 +92,7 @@ public sealed class ShopCardFace
             return;
         }
         countAtLimit = has;
-        if (item.canGetForAds && tellFilm(item.meta, filmPrice(item.meta), "btnGet2"))
+        if (item.canGetForAds && tellFilm(item.meta, gain => $"{gain.currentQuantity}/{gain.currentQuantity + gain.requiredQuantity}"))
             return;
         if (item.shoppable || CheatManager.isMakingMaps)
             tellPrice(item, item.meta, item.itemRequirements);
@@ -215,7 +215,7 @@ public sealed class ShopCardFace
         if (shop.limitIsReached(sold))
             notice = shop.limitReachedText(sold);
         else if (item.isForRewardedVideo)
-            tellFilm(sold, filmPrice(sold), "btnGet2");
+            tellFilm(sold);
         else if (costs.getFirstMoneyCost() is { meta: not null } cost)
         {
             price = cost;
@@ -228,14 +228,26 @@ public sealed class ShopCardFace
     // ---- films ----
 
     private static RVMonetizationManager offers => GameContext.gameManager.rvMonetizationManager;
-    private static ResourceRequirements? filmPrice(ItemMeta sold) => shop.getResourceRequirements(sold, Command.CREATE_BY_VIDEO);
 
     /// <returns>False when it isn't had for films.</returns>
     private bool tellFilms(IShopItem item, ItemMeta sold)
     {
         if (!item.rvCostAvailable)
-            return item.canGetForAds && tellFilm(sold, filmPrice(sold), "btnGet2");
+            return item.canGetForAds && tellFilm(sold);
         filmsForOffer = $"{offers.currentViewedAdQuantityForOffer(sold)}/{offers.requiredViewedAdQuantityForOffer(sold)}";
+        return true;
+    }
+
+    /// <summary>The thing itself for films, and how many of it come at once.</summary>
+    /// <param name="inWords">Says how many.</param>
+    /// <returns>False when films don't pay for it.</returns>
+    private bool tellFilm(ItemMeta sold, Func<RewardItem, string>? inWords = null)
+    {
+        var costs = shop.getResourceRequirements(sold, Command.CREATE_BY_VIDEO);
+        if (!tellFilm(sold, costs, "btnGet2"))
+            return false;
+        if (costs!.getPositiveRewardsArray().Find(gain => gain.meta is { itemName: not ResourceNames.EXPERIENCE }) is { } gain)
+            (count, countAtLimit) = (inWords?.Invoke(gain) ?? $"{gain.requiredQuantity}", null);
         return true;
     }
 

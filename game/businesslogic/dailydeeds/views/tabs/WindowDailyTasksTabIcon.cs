@@ -9,12 +9,14 @@ namespace larkmoor.businesslogic.dailydeeds.views.tabs;
 public sealed class WindowDailyTasksTabIcon : LarkmoorWindowSimpleTabIcon
 {
     private const float PICTURE_SIZE = 60;
+    private const float LOCKED_ALPHA = 0.5f;
 
     [Element("TabOn")] private readonly IZephObject _tabOn = null!;
     [Element("TabOff")] private readonly IZephObject _tabOff = null!;
     [Element("TabOn/TabOnText")] private readonly ITextFieldZephObject _tabOnText = null!;
     [Element("TabOff/TabOffText")] private readonly ITextFieldZephObject _tabOffText = null!;
     [Element("AnchorImage")] private readonly IZephObject _imageAnchor = null!;
+    [Element("Lock")] private readonly IZephObject _lock = null!;
     [Element("Counter")] private readonly IZephObject _counter = null!;
     [Element("Counter/CountLabel")] private readonly ITextFieldZephObject _countLabel = null!;
 
@@ -50,6 +52,8 @@ public sealed class WindowDailyTasksTabIcon : LarkmoorWindowSimpleTabIcon
             _imageAnchor.active = true;
             loadImage(tab.tabIconUrl, PICTURE_SIZE, PICTURE_SIZE);
         }
+        _lock.active = tab.locked;
+        _imageAnchor.alpha = tab.locked ? LOCKED_ALPHA : 1;
         countCanCompleteTasks = tab.data switch
         {
             DAILY_TASKS_TAB => deeds.getNotificationsCount(),
