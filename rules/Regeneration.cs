@@ -10,8 +10,11 @@ public readonly record struct Regeneration(long amount, long? nextStep)
     public Regeneration change(long by, long limit, long now, long interval)
     {
         long changed = amount + by;
-        return new Regeneration(changed, changed >= limit ? null : nextStep ?? now + interval);
+        return new Regeneration(changed, changed >= limit ? null : nextStep ?? now + wait(now, interval));
     }
+
+    /// <summary>Until the first step. It comes on a whole second, since the server tells no others: both sides count the same energy at every moment.</summary>
+    public static long wait(long now, long interval) => interval + (1000 - (now + interval) % 1000) % 1000;
 
     /// <summary>All steps that have come due, however long the player was away.</summary>
     /// <param name="step">What one step brings; negative for what it takes.</param>

@@ -67,7 +67,7 @@ public sealed class Pets : Feature
             {
                 if (pet.State < PetCycle.DEAD) (turn.Farm.Map.Touch(pet).State, pet.Deadline) = (PetCycle.DEAD, null);
             }
-            else if (pet.State == PetCycle.WAIT && turn.Farm.Map.All.FirstOrDefault(it => it.Item.id == pet.Item.dependencyObjectType && it.More.getInt(Bowls) > 0) is { } house)
+            else if (pet.State == PetCycle.WAIT && turn.Farm.Map.On(pet.Location).FirstOrDefault(it => it.Item.id == pet.Item.dependencyObjectType && it.More.getInt(Bowls) > 0) is { } house)
             {
                 var fed = PetCycle.fed(pet.At(turn.Now));
                 turn.Farm.Map.Touch(house).More[Bowls] = house.More.getInt(Bowls) - 1;

@@ -15,6 +15,7 @@ using tamvikwrapper.zephobjects;
 namespace larkmoor.tests;
 
 /// <summary>Whoever asks for help on a goal is led somewhere or told something, and then the farm is as it was.</summary>
+[Trait("speed", "slow")]
 public sealed class GoalHelpTests : IDisposable
 {
     private readonly FarmWindows windows = new();

@@ -3,6 +3,8 @@ using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.rules;
+using engine.core.social;
+using engine.core.social.interfaces;
 using engine.core.world;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.objects;
@@ -187,6 +189,19 @@ public sealed class MapObjectTests : IDisposable
             Assert.All(cow.model!.view.children.Prepend(cow.model.view), part => Assert.Equal(World3DLayers.GAME_OBJECT, part.getLayer()));
             game.World.removeObject(cow, false);
         }
+    }
+
+    [Fact]
+    public void AtAFriendsEverybodyIsAlwaysBusy()
+    {
+        var mill = Place("<mill id='7' x='30' y='50' state='0'/>");
+        game.Settle(() => mill.loaded);
+        Assert.False(isBusy());
+        GameContext.gameManager.userManager.sceneOwner = new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE));
+        mill.playCurrentStateAnimation();
+        Assert.True(isBusy());
+
+        bool isBusy() => mill.model!.AnimationPlayer!.currentAnimation?.name.StartsWith(AnimationNames.WORK, StringComparison.Ordinal) == true;
     }
 
     [Fact]

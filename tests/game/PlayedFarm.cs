@@ -159,7 +159,7 @@ public sealed class PlayedFarm : IDisposable
             if (obj is PetAnimalBase pet)
             {
                 // It walks about, and finds the food in its bowl while nobody looks.
-                bool eats = pet.isHUNGRY && pet.getHouse()?.hasFood == true;
+                bool eats = pet.isHUNGRY && All<PetHouseBase>().Any(house => house.typeId == pet.meta.dependencyObjectType && house.hasFood);
                 all[$"object {id:00000}"] = ($"{pet.itemName} state {pet.state} energy {pet.petEnergy}", eats ? GameRoot.current.clock.milliseconds : When(pet.timerForNextTick));
                 all[$"object {id:00000} goes"] = ("", When(pet.timeFinish));
                 continue;

@@ -24,7 +24,7 @@ public class CountingRulesTests
 
     /// <summary>Amount and next step before, what happens, and both after; a step comes every 120, the limit is 50.</summary>
     [Theory]
-    [InlineData(50, -1, "-5", 45, 1120)]
+    [InlineData(50, -1, "-5", 45, 2000)]
     [InlineData(45, 1050, "-5", 40, 1050)]
     [InlineData(49, 1050, "+5", 54, -1)]
     [InlineData(40, 1001, "until", 40, 1001)]

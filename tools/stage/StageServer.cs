@@ -134,7 +134,7 @@ public sealed class StageServer : IDisposable
 
     async Task Answer(HttpContext context, RequestDelegate next)
     {
-        if (context.Request.Path.StartsWithSegments("/assets"))
+        if (context.Request.Path.StartsWithSegments("/assets") || context.Request.Path.StartsWithSegments("/top"))
         {
             await Files.Answer(context, next);
             return;

@@ -44,7 +44,7 @@ public abstract class SteppingManager(string resource, string amountKey, string 
         if (next <= 0)
             tickEntity.reset();
         else if (tickEntity.isUndefined)
-            tickEntity.createTickFromNow(first * 1000L);
+            tickEntity.createTickFromNow(Regeneration.wait(GameRoot.current.clock.milliseconds, first * 1000L));
         else if (fromTick)
             tickEntity.appendToCurrentTick(next * 1000L);
     }
