@@ -212,6 +212,18 @@ public sealed class FarmStore : IDisposable
         }
     }
 
+    /// <summary>One document of each of the farms that were founded last, as text, by their ids: a single question, however many they are.</summary>
+    public Dictionary<string, string> ReadOfYoungest(string part, int most)
+    {
+        lock (reading.Door)
+        {
+            var texts = new Dictionary<string, string>();
+            using var reader = reading.Query("SELECT farm, value FROM (SELECT id FROM farms ORDER BY id DESC LIMIT $1) JOIN parts ON farm = id AND name = $0", part, most);
+            while (reader.Read()) texts[reader.GetInt64(0).ToString()] = reader.GetString(1);
+            return texts;
+        }
+    }
+
     /// <summary>Ends when all of it is on the disk.</summary>
     public Task Save(Changes changes) => changes.IsEmpty ? Task.CompletedTask : commits.Add(changes);
 

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using engine.core.rules;
 
 namespace larkmoor.server.features;
@@ -14,10 +13,16 @@ public sealed class Rates : Feature
     static readonly string[] attributes = ["earned_game_coins", "contest_earned_game_coins", "earned_game_coins_season", "earned_game_coins_season_best", "contest_crop_points",
         "contest_shipment_points", "shipment_points_season", "shipment_points_season_best"];
 
-    /// <summary>Many look at one list at a time, and nobody minds half a minute.</summary>
-    readonly ConcurrentDictionary<string, (long until, List<Line> lines)> lists = [];
+    readonly Lock door = new();
+    Everybody? everybody;
 
     sealed record Line(Person Who, long Score);
+
+    /// <summary>All who can stand in a list, as they were at a moment, and the lists that were made of them. Many look at once, and nobody minds half a minute.</summary>
+    sealed record Everybody(long Since, List<(Person who, Villager villager)> Villagers, List<(Person who, Json scores)> Players)
+    {
+        public Dictionary<string, List<Line>> Lists { get; } = [];
+    }
 
     public override void Fill(FeatureBook book)
     {
@@ -131,12 +136,17 @@ public sealed class Rates : Feature
 
     List<Line> Ranking(string name, People people, long now, Json rate, Func<Json, long> player, Func<Villager, long> villager)
     {
-        if (lists.TryGetValue(name, out var known) && now < known.until && now >= known.until - Fresh) return known.lines;
-        var lines = people.Villagers.All.Select(one => (id: one.Id, score: villager(one))).Concat(people.PartsOf(PartName, MostPlayers).Select(one => (one.id, score: player(one.part))))
-            .Where(one => one.score > 0).OrderByDescending(one => one.score).ThenBy(one => one.id, StringComparer.Ordinal)
-            .Select(one => people.Find(one.id, now) is { } who ? new Line(who, one.score) : null).OfType<Line>().ToList();
-        lists[name] = (now + Fresh, lines);
-        return lines;
+        lock (door)
+        {
+            if (everybody is not { } all || now < all.Since || now >= all.Since + Fresh)
+                everybody = all = new(now, [.. people.Villagers.All.Select(one => (people.Find(one.Id, now)!, one))], [.. people.PlayersWith(PartName, MostPlayers, now)]);
+            if (all.Lists.TryGetValue(name, out var known)) return known;
+            return all.Lists[name] =
+            [
+                .. all.Villagers.Select(one => new Line(one.who, villager(one.villager))).Concat(all.Players.Select(one => new Line(one.who, player(one.scores))))
+                    .Where(line => line.Score > 0).OrderByDescending(line => line.Score).ThenBy(line => line.Who.Id, StringComparer.Ordinal),
+            ];
+        }
     }
 
     static bool Write(AnswerWriter answer, string attribute, List<Line> lines)

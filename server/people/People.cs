@@ -53,8 +53,14 @@ public sealed class People(FarmStore store, Content content)
     /// <summary>Players whom one could ask to be neighbours.</summary>
     public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Find(id, now) is { IsActive: true, CanBeInvited: true });
 
-    /// <summary>One part of every farm, the youngest first: for lists of the best.</summary>
-    public IEnumerable<(string id, Json part)> PartsOf(string part, int most) => store.Youngest(most).Select(id => (id, store.Read(id, part)));
+    /// <summary>The youngest farms' players who have such a document, with it. Of thousands, each kind of document is asked for once.</summary>
+    public IEnumerable<(Person who, Json part)> PlayersWith(string name, int most, long now)
+    {
+        var read = new Dictionary<string, Dictionary<string, string>>();
+        return Of(name).Select(one => (Player(one.Key, part => Of(part).TryGetValue(one.Key, out string? text) ? Json.parse(text) : Json.obj(), content, now), Json.parse(one.Value)));
+
+        Dictionary<string, string> Of(string part) => read.TryGetValue(part, out var known) ? known : read[part] = store.ReadOfYoungest(part, most);
+    }
 
     /// <param name="part">His farm's documents.</param>
     internal static Person Player(string id, Func<string, Json> part, Content content, long now)

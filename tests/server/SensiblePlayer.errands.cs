@@ -39,7 +39,7 @@ public sealed partial class SensiblePlayer
 
     /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor finds things out, nor joins a clan, nor buys tickets, nor builds on places that aren't his; on the quay he trades without being asked. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) => _forHim.GetOrAdd(quest, _ =>
-        quest.achievement == null && !isDeed(quest) && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
+        quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
         && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest" || goal.getText("action") is "has_union" or "give_union_gift")
         && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname)

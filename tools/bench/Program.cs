@@ -40,6 +40,7 @@ Measure[] all =
     new("resource_1000_ms", "ms", ContentMeasures.Resource1000Ms),
     new("xml_state_ms", "ms", ValueMeasures.XmlStateMs),
     new("price_us", "us", ServerMeasures.PriceUs),
+    new("top_10000_ms", "ms", ServerMeasures.Top10000Ms),
     new("batch_100_ms", "ms", ServerMeasures.Batch100Ms),
     new("server_commands_per_s", "", ServerMeasures.CommandsPerSecond),
     new("server_1000_farms_per_s", "", () => many.Value.PerSecond),

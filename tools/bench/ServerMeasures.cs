@@ -50,6 +50,32 @@ public static class ServerMeasures
         });
     }
 
+    /// <summary>Milliseconds until the server has put together the list of the best among ten thousand players.</summary>
+    public static double Top10000Ms()
+    {
+        using var store = new FarmStore(null);
+        var content = Content.Load(WebFolder);
+        new Farms(store, content, new FeatureBook(), "salt", TimeProvider.System).Found();
+        var parts = new[] { "player", "purse", "wardrobe", "mail", "neighbours" }.SelectMany(name => store.ReadOfYoungest(name, 1).Values.Select(text => (name, text))).ToList();
+        Task.WaitAll(Enumerable.Range(1, 10_000).Select(score =>
+        {
+            var farm = new Changes(store.NewFarm(0));
+            farm.Parts.AddRange(parts);
+            farm.Parts.Add(("rates", $$"""{"earned_game_coins": {"ever": {{score}} } }"""));
+            return store.Save(farm);
+        }));
+        double best = double.MaxValue;
+        for (int run = 0; run < 5; run++)
+        {
+            var farms = new Farms(store, content, new FeatureBook(), "salt", TimeProvider.System); // one that remembers no list
+            long start = Stopwatch.GetTimestamp();
+            string list = farms.ReadList("top_earned_game_coins.xml")!;
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (list.Split("<user ").Length <= 10_000) throw new InvalidOperationException("Somebody is missing in the list.");
+        }
+        return best;
+    }
+
     /// <summary>Places where such things can stand side by side.</summary>
     public static IEnumerable<(int X, int Y)> OpenPlaces(Turn turn)
     {

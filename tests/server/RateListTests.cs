@@ -1,0 +1,37 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>Who stands where among the best, and what players hear of it while they play.</summary>
+public sealed class RateListTests() : SeveralFarms(3)
+{
+    private const int WEEK = 7 * 24 * 60 * MINUTE;
+
+    [Fact]
+    public void EveryPlayerWithAScoreHasHisPlace()
+    {
+        foreach (var (farm, level, coins) in new[] { (_all[0], 9, 800_000_000), (_all[1], 11, 900_000_000) })
+            _farms.Work(farm, turn =>
+            {
+                turn.Farm.Purse["level"] = level;
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("ever", coins)));
+            });
+        var lines = _farms.ReadList("top_earned_game_coins.xml")!.Split("<user ").Skip(1).ToList();
+        Assert.Contains($"farm_id='{_all[1]}' short_id='{_all[1]}' level='11'", lines[0]);
+        Assert.Contains("earned_game_coins='900000000'", lines[0]);
+        Assert.Contains($"farm_id='{_all[0]}'", lines[1]);
+        Assert.DoesNotContain(lines, line => line.Contains(_all[2]));
+    }
+
+    /// <summary>His program shows a score that it was told; that of last week would stand there until he earns something.</summary>
+    [Fact]
+    public void ANewWeekBeginsAtNothing()
+    {
+        _farms.Work(_all[0], turn => turn.Farm.Purse["level"] = 9);
+        play(_all[0], "get_user_data");
+        Assert.DoesNotContain(" contest_earned_game_coins=", play(_all[0], "save_game"));
+        _clock.Move(WEEK);
+        Assert.Contains(" contest_earned_game_coins='0'", play(_all[0], "save_game"));
+    }
+}
