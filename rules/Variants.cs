@@ -30,13 +30,17 @@ public sealed class Variants(Func<string, int> numberOf)
     {
         if (abtest.count == 0)
             return Json.empty;
-        string[] tests = [.. abtest.keys.Order(StringComparer.InvariantCulture)];
-        string test = tests.FirstOrDefault(name => numberOf(name) > 0, tests[0]);
-        var variants = abtest[test];
-        int number = numberOf(test);
-        var own = variants[number < variants.count ? number : 0];
+        string test = testOf([.. abtest.keys.Order(StringComparer.InvariantCulture)]);
+        var own = abtest[test][numberIn(test, abtest[test].count)];
         return own.isObject ? own : Json.empty;
     }
+
+    /// <summary>Which of several tests counts.</summary>
+    /// <param name="ordered">In the order of the alphabet.</param>
+    public string testOf(IReadOnlyList<string> ordered) => ordered.FirstOrDefault(name => numberOf(name) > 0, ordered[0]);
+
+    /// <summary>The player's variant of so many; the first in place of one that there isn't.</summary>
+    public int numberIn(string test, int count) => numberOf(test) is var number && number < count ? number : 0;
 
     public int requiredLevel(ItemRecord item) => of(item.abtest).getInt("required_level") is > 0 and var level ? level : item.requiredLevel;
 

@@ -10,7 +10,7 @@ namespace larkmoor.server.features;
 public sealed class Payments : Feature
 {
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
-    const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", Sale = "action_discount";
+    const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier";
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
     const string Platform = "_AN_";
 
@@ -93,13 +93,13 @@ public sealed class Payments : Feature
         if (pack.has("group")) record.set("sg", pack["group"]);
         if (pack.has("payer")) record.set("pset", pack["payer"].clone());
         if (pack.has("hidden")) record.set("pv", true);
-        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, pack, now)));
         if (Until(pack, now) is { } end) record.set("st", end);
+        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, record)));
         return record;
     }
 
     /// <summary>What comes again can be bought again.</summary>
-    static string Key(string name, Json pack, long now) => Until(pack, now) is { } end ? $"{name} {end}" : name;
+    static string Key(string name, Json set) => set.has("st") ? $"{name} {set.getLong("st")}" : name;
 
     static Json Tell(Turn turn)
     {
@@ -123,8 +123,9 @@ public sealed class Payments : Feature
         var set = Offered(turn).Concat(Offered(turn, turn.Now - LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
         if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
         long id = Part(turn).getLong("next", 1);
-        Part(turn).set("next", id + 1).set(Named, true)
-            .set(Prepared, Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now)));
+        var prepared = Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));
+        if (Multiplier(turn) is var more and > 1 && turn.item(name)?.canDiscount == true) prepared.set(More, more); // what the card shows, however long the store takes
+        Part(turn).set("next", id + 1).set(Named, true).set(Prepared, prepared);
     }
 
     /// <summary>Some things of the shop are sold for money: a pack with just that in it.</summary>
@@ -144,11 +145,11 @@ public sealed class Payments : Feature
         if (turn.Now > prepared.getLong("at") + Patience) return;
         string name = prepared.getText("name"), id = prepared.getText("id");
         var entry = Json.obj(("name", name), ("set", prepared["set"].clone()), ("quantity", prepared["quantity"]));
-        if (Multiplier(turn) is var more and > 1 && turn.item(name)?.canDiscount == true) entry.set("sale_multiplier", more);
+        if (prepared.has(More)) entry.set(More, prepared[More]);
         Part(turn).objectAt(Stored).set(id, entry);
         Part(turn)[Last] = id;
-        if (turn.Content.Settings["packs"][name] is not { isObject: true } pack) return;
-        string key = Key(name, pack, turn.Now);
+        if (!turn.Content.Settings["packs"].has(name)) return;
+        string key = Key(name, prepared["set"]);
         Part(turn).objectAt(Bought)[key] = Part(turn)[Bought].getInt(key) + prepared.getInt("quantity");
     }
 
@@ -164,7 +165,7 @@ public sealed class Payments : Feature
         foreach (var (item, count) in PackRules.contents(bought["set"].getText("si")))
         {
             if (turn.item(item) is not { } thing) continue;
-            turn.Rewards.Add(new Reward(thing) { requiredQuantity = PackRules.granted(thing.itemName, count, quantity, bought.getDouble("sale_multiplier", 1)), transactionType = UseAction });
+            turn.Rewards.Add(new Reward(thing) { requiredQuantity = PackRules.granted(thing.itemName, count, quantity, bought.getDouble(More, 1)), transactionType = UseAction });
         }
         var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);

@@ -38,10 +38,10 @@ public sealed class HudTests : IDisposable
         return opened;
     }
 
-    private Source Offer(string name, bool first = false, bool sells = true)
+    private Source Offer(string name, bool first = false, bool sells = true, string? cost = null)
     {
         var item = GameContext.gameManager.gameShopManager!.getShopItemByName(name)!;
-        item.meta.firstPlace = first;
+        (item.meta.firstPlace, item.meta.paymentCost) = (first, cost);
         return new(name, sells ? item : null, this);
     }
 
@@ -50,6 +50,16 @@ public sealed class HudTests : IDisposable
         public string name => offer;
         public IEnumerable<SpecialOfferItem> itemsData => [new(this, "", null, "", "", item)];
         public void openWindow(object? data) => test.opened = offer;
+    }
+
+    [Fact]
+    public void TheDearerPackStandsFirst()
+    {
+        foreach (var offer in new[] { Offer("balloons", cost: "cost1"), Offer("tent", cost: "cost3"), Offer("flags", cost: "cost2") }) offers.addDataSource(offer);
+        offers.refreshOffersPanel();
+        windows.Farm.Settle(() => TopOffer() == "tent");
+        windows.Farm.Run(63);
+        Assert.Equal("balloons", TopOffer());
     }
 
     [Theory]

@@ -158,6 +158,54 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(before + (2 * Gems), Owned);
     }
 
+    /// <summary>A minute before it goes, at a level that is offered everything.</summary>
+    private void BeginAtTheEndOf(string pack)
+    {
+        const long day = 86_400;
+        server.Clock.Move(server.Look(turn =>
+        {
+            var times = turn.Content.Settings["packs"][pack];
+            long length = times.getInt("every") * day, left = ((times.getInt("from") + times.getInt("days")) * day) - 60 - (turn.Now / 1000);
+            return ((left % length) + length) % length;
+        }));
+        server.Look(turn => turn.Farm.Purse["level"] = 15);
+        farm.Dispose();
+        farm = Begin();
+        farm.Settle();
+    }
+
+    private void ArriveAfterTheEnd(SentRequest request)
+    {
+        server.Clock.Move(120);
+        request.Answer(server.Answer(request)!);
+    }
+
+    [Fact]
+    public void ASaleThatEndsAtTheTillGivesWhatTheCardHasShown()
+    {
+        BeginAtTheEndOf("more_gems_x1.5");
+        long before = Owned;
+        Buy("refresh_game_on_balance", ArriveAfterTheEnd);
+        Assert.Equal(before + 37, Owned);
+        Buy(null, fault);
+        Assert.Equal(before + 37 + Gems, Owned);
+    }
+
+    [Fact]
+    public void TheLastChanceOfAPackIsOneChance()
+    {
+        BeginAtTheEndOf("pack_long_winter");
+        long before = Owned;
+        var offer = Packs.paymentSetItems["pack_long_winter"];
+        (breaksAt, fault) = ("payments_buy_invoke", ArriveAfterTheEnd);
+        for (int i = 0; i < 2; i++)
+        {
+            offer.buy(false, 1, false);
+            Finish();
+            Assert.Equal(before + 180, Owned);
+        }
+    }
+
     [Fact]
     public void APackThatWasWithdrawnIsNotPaidForAndTheNextOneIsSold()
     {

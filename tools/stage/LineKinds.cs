@@ -51,6 +51,7 @@ public static class LineKinds
         new("expect no files TEXT", Long, (stage, it) => Files(stage, it[0], "")),
         new("expect files TEXT", Long, (stage, it) => Files(stage, it[0], it[0])),
         new("expect state PATH = VALUE", Long, (stage, it) => Equal($"{it[0]} = {it[1]}", it[1], stage.Server.State(it[0]) ?? "nothing")),
+        new("expect same after NAME NAME", Short, (stage, it) => Equal($"the same after {it[0]} as after {it[1]}", stage.WordAfter(it[0]), stage.WordAfter(it[1]))), // in the log
         new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
         new("expect no errors", 0, (stage, _) => stage.FindErrors()),
 

@@ -132,6 +132,13 @@ public sealed class Stage : IDisposable
         lock (log) return log.Any(line => line.Contains(text));
     }
 
+    /// <summary>What the log said last after these words.</summary>
+    public string WordAfter(string text)
+    {
+        text = Unquoted(text);
+        lock (log) return log.FindLast(line => line.Contains(text))?.Split(text)[^1].Trim().Split(' ')[0] ?? "nothing";
+    }
+
     public string PictureFile(string name) => Path.Combine(folder, Unquoted(name));
 
     public void Dispose()

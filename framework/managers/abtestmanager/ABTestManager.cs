@@ -53,10 +53,10 @@ public abstract class ABTestManager : StateManager
 
     // ---- items ----
 
-    public int level(ItemMeta meta) => above0(variant(meta.abtest)?.level) ?? meta.level;
+    public int level(ItemMeta meta) => above0(findAbTestObjectConfig(loadObjectAbTestsList(meta))?.level) ?? meta.level;
     public int requiredLevel(ItemMeta meta) => variants.requiredLevel(meta);
     public Json abtestObjectStatesWrap(ItemMeta meta) => variants.objectStates(meta);
-    public string? paymentCost(ItemMeta meta) => variant(meta.abtest) is { paymentCost.Length: > 0 } own ? own.paymentCost : meta.paymentCost;
+    public string? paymentCost(ItemMeta meta) => findAbTestObjectConfig(loadObjectAbTestsList(meta)) is { paymentCost.Length: > 0 } own ? own.paymentCost : meta.paymentCost;
 
     /// <summary>The address of the item's picture, in the dress of the season.</summary>
     public abstract string? iconName(ItemMeta meta);
@@ -66,8 +66,8 @@ public abstract class ABTestManager : StateManager
     // ---- places and other sections ----
 
     public int requiredLevel(Json config) => variants.requiredLevel(config);
-    public int requiredTask(Json config) => above0(variant(config["abtest"])?.requiredTask) ?? requiredTaskByGamePlatform(config);
-    public int requiredLocation(Json config) => above0(variant(config["abtest"])?.requiredLocation) ?? requiredLocationByGamePlatform(config);
+    public int requiredTask(Json config) => above0(findAbTestObjectConfig(loadObjectAbTestsList(config))?.requiredTask) ?? requiredTaskByGamePlatform(config);
+    public int requiredLocation(Json config) => above0(findAbTestObjectConfig(loadObjectAbTestsList(config))?.requiredLocation) ?? requiredLocationByGamePlatform(config);
     public int requiredTaskByGamePlatform(Json config) => forPlatform(config, "required_task");
     public int requiredLocationByGamePlatform(Json config) => forPlatform(config, "required_location");
 
@@ -75,16 +75,23 @@ public abstract class ABTestManager : StateManager
 
     // ---- quests ----
 
-    public Json taskRequires(TaskMeta task) => variant(task.abtest) is { require.exists: true } own ? own.require : getCorrectTaskRequire(task);
-    public Json taskGoals(TaskMeta task) => variant(task.abtest) is { goal.exists: true } own ? own.goal : task.goal;
+    public Json taskRequires(TaskMeta task) => findAbTestObjectConfig(loadTaskAbTestsList(task)) is { require.exists: true } own ? own.require : getCorrectTaskRequire(task);
+    public Json taskGoals(TaskMeta task) => findAbTestObjectConfig(loadTaskAbTestsList(task)) is { goal.exists: true } own ? own.goal : task.goal;
 
     public Json getCorrectTaskRequire(TaskMeta task) => ObjectAbTestConfig.firstArray(
         task.requirePlatforms[GameContext.apiManager.gamePlatform.ToString()], task.requirePlatforms["all"], task.require);
 
     // ---- the player's variant ----
 
-    /// <summary>What the player's variant changes, out of the lists by test.</summary>
-    protected ObjectAbTestConfig? variant(Json abtest) => variants.of(abtest) is { isObject: true } own ? new ObjectAbTestConfig(own) : null;
+    public ObjectAbTestsList loadObjectAbTestsList(ItemMeta meta) => ObjectAbTestsList.load(meta.abtest);
+    public ObjectAbTestsList loadObjectAbTestsList(Json config) => ObjectAbTestsList.load(config["abtest"]);
+    public ObjectAbTestsList loadTaskAbTestsList(TaskMeta task) => ObjectAbTestsList.load(task.abtest);
+
+    /// <summary>What the player's variant changes.</summary>
+    public ObjectAbTestConfig? findAbTestObjectConfig(ObjectAbTestsList tests) => tests.isEmpty ? null : abTestObjectConfig(variants.testOf(tests.orderedKeys), tests);
+
+    public ObjectAbTestConfig? abTestObjectConfig(string test, ObjectAbTestsList tests) =>
+        tests.GetValueOrDefault(test) is { Count: > 0 } list ? list[variants.numberIn(test, list.Count)] : null;
 
     private static int? above0(int? value) => value > 0 ? value : null;
 }

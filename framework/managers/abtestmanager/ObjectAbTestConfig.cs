@@ -5,7 +5,9 @@ public class ObjectAbTestConfig
 {
     private const int MISSING = -1;
 
-    public ObjectAbTestConfig(Json source)
+    public static ObjectAbTestConfig? load(Json source) => source.isObject ? new(source) : null;
+
+    private ObjectAbTestConfig(Json source)
     {
         RecordReader.read(this, source);
         requiredTask = SocialNetworksHelper.forPlatform(source, "required_task").asInt(MISSING);

@@ -65,7 +65,7 @@ public partial class PaymentSet
     public bool firstPlace => false;
     public bool isOffer => true;
     public bool isActiveOfferStatus => _timeLess || _timeFinish is { isUndefined: false, isEllapsed: false };
-    public ITickerObject offerDeadline => _timeFinish ??= new EntityTick(onTick, tickerID + "TimeFinish", -1);
+    public ITickerObject offerDeadline => end;
     public long finishStatusOfferTime => _timeFinish?.evalSecondsToFinish ?? 0;
     public bool needShowOffer { get => false; set { } }
     public bool lastChanceToBuy { get; set; }

@@ -95,19 +95,25 @@ public partial class PaymentSet(string name) : IShopItem
 
     public void setTime(long millisecondsToTick)
     {
-        _timeFinish ??= new EntityTick(onTick, tickerID + "TimeFinish", -1);
         if (millisecondsToTick < 1)
-            _timeFinish.reset();
+            end.reset();
         else
-            _timeFinish.createTickFromNow(millisecondsToTick);
+            end.createTickFromNow(millisecondsToTick);
     }
 
-    /// <summary>It is over. A pack that the server has withdrawn or replaced meanwhile has nothing to say any more.</summary>
+    private EntityTick end => _timeFinish ??= new EntityTick(finish, tickerID + "TimeFinish", -1);
+
+    /// <summary>A pack that the server has withdrawn or replaced meanwhile has nothing to say any more.</summary>
+    private void finish()
+    {
+        if (paymentsSetManager.holds(this))
+            onTick();
+    }
+
+    /// <summary>It is over.</summary>
     public virtual void onTick()
     {
         _timeFinish?.reset();
-        if (!paymentsSetManager.holds(this))
-            return;
         lastChanceToBuy = true;
         OfferShowManager.instance.removeOffer(this, withLastChance: true);
         SpecialTooltipManager.instance.deleteItem(this);

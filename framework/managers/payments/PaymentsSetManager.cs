@@ -55,7 +55,7 @@ public abstract partial class PaymentsSetManager : IGameUpdatePipeline, IQueuedA
                 loadPaySet(name, record);
             OfferShowManager.instance.replace<PaymentSet>(paymentSetItems.Values);
             showPromotions();
-            openPrepared(action, data);
+            openPrepared(data);
             lastPurchaseUniqueId = data.getText(INFO_PAYMENT_LAST_PURCHASE_ID, "0");
         }
         if (action.xml?.hasElementWithTag(STATE) == true)

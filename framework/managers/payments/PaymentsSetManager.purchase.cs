@@ -16,10 +16,10 @@ public abstract partial class PaymentsSetManager
 
     public static readonly CommandRow[] commands =
     [
-        new(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, action => manager.processLocaAddSetByItemAndInvoke(action)) { waits = true, onFriendFarm = true },
-        new(Command.PAYMENTS_BUY_INVOKE, action => manager.processLocalPaymentsInvoke(action)) { waits = true, onFriendFarm = true },
+        new(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, action => manager.processLocaAddSetByItemAndInvoke(action)) { waits = true, onFriendFarm = true, whenOver = endPreparing },
+        new(Command.PAYMENTS_BUY_INVOKE, action => manager.processLocalPaymentsInvoke(action)) { waits = true, onFriendFarm = true, whenOver = endPreparing },
         new(Command.REFRESH_GAME_BALANCE, action => manager.processloacalRefreshGameBalance(action)) { waits = true, onFriendFarm = true, progressDelay = 1500 },
-        new(Command.USE_PAYMENT, static action => PaymentsRewardsStorageManager.current.processLocalUsePayment(action)) { onFriendFarm = true },
+        new(Command.USE_PAYMENT, static action => PaymentsRewardsStorageManager.current.processLocalUsePayment(action)) { onFriendFarm = true, showsStorage = true },
     ];
 
     /// <summary>The server prepares a purchase. Until it has answered no other one begins.</summary>
@@ -69,25 +69,21 @@ public abstract partial class PaymentsSetManager
             isGettingInvokeInstance = true;
     }
 
-    /// <summary>
-    /// Only the pack that this very answer names may be paid for. The answer to the question ends the preparation even when it
-    /// names none: then the pack can't be had.
-    /// </summary>
-    private void openPrepared(GameAction action, Json data)
+    /// <summary>Only the pack that this very answer names may be paid for.</summary>
+    private void openPrepared(Json data)
     {
-        var named = paymentSetItems.GetValueOrDefault(data.getText(INFO_PAYMENT_NAME_ATTR));
-        bool isAnswer = action.name is Command.PAYMENTS_BUY_INVOKE or Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE;
-        if (named != null)
-        {
-            (payInvokeInstance, payInvokeQuantity) = (named, data.getInt(INFO_PAYMENT_QUANTITY_ATTR, 1));
-            if (data.has(INFO_DEVELOPER_PAYLOAD_ID_ATTR))
-                named.developerPayloadId = data.getText(INFO_DEVELOPER_PAYLOAD_ID_ATTR);
-            if (isGettingInvokeInstance)
-                invokePayment();
-        }
-        if (named != null || isAnswer)
-            isGettingInvokeInstance = false;
+        if (paymentSetItems.GetValueOrDefault(data.getText(INFO_PAYMENT_NAME_ATTR)) is not { } named)
+            return;
+        (payInvokeInstance, payInvokeQuantity) = (named, data.getInt(INFO_PAYMENT_QUANTITY_ATTR, 1));
+        if (data.has(INFO_DEVELOPER_PAYLOAD_ID_ATTR))
+            named.developerPayloadId = data.getText(INFO_DEVELOPER_PAYLOAD_ID_ATTR);
+        if (isGettingInvokeInstance)
+            invokePayment();
+        isGettingInvokeInstance = false;
     }
+
+    /// <summary>The question was answered. When the answer named no pack, this one can't be had, and another one may be asked for.</summary>
+    private static void endPreparing(GameAction action) => manager.isGettingInvokeInstance = false;
 
     // ---- paying ----
 

@@ -53,7 +53,7 @@ public sealed class OfferShowManager : IReloadable
         if (_offers.RemoveAll(one => one.uniqItemID == offer.uniqItemID) == 0)
             return;
         _showedOffers.Remove(offer.uniqItemID);
-        if (withLastChance && GameContext.apiManager.isStoreAvailable)
+        if (withLastChance)
             showOffer(offer);
     }
 
@@ -104,7 +104,7 @@ public sealed class OfferShowManager : IReloadable
 
     private void onGameWakeUp(long pauseLengthMs)
     {
-        if (!isStoreReady || pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
+        if (pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
             return;
         resetShowedOffers();
         _offers.ToList().ForEach(showAgain);

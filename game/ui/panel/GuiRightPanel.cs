@@ -1,3 +1,4 @@
+using engine.core.managers.payments;
 using engine.core.ui.panel;
 using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.offers.views.icons;
@@ -91,7 +92,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
         _offerPanel.refreshPageContent();
     }
 
-    /// <summary>What sells no single thing comes first, then what the content puts first, then what costs no money.</summary>
+    /// <summary>What sells no single thing comes first, then what the content puts first, then what costs no money, then the dearest.</summary>
     private static int sortOrder(SpecialOfferItem a, SpecialOfferItem b)
     {
         var (itemA, itemB) = (a.offerItemParams, b.offerItemParams);
@@ -100,9 +101,12 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
             order = isFirst(b).CompareTo(isFirst(a));
         if (order == 0)
             order = isPaid(itemA).CompareTo(isPaid(itemB));
+        if (order == 0)
+            order = price(itemB).CompareTo(price(itemA));
         return order != 0 || isPaid(itemA) ? order : StringComparer.InvariantCulture.Compare(a.name, b.name);
 
-        static bool isPaid(IShopItem? item) => !string.IsNullOrEmpty(item?.meta.paymentCost);
+        static bool isPaid(IShopItem? item) => !string.IsNullOrEmpty(item?.paymentCost);
+        static int price(IShopItem? item) => PaymentsSetManager.getCostValueByName(item?.paymentCost ?? "", 1);
     }
 
     private static bool isFirst(SpecialOfferItem offer) => offer.offerItemParams?.meta.firstPlace == true;

@@ -39,6 +39,9 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     /// <summary>Several may wait for the same object; otherwise a second one is refused.</summary>
     public bool queuesUp { get; init; }
 
+    /// <summary>What it brings may open the storage, to show where it lies.</summary>
+    public bool showsStorage { get; init; }
+
     /// <summary>The command acts on a map object, and is skipped when that one is gone.</summary>
     public bool onObject { get; init; }
 

@@ -10,8 +10,8 @@ public sealed class LarkmoorABTestManager : ABTestManager
 
     private static SeasonsManager seasons => GameContext.gameManager.seasonsManager;
 
-    public override string? iconName(ItemMeta meta) => seasons.giveCorrectIconPathFromConfig(variant(meta.abtest)) ?? seasons.giveCorrectIconPathFromMeta(meta);
+    public override string? iconName(ItemMeta meta) => seasons.giveCorrectIconPathFromConfig(findAbTestObjectConfig(loadObjectAbTestsList(meta))) ?? seasons.giveCorrectIconPathFromMeta(meta);
 
     public override string? mainOfferReward(ItemMeta meta) =>
-        seasons.giveCorrectOfferMainRewardFromConfig(variant(meta.abtest)) ?? seasons.giveCorrectOfferMainRewardFromMeta(meta);
+        seasons.giveCorrectOfferMainRewardFromConfig(findAbTestObjectConfig(loadObjectAbTestsList(meta))) ?? seasons.giveCorrectOfferMainRewardFromMeta(meta);
 }

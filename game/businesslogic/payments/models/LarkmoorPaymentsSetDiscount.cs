@@ -17,10 +17,8 @@ public sealed class LarkmoorPaymentsSetDiscount(string name, float multiplier) :
 
     public override void onTick()
     {
-        if (!paymentsSetManager.holds(this))
-            return;
         showOnShop(false);
-        base.onTick();
         paymentsSetManager.resetDiscountAction();
+        base.onTick(); // draws the cards anew
     }
 }

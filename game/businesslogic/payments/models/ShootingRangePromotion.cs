@@ -14,8 +14,7 @@ public sealed class ShootingRangePromotion(string name, int multiplier) : Paymen
 
     public override void onTick()
     {
+        paymentsSetManager.removePromotion(PROMOTION_NAME);
         base.onTick();
-        if (paymentsSetManager.holds(this))
-            paymentsSetManager.removePromotion(PROMOTION_NAME);
     }
 }

@@ -113,6 +113,8 @@ public sealed class ShopCardFace
             if (GameContext.gameManager.paymentsSetManager is { } packs && packs.canDiscountPaySet(item.meta.itemName))
                 countInSale = $"{(long)(packs.discountMultiplierByAction * usual)}";
         }
+        if (item.showVipReward)
+            count = $"{(long)(item.itemRequirements?.getFirstVipReward()?.requiredQuantity ?? 0)}";
         if (!item.isEnoughByPseudoCount)
             tellSoldOut(item);
         else if (tellLimit(item))

@@ -32,6 +32,7 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly Plate store_product_red_lable = null!;
     [Element] private readonly Plate store_product_blue_lable = null!;
     [Element] private readonly Plate store_product_yellow_lable = null!;
+    [Element] private readonly Plate store_product_vip_lable = null!;
     [Element(names = "ImageAnchor=AnchorImage Text=TextField1")] private readonly ItemCell store_product_small_icon_bg = null!;
     [Element] private readonly PriceLabel yellow_button_with_icon = null!;
     [Element] private readonly PriceLabel premium_button_with_icon = null!;
@@ -123,6 +124,7 @@ public class GameShopIcon : GameItemIconBase
         store_product_red_lable.show(string.IsNullOrEmpty(item.topSalesLabel) ? label : null);
         store_product_blue_lable.show(string.IsNullOrEmpty(item.topSalesLabel) ? null : label);
         store_product_yellow_lable.show(isForSale ? item.saleSplash : null);
+        store_product_vip_lable.show(isForSale ? item.vipSplash : null);
     }
 
     private void showCounts(ShopCardFace face)
