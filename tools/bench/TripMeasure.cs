@@ -31,7 +31,8 @@ public sealed class TripMeasure : IDisposable
         var player = GameContext.gameManager.userManager.player;
         server.Farms.Work(player.farmID!, turn =>
         {
-            // Nobody welcomes the player, and no campaign wants him.
+            // Nobody welcomes the player, no campaign wants him, and there is no news.
+            turn.Farm.Part("news")["day"] = 1_000_000;
             turn.Farm.Part("tutor")["altt"] = "tutor_arch_step3_remove_grass";
             foreach (var island in islands) turn.Farm.Part("welcomed")[$"{island.id}"] = true;
             foreach (var campaign in turn.Content.Campaigns) turn.Farm.Part("campaigns").objectAt(campaign.name)["again"] = int.MaxValue;
