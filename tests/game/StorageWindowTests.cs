@@ -3,6 +3,7 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.interfaces;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.inventory.views;
 using larkmoor.managers.location;
 
 namespace larkmoor.tests;
@@ -67,6 +68,25 @@ public sealed class StorageWindowTests : IDisposable
 
         int cards() => windows.Find("ItemsAnchor").children[0].children.Count(card => card.active);
         bool hasArrow() => windows.Find("ItemsAnchor").findChildByName("PointArrowRoot") != null;
+    }
+
+    /// <summary>The first thing that may be given away, and there the sign for it.</summary>
+    [Fact]
+    public void ItShowsHowToGiveSomethingAway()
+    {
+        foreach (string item in new[] { "product_stone", "wheat" })
+        {
+            ObjectManager.getMetaByName(item)!.giftFromBarn = item == "wheat";
+            windows.Farm.Manager.storageManager.addItemToStorage(ObjectManager.getMetaByName(item)!, 2);
+        }
+        windows.Farm.GoHome();
+        windows.Open("StorageWindow", new() { [StorageWindow.SHOW_GIFT] = true });
+        var pointer = windows.Find("ItemsAnchor/PointArrowRoot");
+        var (arrow, sign) = (pointer.getWorldPosition(), pointer.parent!.findChildByName("additional_button_gift_icon")!.getWorldPosition());
+        Assert.Equal(sign.y, arrow.y, 1f);
+        Assert.True(arrow.x < sign.x);
+        windows.Farm.Run(2);
+        Assert.Null(windows.Top.loadedView!.findChildByName("PointArrowRoot"));
     }
 
     /// <summary>What can't be read is passed over, and everything else is there.</summary>

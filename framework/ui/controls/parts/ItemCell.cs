@@ -40,6 +40,7 @@ public class ItemCell(IZephObject view) : ElementControl(view)
     }
 
     public PictureSlot picture => ImageAnchor;
+    public IZephObject? giftMark => MarkGift;
     public ItemMeta? item { get; private set; }
 
     /// <summary>What the pointer reads instead of the item's name. An icon has tooltips of its own, and says null.</summary>

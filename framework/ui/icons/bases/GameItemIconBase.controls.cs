@@ -149,13 +149,13 @@ public abstract partial class GameItemIconBase
 
     protected virtual AlignPointArrow helpArrowSide => AlignPointArrow.Left;
 
-    /// <summary>An arrow beside the picture, for some seconds.</summary>
-    public virtual void showHelpArrow(float destroyTimeout)
+    /// <summary>An arrow beside the picture, or another element of the icon, for some seconds.</summary>
+    public virtual void showHelpArrow(float destroyTimeout, IZephObject? element = null)
     {
         if (_helpPointArrow != null)
             return;
         _helpPointArrow = new PointArrow();
-        _helpPointArrow.showOnToDisplayElement(imageHolder, helpArrowSide, parent: view);
+        _helpPointArrow.showOnToDisplayElement(element ?? imageHolder, helpArrowSide, parent: view);
         _helpPointArrowTimeoutID = TimerHelper.setTimeout(hideHelpArrow, destroyTimeout, 1);
     }
 

@@ -9,7 +9,12 @@ namespace larkmoor.businesslogic.inventory.views;
 public sealed class StorageWindow : UIWindow
 {
     public const string SEARCH_ELEMENT = "search_element";
+
+    /// <summary>Points out how the first thing that may be given away is given.</summary>
+    public const string SHOW_GIFT = "show_gift";
+
     private const float ARROW_TIME = 1.7f;
+    private const float GIFT_ARROW_TIME = 1.5f;
     private const float OFFSET_WIDTH_TEXT_INPUT_FOR_PERSIAN = -60;
     private const int ROWS = 2;
     private const int COLUMNS = 4;
@@ -38,6 +43,7 @@ public sealed class StorageWindow : UIWindow
     private TextInput _search = null!;
     private string? _searchElement;
     private ItemMeta? _itemToAccent;
+    private bool _accentsGift;
 
     public override string windowName => LarkmoorWindowProvider.StorageWindow;
 
@@ -75,9 +81,10 @@ public sealed class StorageWindow : UIWindow
         _items.resetSearchMovieText();
         _departments.show(0);
         _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
+        _accentsGift = parameters?.ContainsKey(SHOW_GIFT) == true;
         if (_searchElement != null || parameters is null)
             return;
-        _itemToAccent = parameters.GetValueOrDefault("itemID") is int and >= 0 and var id
+        _itemToAccent = _accentsGift ? getItemsData().Find(entry => entry.itemMeta!.giftFromBarn)?.itemMeta : parameters.GetValueOrDefault("itemID") is int and >= 0 and var id
             ? ObjectManager.getMetaById(id)
             : parameters.GetValueOrDefault("itemName") is string name ? ObjectManager.getMetaByName(name) : null;
     }
@@ -96,7 +103,15 @@ public sealed class StorageWindow : UIWindow
     {
         base.onWindowAddToScene();
         if (_itemToAccent is { } wanted && _items.itemsData.FirstOrDefault(entry => (entry as StorageItemData)?.itemID == wanted.id) is { } entry)
-            _items.scrollAtData(entry, icon => icon?.showHelpArrow(ARROW_TIME));
+            _items.scrollAtData(entry, accent);
+    }
+
+    private void accent(GameItemIconBase? icon)
+    {
+        if (_accentsGift)
+            icon?.showHelpArrow(GIFT_ARROW_TIME, (icon as StorageWindowItemIcon)?.AdditionalButtonGiftIcon);
+        else
+            icon?.showHelpArrow(ARROW_TIME);
     }
 
     protected override void onWindowRemoveFromScene()

@@ -135,6 +135,7 @@ public sealed partial class OrderWindow : UIWindow
     public void hideAllDetails()
     {
         CountDown.stop(_waitTimer);
+        CountDown.stop(_timedRewardsTimer);
         _lastSelectedOrderData = null;
         foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper, _waitPanel, _speedUpText, _videoButton, SpeedUpForVideoButton, additionalRewardBackground, orderBoardRewardDescription])
             piece.active = false;
@@ -143,10 +144,12 @@ public sealed partial class OrderWindow : UIWindow
     public void updateOrder(OrderDetailBase order)
     {
         hideAllDetails();
-        disableAdditionalRewardTimer();
         _lastSelectedOrderData = order;
         int former = _selectedOrder;
         _selectedOrder = order.id;
+        // Whoever is reading what the same order still brings reads on.
+        if (former != order.id || order.isDeclined || order.timeRewards.Count == 0)
+            disableAdditionalRewardTimer();
         if (order.isDeclined)
         {
             hideTooltipContainer();

@@ -3,6 +3,7 @@ using engine.core.tasks;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.gameobjects.objects;
 
@@ -51,7 +52,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
-        tipFirst(showGiftInStorage, "gift_from_barn_weight");
+        tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.StorageWindow, new() { [StorageWindow.SHOW_GIFT] = true }), "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], "other"), "invite_friend");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnNewsButton()), "read_news");
         tipFirst(() => accent(UIContext.top, panel => panel.accentOnDailyButton()), "open_tab", "complete_hidden_task", "complete_common_hidden_task", "daily_task_complete");
@@ -194,14 +195,6 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         if (ObjectManager.getMetaByName(goal.className) is { } item)
             help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
     }
-
-    /// <summary>The storage points at the first thing that one may give away.</summary>
-    private static void showGiftInStorage() => TaskHelper.open(
-        LarkmoorWindowProvider.StorageWindow,
-        new()
-        {
-            ["itemID"] = GameContext.gameManager.storageManager.itemsStored.Values.FirstOrDefault(stored => stored is { quantity: > 0, itemMeta.giftFromBarn: true })?.itemID ?? -1,
-        });
 
     /// <summary>Opens where a piece of clothing hangs.</summary>
     /// <returns>False when there is no such piece, or no wardrobe yet.</returns>

@@ -27,7 +27,7 @@ public partial class LarkmoorTaskHelper
         bool isShown = highlightFirstProducer(objects.getProducers(item.id, true), itemName);
         if (!isShown && objects.getFogProducers(item.id) is { Count: > 0 } hidden)
         {
-            say(tip, () => highlightFirstFogProducer(hidden, itemName));
+            afterTip(tip, () => highlightFirstFogProducer(hidden, itemName));
             return;
         }
         if (openRewardMap(item) || isShown)

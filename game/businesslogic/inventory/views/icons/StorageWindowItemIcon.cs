@@ -42,6 +42,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     public override string resourcePath => "windows/StorageWindowIcon.json";
     public override int? itemID => _data?.itemID;
+    public IZephObject? AdditionalButtonGiftIcon => _goods.giftMark;
     protected override PictureSlot picture => _goods.picture;
 
     private static GameShopUtils shop => GameContext.gameShopUtils;
