@@ -39,7 +39,7 @@ public sealed class Errands : Feature
         if ((isEnough || (isQuick && open.Count >= settings.getInt("few"))) && open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
         if (isEnough && isQuick && open.Exists(quest => pace.Minutes(quest) <= settings.getDouble("minutes"))) return;
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
-            .Select(quest => quests.Find(quest.id)!).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
+            .Select(quest => quests.Find(quest.id)!).Where(quest => !quest.isActiveTask).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
         if (next == null) return;
         quests.Start(next);

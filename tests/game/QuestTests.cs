@@ -105,7 +105,7 @@ public sealed class QuestTests : IDisposable
         int second = Request(first);
         Assert.True(farm.Farm.Manager.taskManager!.getTaskById(second)!.isNewTask); // also for who has read it long ago
         StartAgain();
-        Assert.Equal(second, Request());
+        Assert.True(farm.Farm.Manager.taskManager!.getTaskById(second)!.isActiveTask);
     }
 
     private void PrepareOrder(Action<Turn, Json> change)
