@@ -91,6 +91,7 @@ public sealed class ChatTests : IAsyncLifetime
         {
             Join(guest);
             await guest.Emit("joinRoom", ("room", bees));
+            guest.Hear("meJoinRoom");
         }
         await bob.Say("Farewell!", bees);
         ann.HearMessage();
