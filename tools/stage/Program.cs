@@ -1,5 +1,8 @@
 using larkmoor.stage;
 
+// More than that, and it isn't the company.
+const int MostDisturbed = 8;
+
 string? home = null;
 int atOnce = 1;
 var files = new Queue<string>();
@@ -17,11 +20,21 @@ if (files.Count == 0 || files.Contains("--help"))
     return files.Count == 0 ? 1 : 0;
 }
 
-int failed = 0;
+var failed = new List<string>();
 var players = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayAll)).ToList();
 players.ForEach(player => player.Start());
 players.ForEach(player => player.Join());
-return failed == 0 ? 0 : 1;
+// Games that share a screen and its clipboard can disturb each other. What fails alone, too, has failed.
+if (atOnce > 1)
+{
+    foreach (string file in failed.ToArray())
+    {
+        bool passes = failed.Count <= MostDisturbed && Play(file, Console.Out);
+        if (passes) failed.Remove(file);
+        Console.WriteLine($"{(passes ? "PASSED" : "FAILED")} {file}");
+    }
+}
+return failed.Count == 0 ? 0 : 1;
 
 void PlayAll()
 {
@@ -33,8 +46,11 @@ void PlayAll()
         // Of several at once each is told whole, when it is over.
         var output = atOnce == 1 ? Console.Out : new StringWriter();
         bool passed = Play(file, output);
-        if (!passed) Interlocked.Increment(ref failed);
-        lock (files) Console.WriteLine($"{(atOnce == 1 ? "" : output)}{(passed ? "PASSED" : "FAILED")} {file}");
+        lock (files)
+        {
+            if (!passed) failed.Add(file);
+            Console.WriteLine($"{(atOnce == 1 ? "" : output)}{(passed ? "PASSED" : atOnce == 1 ? "FAILED" : "Once more, alone:")} {file}");
+        }
     }
 }
 
