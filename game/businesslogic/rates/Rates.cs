@@ -10,7 +10,7 @@ public sealed class Rates : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(static game => game.rateManager = LarkmoorRateManager.instance);
-        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance, "rate_data");
+        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance);
         book.command<ReceiveContestRewardAction>();
         book.window<RateWindow>(LarkmoorWindowProvider.RateWindow);
         book.window<BestSeasonRateWindow>(LarkmoorWindowProvider.BestSeasonRateWindow);

@@ -130,7 +130,7 @@ public abstract class PanelBase : UIEntity
     public void onRemoveFromScene()
     {
         foreach (var icon in objectsIcons ?? [])
-            icon.onRemoveFromScene();
+            icon.invokeOnRemoveFromScene();
     }
 
     public void onAddToScene()
