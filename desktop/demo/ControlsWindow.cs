@@ -11,7 +11,6 @@ using engine.core.ui.icons.bases;
 using engine.core.ui.layout;
 using engine.core.ui.panel;
 using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
 

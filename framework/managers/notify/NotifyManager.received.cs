@@ -1,11 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.social;
-using engine.core.ui.utils;
-using engine.core.xml;
-
 namespace engine.core.managers.notify;
 
 // What friends ask of the player, and the buttons with which windows offer to tell friends.

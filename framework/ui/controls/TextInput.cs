@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A box to type in, with a hint while it is empty and a button that empties it.</summary>

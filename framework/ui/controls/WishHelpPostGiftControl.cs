@@ -1,9 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.gift;
-using engine.core.resources;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.controls;
 

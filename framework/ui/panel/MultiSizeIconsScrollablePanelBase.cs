@@ -1,7 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.panel;
 
 /// <summary>A scrolling list of icons that have sizes of their own. Each item has its icon, so it is for short lists.</summary>

@@ -1,7 +1,6 @@
 using engine.core.actionProcessor.actions.objects;
 using engine.core.rules.cycle;
 using larkmoor.businesslogic.pets.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.pets;
 

@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.rules.cycle;
 using engine.core.world.display.visualEffects;
 using engine.core.xml;

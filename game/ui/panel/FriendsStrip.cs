@@ -1,8 +1,4 @@
 using engine.core.managers.neighbors;
-using engine.core.social;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-using engine.core.utils.animations;
 using larkmoor.ui.panel.icons;
 
 namespace larkmoor.ui.panel;

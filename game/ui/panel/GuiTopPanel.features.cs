@@ -1,7 +1,6 @@
 using engine.core.managers.chat;
 using engine.core.managers.buffs;
 using engine.core.managers.random;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.buffs.views.icons;
 
 namespace larkmoor.ui.panel;

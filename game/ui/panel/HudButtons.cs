@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.ui.panel;
 
 /// <summary>The buttons of one bar: what each one does and says. One whose feature isn't there stays hidden, whoever wants to show it.</summary>

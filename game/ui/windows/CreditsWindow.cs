@@ -1,4 +1,3 @@
-using engine.core.localization;
 using engine.core.managers.credits;
 
 namespace larkmoor.ui.windows;

@@ -1,7 +1,3 @@
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>How much the player has of something. It runs to a new number, the latest one counting.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.resources;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>What an icon shows: usually an item.</summary>

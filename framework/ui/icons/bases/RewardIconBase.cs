@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>A reward: its picture, how much, and what it is when the pointer rests on it.</summary>

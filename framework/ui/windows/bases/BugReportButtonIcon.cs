@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.windows.bases;
 
 /// <summary>The button in the corner of a window that writes to the support about it.</summary>

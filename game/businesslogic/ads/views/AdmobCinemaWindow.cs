@@ -1,5 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.ui.panel;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.ads.views.icons;
 using larkmoor.businesslogic.orders.models;

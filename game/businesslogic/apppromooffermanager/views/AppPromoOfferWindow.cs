@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.apppromooffermanager.controllers;
 using larkmoor.businesslogic.apppromooffermanager.views.icons;
 

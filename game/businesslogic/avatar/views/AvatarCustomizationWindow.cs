@@ -1,8 +1,4 @@
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using engine.core.ui.managers;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.views.icons;
 using larkmoor.businesslogic.building.views.icons;
 using larkmoor.businesslogic.shop.views;

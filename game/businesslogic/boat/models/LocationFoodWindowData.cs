@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.businesslogic.boat.models;
 
 /// <summary>Something to eat on the way.</summary>

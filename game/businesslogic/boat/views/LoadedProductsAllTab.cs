@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;

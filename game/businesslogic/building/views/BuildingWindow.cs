@@ -1,6 +1,4 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.icons;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views;
 

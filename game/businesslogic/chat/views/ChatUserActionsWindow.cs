@@ -1,6 +1,5 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.social;
 
 namespace larkmoor.businesslogic.chat.views;
 

@@ -1,9 +1,6 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using engine.core.ui.utils.buttonanimations;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.chat.views.icons;
 using larkmoor.businesslogic.chat.views.parts;
 

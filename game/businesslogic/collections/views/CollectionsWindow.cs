@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.collections.views.icons;
 using larkmoor.businesslogic.inventory.models;

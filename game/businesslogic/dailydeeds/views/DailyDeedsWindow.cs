@@ -1,10 +1,8 @@
 using engine.core.managers.dailydeeds;
 using engine.core.managers.hiddendecor;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.dailydeeds.models.tabs;
 using larkmoor.businesslogic.dailydeeds.views.icons;
 using larkmoor.businesslogic.dailydeeds.views.tabs;
-using larkmoor.businesslogic.tasks.controllers;
 using static larkmoor.businesslogic.dailydeeds.models.tabs.WindowDailyTasksTabData;
 
 namespace larkmoor.businesslogic.dailydeeds.views;

@@ -1,13 +1,9 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.draftsman.models;
 using larkmoor.businesslogic.draftsman.views.icons;
 using larkmoor.businesslogic.draftsman.views.parts;
 using larkmoor.businesslogic.draftsman.views.tabs;
-using larkmoor.gameobjects.objects;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.draftsman.views;

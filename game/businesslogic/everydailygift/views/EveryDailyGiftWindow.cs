@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
 using larkmoor.businesslogic.everydailygift.views.icons;
 using larkmoor.ui.controls;

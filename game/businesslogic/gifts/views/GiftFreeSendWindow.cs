@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 using larkmoor.businesslogic.users.models;

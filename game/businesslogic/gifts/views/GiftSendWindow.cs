@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 

@@ -1,5 +1,4 @@
 using engine.core.ui.managers.queue;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.models.tabs;
 using larkmoor.businesslogic.gifts.views.parts;

@@ -1,9 +1,6 @@
 using engine.core.managers.ads;
-using engine.core.sound;
-using engine.core.ui.panel;
 using engine.core.ui.visualeffects;
 using engine.core.world.display.visualEffects;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.levelup.models;
 using larkmoor.businesslogic.levelup.views.icons;

@@ -1,8 +1,5 @@
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.parts;
-using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.tabs;
 
 namespace larkmoor.businesslogic.neighbors.views;

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.rules;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.views.icons;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.views;

@@ -1,5 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
 using larkmoor.businesslogic.shop.models;

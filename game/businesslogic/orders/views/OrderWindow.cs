@@ -1,10 +1,7 @@
-using engine.core.ui.controls;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.orders.views.icons;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.orders.views;

@@ -1,5 +1,4 @@
 using engine.core.managers.rates;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.rates.views.icons;
 

@@ -1,8 +1,5 @@
 using engine.core.managers.rates;
-using engine.core.social;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.rates.models.tabs;
 using larkmoor.businesslogic.rates.views.icons;

@@ -1,5 +1,4 @@
 using engine.core.managers.tutor.tools;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.relics.views.icons;
 using larkmoor.configs;

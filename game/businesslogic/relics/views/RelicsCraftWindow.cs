@@ -1,7 +1,5 @@
 using engine.core.managers.tutor.tools;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.relics.views.icons;
 

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-using engine.core.ui.panel;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.rewards.views.icons;

@@ -1,10 +1,7 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.exchangepost.models;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.shipment.views;
 

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;

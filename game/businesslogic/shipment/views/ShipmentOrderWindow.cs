@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;

@@ -1,9 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;

@@ -1,12 +1,7 @@
 using engine.core.gameobject.support;
-using engine.core.social;
-using engine.core.tasks;
-using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 

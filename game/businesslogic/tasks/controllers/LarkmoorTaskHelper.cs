@@ -1,6 +1,4 @@
 using engine.core.gameobject.support;
-using engine.core.tasks;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.shop.controllers;
 

@@ -1,10 +1,6 @@
-using engine.core.gameobject.objects;
-using engine.core.localization;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.taskevents.controller;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;

@@ -1,7 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
-using engine.core.sound;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;

@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.models.tabs;
 using larkmoor.businesslogic.tasks.views.icons;
 using larkmoor.businesslogic.tasks.views.parts;

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.timereward.controllers;
 using larkmoor.businesslogic.timereward.models;
 using larkmoor.businesslogic.timereward.views.icons;

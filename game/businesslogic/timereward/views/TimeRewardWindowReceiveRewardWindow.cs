@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.managers.ads;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.timereward.controllers;
 using larkmoor.businesslogic.timereward.models;
 using larkmoor.businesslogic.timereward.views.icons;

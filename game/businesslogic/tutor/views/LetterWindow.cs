@@ -1,5 +1,4 @@
 using System.Text;
-using engine.core.ui.controls.pointarrow;
 
 namespace larkmoor.businesslogic.tutor.views;
 

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views;
 
 /// <summary>Where a clan's name or description is typed.</summary>

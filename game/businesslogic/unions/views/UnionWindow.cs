@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.unions.models.tabs;
 using larkmoor.businesslogic.unions.views.icons;
 using larkmoor.businesslogic.unions.views.parts;

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.views;
 

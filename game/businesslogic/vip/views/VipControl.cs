@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.ui.controls.popuptext;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.models;
 

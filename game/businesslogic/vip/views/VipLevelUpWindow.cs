@@ -1,6 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.sound;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
 using larkmoor.ui.icons;

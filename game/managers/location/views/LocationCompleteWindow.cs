@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>All is done here, and somewhere else it begins.</summary>

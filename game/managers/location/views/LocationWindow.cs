@@ -1,5 +1,3 @@
-using larkmoor.ui.windows;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>A trip with food for the way. Without enough of it nobody sets sail.</summary>

@@ -1,5 +1,3 @@
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.ui.windows.login.icons;
 
 namespace larkmoor.ui.windows.login;

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-
 namespace larkmoor.ui.windows.settings;
 
 /// <summary>How the player is called, and as whom he works. It stays on this device, and counts when it is saved.</summary>

@@ -1,6 +1,3 @@
-using engine.core.social;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.ui.controls.tabs;
 using larkmoor.ui.windows.settings.parts;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.achievements.uidata;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.part;
 

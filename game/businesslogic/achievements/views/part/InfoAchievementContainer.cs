@@ -1,8 +1,5 @@
 using engine.core.managers.achievements.uidata;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.achievements.views.icons;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.achievements.views.part;
 

@@ -1,8 +1,6 @@
 using engine.core.managers.drop;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
-using larkmoor.gameobjects.objects;
 using larkmoor.ui.panel;
 using larkmoor.world.useractions;
 

@@ -1,10 +1,8 @@
 using engine.core.managers.drop;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.factory.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views.factory;
 

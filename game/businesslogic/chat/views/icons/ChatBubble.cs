@@ -1,6 +1,4 @@
-using engine.core.localization;
 using engine.core.managers.chat;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views.icons;
 

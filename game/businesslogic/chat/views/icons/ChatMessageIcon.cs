@@ -1,8 +1,5 @@
-using engine.core.localization;
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.social;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views.icons;
 

@@ -1,6 +1,5 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.ui.panel;
 using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.chat.views.icons;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.inventory.models;
 

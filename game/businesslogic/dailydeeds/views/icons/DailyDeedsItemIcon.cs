@@ -1,9 +1,5 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.ads;
 using engine.core.managers.dailydeeds;
-using engine.core.social;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.dailydeeds.views.icons;
 

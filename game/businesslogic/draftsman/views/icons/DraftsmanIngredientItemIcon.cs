@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using larkmoor.businesslogic.building.views.factory.icons;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.draftsman.views.icons;
 

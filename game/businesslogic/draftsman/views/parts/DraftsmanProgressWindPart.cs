@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.draftsman.views.parts;
 
 /// <summary>What somebody is thinking about, how long that will take, and two ways to hurry him.</summary>

@@ -1,5 +1,4 @@
 using engine.core.managers.everydailygiftmanager;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
 using larkmoor.ui.controls;
 

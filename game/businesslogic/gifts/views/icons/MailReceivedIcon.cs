@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.gifts.controllers;
 
 namespace larkmoor.businesslogic.gifts.views.icons;

@@ -1,6 +1,4 @@
 using engine.core.managers.drop;
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.news.models;
 

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.world.useractions;
 

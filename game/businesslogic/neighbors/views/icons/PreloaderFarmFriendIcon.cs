@@ -1,6 +1,3 @@
-using engine.core.rules;
-using engine.core.social;
-
 namespace larkmoor.businesslogic.neighbors.views.icons;
 
 /// <summary>Something that a friend wishes for, and the button that sends it to him.</summary>

@@ -1,6 +1,3 @@
-using engine.core.social;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.icons;
 

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.orders.models;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.orders.views.icons;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.relics.controllers;
 using larkmoor.businesslogic.relics.models;
 

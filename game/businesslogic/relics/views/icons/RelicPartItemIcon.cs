@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.shop.controllers;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.relics.models;
 
 namespace larkmoor.businesslogic.relics.views.icons;

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.exchangepost.models;
 using larkmoor.businesslogic.shop.controllers;
 

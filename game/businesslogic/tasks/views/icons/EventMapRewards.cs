@@ -1,6 +1,4 @@
 using engine.core.managers.taskmanager.entities;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.tasks.models;
 
 namespace larkmoor.businesslogic.tasks.views.icons;

@@ -1,7 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.localization;
-using larkmoor.businesslogic.tasks.controllers;
-
 namespace larkmoor.businesslogic.tasks.views.icons;
 
 /// <summary>A goal of a quest: how far it is, and what can be done about it.</summary>

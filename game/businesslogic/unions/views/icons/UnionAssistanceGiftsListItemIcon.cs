@@ -1,5 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.managers.unions;
 
 namespace larkmoor.businesslogic.unions.views.icons;
 

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.unions.views.icons;

@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>Somebody who would like to come, what the others think of it, and what the owner says.</summary>

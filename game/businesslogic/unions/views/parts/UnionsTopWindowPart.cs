@@ -1,7 +1,5 @@
-using engine.core.managers.unions;
 using engine.core.rules.clans;
 using larkmoor.businesslogic.unions.models.tabs;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.parts;

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.models;
 
 namespace larkmoor.businesslogic.vip.views.icons;

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.controls.pointarrow;
-
 namespace larkmoor.managers.location.views.icons;
 
 /// <summary>A place on the map of the world: what it looks like, what it still asks for, and how long it is there.</summary>

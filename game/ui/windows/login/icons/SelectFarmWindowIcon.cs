@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.ui.windows.login.icons;
 
 /// <summary>A farm that the player can go on with.</summary>

@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
 using engine.core.social.interfaces;
 
 namespace larkmoor.ui.windows.settings.parts;

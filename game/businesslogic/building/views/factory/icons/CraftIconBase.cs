@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
 /// <summary>The card of something to make or to find out: what it takes, how long it lasts, how many are there, and a button to begin.</summary>

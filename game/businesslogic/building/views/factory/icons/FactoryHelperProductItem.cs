@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
 /// <summary>A piece in a helper's barn. A tap takes it out.</summary>

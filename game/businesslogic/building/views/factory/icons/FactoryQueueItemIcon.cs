@@ -1,7 +1,6 @@
 using engine.core.rules.craft;
 using larkmoor.businesslogic.factory.models;
 using larkmoor.businesslogic.minigames;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
