@@ -168,7 +168,7 @@ public class WishHelpPostGiftControl : UIEntity
         if (itemMeta is { } item && GameContext.gameManager.taskManager is { } tasks)
         {
             tasks.generateFakeEventAction("whpg_help_invoke", item.itemName);
-            tasks.taskHelper.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}");
+            tasks.taskHelper.handleObject(item.itemName, item.about);
         }
         hide();
     }

@@ -154,7 +154,7 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
     public void petTimeLifeFinish()
     {
         if (isStateDead)
-            enqueue(PetCycle.LEAVE);
+            enqueue(LarkmoorCommand.PET_TIME_LIFE_FINISH);
     }
 
     public void processLocalPetTimeLifeFinish(GameAction action)

@@ -51,6 +51,6 @@ public abstract class RewardIconBase : GameItemIconBase
             _textRequiredQuantity.width = width;
             _textRequiredQuantity.x = _defaultX - (_defaultWidth - width) / 2;
         }
-        setTooltip(_anchorImage, $"{reward.description}\n{reward.descriptionText}", TOOLTIP_DELAY, false, Align.LowerLeft);
+        setTooltip(_anchorImage, reward.about, TOOLTIP_DELAY, false, Align.LowerLeft);
     }
 }

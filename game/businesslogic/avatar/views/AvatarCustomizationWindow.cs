@@ -10,7 +10,7 @@ namespace larkmoor.businesslogic.avatar.views;
 /// The wardrobe: the farmer turns in front of the player and tries on what he touches. It is bought and worn here, and only what was worn
 /// stays on. What the mirror shows, and the way to one piece that somebody has asked for, stand in the file beside this one.
 /// </summary>
-public sealed partial class AvatarCustomizationWindow : UIWindow
+public sealed partial class AvatarCustomizationWindow : FramedWindow
 {
     private const float OPTIONS_PANEL_OFFSET_Y = 200;
     private const float OPTIONS_TIME = 0.4f;
@@ -23,10 +23,6 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
 
     [Element("Title/TitleText")] private readonly ITextFieldZephObject titleText = null!;
     [Element] private readonly IZephObject CloseButton = null!;
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element("ButtonsPanel/ButtonNormal")] private readonly IZephObject buttonNormal = null!;
     [Element("ButtonsPanel/ButtonRare")] private readonly IZephObject buttonRare = null!;
     [Element("ButtonsPanel/ButtonExotic")] private readonly IZephObject buttonExotic = null!;
@@ -100,8 +96,7 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
         _endPosOptions = new Vec2(OptionsPanel.x, OptionsPanel.y + OPTIONS_PANEL_OFFSET_Y);
         OptionsPanel.active = false;
         makeLists();
-        screenFrame
-            .around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground, PICTURE_AIR)
+        frame(PICTURE_AIR)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, CLOSE_INSET, CLOSE_INSET);
     }
 

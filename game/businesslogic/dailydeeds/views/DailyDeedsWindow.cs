@@ -8,7 +8,7 @@ using static larkmoor.businesslogic.dailydeeds.models.tabs.WindowDailyTasksTabDa
 namespace larkmoor.businesslogic.dailydeeds.views;
 
 /// <summary>What can be done today and this week, and what is hidden. Whichever set runs is asked for each time, since a night may have passed.</summary>
-public sealed class DailyDeedsWindow : UIWindow
+public sealed class DailyDeedsWindow : FramedWindow
 {
     public const float PERSIAN_LANGUAGE_TIMER_CORRECTION = -15;
     public const float UNAVAILABLE_CONTENT_OPACITY = 0.5f;
@@ -31,10 +31,6 @@ public sealed class DailyDeedsWindow : UIWindow
     private static readonly Vec2 TAB_SIZE = new(110, 98);
     private static readonly Vec2 TAB_CORRECTION = new(0, 0);
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject RightTopPanel = null!;
@@ -94,7 +90,7 @@ public sealed class DailyDeedsWindow : UIWindow
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
             () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
         initTabs();
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(RightTopPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
             .pin(TabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);

@@ -95,7 +95,7 @@ public sealed class NeighboursWindow : UIWindow
         else if (manager.getFriendsClubBuildsite is { } site)
             site.executeSmartAction();
         else if (ObjectManager.getMetaByName(CLUB) is { } item)
-            GameContext.gameManager.taskManager?.taskHelper.handleCreate(CLUB, $"{item.description}\n{item.descriptionText}");
+            GameContext.gameManager.taskManager?.taskHelper.handleCreate(CLUB, item.about);
         else
             GameContext.uiContext.showMessage(GameContext.text["featureWillBeLater"]);
     }

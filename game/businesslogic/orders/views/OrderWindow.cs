@@ -7,7 +7,7 @@ using larkmoor.utils;
 namespace larkmoor.businesslogic.orders.views;
 
 /// <summary>The order board: at the left who wants something, at the right what and why, and what he pays.</summary>
-public sealed partial class OrderWindow : UIWindow
+public sealed partial class OrderWindow : FramedWindow
 {
     private const int NONE = int.MinValue;
     private const int ORDERS_IN_VIEW = 6;
@@ -67,7 +67,9 @@ public sealed partial class OrderWindow : UIWindow
         _goods.attachArrows(_goodsLeft, _goodsRight);
         initTexts();
         initButtons();
-        screenFrame.dress();
+        frame()
+            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
     }
 
     private InfiniteScrollablePanelBase rewardList(int inView, IZephObject anchor)

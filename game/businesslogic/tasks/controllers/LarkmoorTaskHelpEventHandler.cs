@@ -189,7 +189,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     private static void handleCollectProduct(TaskGoal goal)
     {
         if (ObjectManager.getMetaByName(goal.className) is { } item)
-            help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
+            help.handleObject(item.itemName, item.about, goal.textHelpBlocked);
     }
 
     /// <summary>Opens where a piece of clothing hangs.</summary>

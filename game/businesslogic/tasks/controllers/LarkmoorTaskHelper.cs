@@ -33,7 +33,7 @@ public partial class LarkmoorTaskHelper : TaskHelper
         if (isStored)
             return; // it only has to be taken out
         else if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
-            openShopOrTell(item, $"{item.description}\n{item.descriptionText}");
+            openShopOrTell(item, item.about);
         else if (!string.IsNullOrEmpty(item.offerAction))
             openOffer(item.offerAction);
         else if (item.isProduct)

@@ -6,7 +6,7 @@ using larkmoor.businesslogic.tasks.views.icons;
 namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>The quests of a campaign, or of a group, as steps on a map: which one is next, how long there is time, and what it all brings.</summary>
-public abstract class EventMapWindow : UIWindow
+public abstract class EventMapWindow : FramedWindow
 {
     /// <summary>What more time costs: gold, or what is earned with a film.</summary>
     private const int TIME_FOR_GOLD = 0;
@@ -15,10 +15,6 @@ public abstract class EventMapWindow : UIWindow
     private const float VIDEO_ICON_IMAGE_WIDTH = 74;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 65;
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
@@ -80,7 +76,7 @@ public abstract class EventMapWindow : UIWindow
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
         _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
     }

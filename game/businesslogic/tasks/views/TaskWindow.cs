@@ -187,7 +187,7 @@ public sealed class TaskWindow : UIWindow
         if (item == null)
             return;
         _bonus = ImageItem.CreateIfNeedAndOldDestroy(_bonus, GameItemIconBaseDataEntity.pictureOf(item), BONUS_SIZE, BONUS_SIZE, _bonusAnchor);
-        GameContext.popupsController?.creatPopupText(_bonusAnchor, $"{item.description}\n{item.descriptionText}", Align.LowerLeft, 0).attachPopup(UIContext.popups);
+        GameContext.popupsController?.creatPopupText(_bonusAnchor, item.about, Align.LowerLeft, 0).attachPopup(UIContext.popups);
     }
 
     private void hideBonus()

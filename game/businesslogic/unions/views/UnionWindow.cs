@@ -9,7 +9,7 @@ namespace larkmoor.businesslogic.unions.views;
 /// Everything about clans. At the left stands what concerns the player's own one, at the right the world of clans; both bars act as one, and
 /// one tab is open at a time.
 /// </summary>
-public sealed class UnionWindow : UIWindow
+public sealed class UnionWindow : FramedWindow
 {
     private static readonly Vec2 TAB_ICON_SIZE = new(98, 106);
     private static readonly Vec2 TAB_PANEL_CORRECTION = new(0, 0);
@@ -17,10 +17,6 @@ public sealed class UnionWindow : UIWindow
     private const int SCROLL_TABS_COUNT = 1;
     private const float PAPER_TOP = 138, PAPER_BOTTOM = 46, PRINT_MARGIN = 8, PAPER_FULL = 560;
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject Paper = null!;
     [Element] private readonly IZephObject PaperBunting = null!;
     [Element] private readonly IZephObject PaperPrint = null!;
@@ -107,8 +103,7 @@ public sealed class UnionWindow : UIWindow
         manager.onCandidatesNotificationUpdate += updateCandidatesBadge;
         ButtonHelper.setupButton(HelpButton, (_, _, _) => helpButtonClickHandler());
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        screenFrame
-            .around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(WindowTitleContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
             .pin(LeftTabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 0, 0)

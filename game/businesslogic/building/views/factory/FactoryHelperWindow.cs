@@ -164,7 +164,7 @@ public sealed class FactoryHelperWindow : UIWindow
         chopsCount.text = StringHelper.TryFormat(GameContext.text["quantity_n_slash_m"], $"{wild.needChops - wild.madeChops}", $"{wild.needChops}");
         productName.text = _resourceMeta?.description ?? "";
         setTooltip(objectImage, wild.description ?? "", Align.UpperLeft);
-        setTooltip(productImage, $"{_resourceMeta?.description}\n{_resourceMeta?.descriptionText}", Align.UpperLeft);
+        setTooltip(productImage, _resourceMeta?.about ?? "", Align.UpperLeft);
     }
 
     // ---- every second ----

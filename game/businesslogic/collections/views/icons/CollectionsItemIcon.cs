@@ -102,7 +102,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         ImageAnchor.alpha = had < 1 ? MISSING_ALPHA : 1;
         (StorageRedIcon.active, StorageWhiteIcon.active) = (had < 1, had >= 1);
         StorageWhiteIconText.text = $"{had}";
-        setTooltip(ImageAnchor, trophy is null ? null : () => $"{trophy.description}\n{trophy.descriptionText}", 1, align: Align.LowerLeft);
+        setTooltip(ImageAnchor, trophy is null ? null : () => trophy.about, 1, align: Align.LowerLeft);
     }
 
     public void onCollectClickHandler()

@@ -20,7 +20,7 @@ public sealed class DraftsmanIngredientItemIcon : FactoryIngredientItemIcon
     protected override void onHelpHandler()
     {
         if (rewardMeta is { } item)
-            GameContext.gameManager.taskManager?.taskHelper.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}");
+            GameContext.gameManager.taskManager?.taskHelper.handleObject(item.itemName, item.about);
     }
 
     protected override void draw(ItemMeta item, RewardItem cost)

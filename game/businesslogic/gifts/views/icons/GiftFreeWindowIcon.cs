@@ -90,7 +90,7 @@ public class GiftFreeWindowIcon : GameItemIconBase
         if (giftItem?.itemMeta is not { } item)
             return "";
         string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
-        return $"{item.description}\n{item.descriptionText}{days}";
+        return $"{item.about}{days}";
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => itemsClick();

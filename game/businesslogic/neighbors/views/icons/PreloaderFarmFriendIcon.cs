@@ -36,7 +36,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
         ButtonHelper.setupButton(ButtonHelp, (_, _, _) => help(), GameContext.text["btnHelpHelp"]);
         ButtonHelper.setupPremiumButton(ButtonBuyPremium, (_, _, _) => buy(), 0, GEM, GEM);
         setTooltip(ContainerEmpty, () => GameContext.text["wishListTitle"], TOOLTIP_DELAY, align: Align.LowerLeft);
-        setTooltip(ProductImageAnchor.view, () => $"{_wish?.item?.description}\n{_wish?.item?.descriptionText}", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(ProductImageAnchor.view, () => _wish?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)

@@ -92,7 +92,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         {
             _picture.active = true;
             loadImage(GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(_picture, $"{customer.description}\n{customer.descriptionText}", 1, align: Align.LowerLeft);
+            setTooltip(_picture, customer.about, 1, align: Align.LowerLeft);
         }
         RewardsAnchor.active = true;
         _rewards.reloadPanelData(order.rewards);

@@ -66,7 +66,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
             TextItemName.text = item.description ?? "";
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
             show(shown, item);
         }
         base.onRefresh();

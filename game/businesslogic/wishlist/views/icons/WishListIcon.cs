@@ -29,7 +29,7 @@ public sealed class WishListIcon : GameItemIconBase
         ProductContainerYellowIconBgText.text = "+";
         ButtonHelper.setupButton(DeleteButton, (_, _, _) => delete());
         setTooltip(ProductContainerYellowIconBg, () => StringHelper.TryFormat(GameContext.text["uiWishListtAddHelpTitle"], window.wishItem?.description ?? ""), 0.3f, align: Align.LowerLeft);
-        setTooltip(ProductImage.view, () => ObjectManager.getMetaById(_itemID) is { } wish ? $"{wish.description}\n{wish.descriptionText}" : "", 1, align: Align.LowerLeft);
+        setTooltip(ProductImage.view, () => ObjectManager.getMetaById(_itemID) is { } wish ? wish.about : "", 1, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)

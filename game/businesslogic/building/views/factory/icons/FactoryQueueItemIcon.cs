@@ -141,7 +141,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         Back.active = false;
         BackWhite.active = ImageAnchor.active = true;
         loadImage(slot.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
-        string about = $"{item.description}\n{item.descriptionText}";
+        string about = item.about;
         tell(ImageAnchor, slot.isFinished ? $"{about}\n{clickFor("do_collect")}" : about);
         if (slot.isCrafting)
         {
