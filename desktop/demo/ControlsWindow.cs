@@ -82,9 +82,7 @@ sealed class ControlsWindow : UIWindow
     void AddTabs()
     {
         var tabs = new ScrollablePanelBase(this, new Table(1, 4));
-        tabs.attachPanel(Tabs);
-        tabs.setupCorrection(new Vec2(154, 56), new Vec2(0, 0));
-        tabs.createPanelPage<WindowTabIcon>();
+        tabs.place<WindowTabIcon>(Tabs, new Vec2(154, 56));
         tabs.reloadPanelData([new WindowTabData("Crops", "crops"), new WindowTabData("Animals", "animals", null, () => "3"), new WindowTabData("Locked", "locked", locked: true)]);
         tabs.refreshPageContent();
         tabs.objectsIcons![0].setSelected(true);

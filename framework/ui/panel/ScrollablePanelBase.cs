@@ -59,6 +59,15 @@ public partial class ScrollablePanelBase : PanelBase, IPaginatorTarget
     private bool canScrollLeft => scrollMinIndex < currentScrollIndex;
     private bool canScrollRight => currentScrollIndex + itemsPerPage < itemsQuantity - scrollMinIndex;
 
+    /// <summary>Puts the page up, with an icon in each cell.</summary>
+    /// <param name="correction">Where the first cell is, from the middle of the anchor.</param>
+    public void place<TIcon>(IZephObject anchor, Vec2 cellSize, Vec2? correction = null) where TIcon : GameItemIconBase, new()
+    {
+        attachPanel(anchor);
+        setupCorrection(cellSize, correction ?? Vec2.zero);
+        createPanelPage<TIcon>();
+    }
+
     public void attachPanel(IZephObject parentView) => parentView.addChild(view);
 
     public void attachArrows(IZephObject? leftArrow, IZephObject? rightArrow) => (leftUIArrow, rightUIArrow) = (leftArrow, rightArrow);

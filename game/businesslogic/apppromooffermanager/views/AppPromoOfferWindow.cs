@@ -53,9 +53,7 @@ public sealed class AppPromoOfferWindow : UIWindow
         GroupTask.setupButton(text["app_promo_join_group_task"], () => report(Command.APP_PROMO_GROUP_TASK_COMPLETE, offer.joinCommunityTaskCompleted));
         setTooltip(RateTask.textView, () => offer.getRateTaskTooltip, Align.UpperRight);
         _rewardPanel = new ScrollablePanelBase(this, new Table(1, 2), 1);
-        _rewardPanel.attachPanel(RewardsListAnchor);
-        _rewardPanel.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
-        _rewardPanel.createPanelPage<AppPromoOfferWindowRewardIcon>();
+        _rewardPanel.place<AppPromoOfferWindowRewardIcon>(RewardsListAnchor, REWARD_SIZE, REWARD_CORRECTION);
         _rewardPanel.attachArrows(LeftArrow, RightArrow);
     }
 

@@ -103,11 +103,9 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
     private void makeLists()
     {
         _tabsPanel = new ScrollablePanelBase(this, new Table(wardrobe.tabsConfig.count, 1), 1);
-        _tabsPanel.attachPanel(TabAnchor);
-        _tabsPanel.setupCorrection(TAB_CELL, TABS_CORRECTION);
         _tabsPanel.defaultData = new WindowTabData();
         _tabsPanel.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name == (tab as WindowTabData)?.tabText;
-        _tabsPanel.createPanelPage<AvatarCustomizationTabIcon>();
+        _tabsPanel.place<AvatarCustomizationTabIcon>(TabAnchor, TAB_CELL, TABS_CORRECTION);
         _tabsPanel.selectedIconHandlerCallback += _ => onTabSelected();
 
         _itemsPanel = new(this, typeof(AvatarCustomizationIcon), Orientation.Vertical, new Table(3, 3), 3, new Vec2(0, -5), ITEM_CELL);

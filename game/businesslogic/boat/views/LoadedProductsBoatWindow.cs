@@ -41,10 +41,8 @@ public sealed class LoadedProductsBoatWindow : UIWindow
         _allTab = new LoadedProductsAllTab(this, TabAllProducts);
         _buildingMaterialsTab = new LoadedProductsBuildingsTab(this, TabOnlyMaterials);
         _tabs = new ScrollablePanelBase(this, new Table(1, 2), 1);
-        _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB, new Vec2(0, 0));
         _tabs.selectedIconHandlerCallback += _tabsSelectedIconHandlerCallback;
-        _tabs.createPanelPage<WindowCargoTabIcon>();
+        _tabs.place<WindowCargoTabIcon>(TabsAnchor, TAB);
     }
 
     private List<WindowTabData> getTabData()

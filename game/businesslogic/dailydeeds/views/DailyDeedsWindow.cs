@@ -103,9 +103,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private void initTabs()
     {
         _tabs = new(this, new Table(1, tabs.Length), 1) { defaultData = new WindowDailyTasksTabData() };
-        _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB_SIZE, TAB_CORRECTION);
-        _tabs.createPanelPage(typeof(WindowDailyTasksTabIcon));
+        _tabs.place<WindowDailyTasksTabIcon>(TabsAnchor, TAB_SIZE, TAB_CORRECTION);
         _tabs.selectedIconHandlerCallback += tab => open((WindowDailyTasksTabData)tab.IconDataEntity!);
         updateLockingTabs();
         _tabs.reloadPanelData(tabs);

@@ -59,9 +59,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         _cards.attachPanel(ItemsAnchor);
         _cards.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _cards, 1, PAGE_DOTS));
         _tabs = new(this, new Table(1, TABS), TABS);
-        _tabs.setupCorrection(TAB_CELL, TAB_CORRECTION);
-        _tabs.attachPanel(TabAnchor);
-        _tabs.createPanelPage<WinDraftsmanTabIcon>();
+        _tabs.place<WinDraftsmanTabIcon>(TabAnchor, TAB_CELL, TAB_CORRECTION);
         _tabs.selectedIconHandlerCallback += _ => onTabSelected();
         _pointArrow = new PointArrow(name: LarkmoorWindowProvider.FactoryDraftsmanWindow, sizeWidth: ARROW_WIDTH, sizeHeight: ARROW_HEIGHT);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);

@@ -41,9 +41,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
         wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
         friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
         freeGifts = new(this, new Table(1, 1));
-        freeGifts.attachPanel(productPanelAnchor);
-        freeGifts.setupCorrection(new Vec2(0, 0), new Vec2(0, 0));
-        freeGifts.createPanelPage<GiftSendFreeWindowIcon>();
+        freeGifts.place<GiftSendFreeWindowIcon>(productPanelAnchor, new Vec2(0, 0));
         freeGifts.attachArrows(giftArrowLeft, giftArrowRight);
         freeGifts.onFinishRefreshCallback += reloadFriends;
     }

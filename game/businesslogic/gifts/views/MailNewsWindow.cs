@@ -36,9 +36,7 @@ public sealed class MailNewsWindow : UIWindow
         ButtonHelper.setupButton(closeButton, closeWindowHandler);
         _parts = [new NewsTab(this, newsAnchor, isArchive: false), giftTab = new GiftsTab(this, giftAnchor), new NewsTab(this, archiveAnchor, isArchive: true)];
         tabs = new ScrollablePanelBase(this, new Table(1, 3), 1) { defaultData = new MailWindowTabData() };
-        tabs.attachPanel(tabPanelAnchor);
-        tabs.setupCorrection(new Vec2(180, 56), new Vec2(0, 0));
-        tabs.createPanelPage<WindowTabIcon>();
+        tabs.place<WindowTabIcon>(tabPanelAnchor, new Vec2(180, 56));
         tabs.selectedIconHandlerCallback += tab => open((MailWindowTabData)tab.IconDataEntity!);
     }
 

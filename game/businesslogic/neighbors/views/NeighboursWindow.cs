@@ -40,9 +40,7 @@ public sealed class NeighboursWindow : UIWindow
             (NeighboursWindowTabs.TAB_SEARCH, search = new SearchTab(this, _searchView)),
         ];
         _tabs = new ScrollablePanelBase(this, new Table(1, _parts.Length), 1) { defaultData = new WindowTabData() };
-        _tabs.attachPanel(AnchorTabs);
-        _tabs.setupCorrection(new Vec2(186, 56), new Vec2(0, 0));
-        _tabs.createPanelPage<WindowTabIcon>();
+        _tabs.place<WindowTabIcon>(AnchorTabs, new Vec2(186, 56));
         _tabs.selectedIconHandlerCallback += tab => open((tab.IconDataEntity as WindowTabData)?.data);
         _tabs.reloadPanelData(
         [

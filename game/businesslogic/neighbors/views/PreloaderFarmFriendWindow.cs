@@ -46,10 +46,8 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         ButtonHelper.setupButton(_openUserInfoWindowButtonView, (_, _, _) => unions?.openUserInfoWindow(_friend!), "i");
         ButtonHelper.setupButton(_buttonVisit, (_, _, _) => visit(), GameContext.text["btnVisit"]);
         _panel = new ScrollablePanelBase(this, new Table(1, COLUMNS), 1);
-        _panel.attachPanel(_anchorPanel);
-        _panel.setupCorrection(new Vec2(125, 180), new Vec2(0, 0));
         _panel.attachArrows(_arrowLeft, _arrowRight);
-        _panel.createPanelPage<PreloaderFarmFriendIcon>();
+        _panel.place<PreloaderFarmFriendIcon>(_anchorPanel, new Vec2(125, 180));
         _vipControl = new VipControl(_containerVip, null, BADGE, BADGE, false, true);
         GameContext.popupsController?.creatPopupText(_textLevel, () => GameContext.text["level"], Align.LowerRight, true, 0)?.attachPopup(loadedView!);
     }

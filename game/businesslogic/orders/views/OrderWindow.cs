@@ -61,9 +61,7 @@ public sealed partial class OrderWindow : FramedWindow
         _timedRewards = rewardList(1, _timedRewardsAnchor);
         _timedRewards.scrollEnabled = false;
         _goods = new ScrollablePanelBase(this, GOODS) { centerByX = true, centerByY = true };
-        _goods.attachPanel(_goodsAnchor);
-        _goods.setupCorrection(GOOD_CELL, new Vec2(0, 0));
-        _goods.createPanelPage(typeof(OrderDetailItemIcon));
+        _goods.place<OrderDetailItemIcon>(_goodsAnchor, GOOD_CELL);
         _goods.attachArrows(_goodsLeft, _goodsRight);
         initTexts();
         initButtons();

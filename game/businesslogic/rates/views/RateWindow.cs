@@ -73,12 +73,10 @@ public sealed class RateWindow : UIWindow
         ButtonHelper.setupButton(FindButton, (_, _, _) => findMe(), text("rateWindowFindMe"));
 
         _topTabs = new(this, new Table(1, TOP_TABS_COUNT), 1) { defaultData = new WindowTabData() };
-        _topTabs.setupCorrection(TOP_TAB_SIZE, TOP_TABS_OFFSET);
-        _topTabs.attachPanel(resourceView!);
         _topTabs.attachArrows(TabLeftArrow, TabRightArrow);
         _topTabs.onScrollAtDataFilterCallback += static (wanted, tab) => ((wanted as WindowTabData)?.data ?? wanted) == (tab as WindowTabData)?.data;
         _topTabs.selectedIconHandlerCallback += icon => selectTab((icon.IconDataEntity as WindowTabData)?.data);
-        _topTabs.createPanelPage<WindowTabIcon>();
+        _topTabs.place<WindowTabIcon>(resourceView!, TOP_TAB_SIZE, TOP_TABS_OFFSET);
 
         _topSubTabs.selectedIconHandlerCallback += icon => selectSubTab((icon.IconDataEntity as WindowSubTabData)?.data as RateWindowSubTabData);
         _topSubTabs.onScrollAtDataFilterCallback += static (wanted, tab) => isSame(wanted as RateWindowSubTabData, (tab as WindowSubTabData)?.data as RateWindowSubTabData);

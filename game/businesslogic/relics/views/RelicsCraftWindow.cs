@@ -39,10 +39,8 @@ public sealed class RelicsCraftWindow : UIWindow
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         ButtonHelper.setupButton(_buttonHelp, (_, _, _) => GameContext.uiContext.showMessage(GameContext.text["relicCraftWindowHelp"]));
         _panelRelics = new(this, new Table(1, 1)) { leftUIArrow = _arrowLeft, leftUIArrowBackground = _arrowLeftBG, rightUIArrow = _arrowRight, rightUIArrowBackground = _arrowRightBG };
-        _panelRelics.setupCorrection(PAGE, new Vec2(0, 0));
         _panelRelics.attachPaginator(new Paginator(_paginatorAnchor, typeof(PaginatorIcon), _panelRelics, 1, PAGE_DOTS));
-        _panelRelics.createPanelPage<RelicCraftWindowIcon>();
-        _panelRelics.attachPanel(_anchorPanel);
+        _panelRelics.place<RelicCraftWindowIcon>(_anchorPanel, PAGE);
     }
 
     protected override void initBeforeShow()

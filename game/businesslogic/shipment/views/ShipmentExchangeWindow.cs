@@ -71,10 +71,8 @@ public sealed class ShipmentExchangeWindow : UIWindow
     private void initTabs()
     {
         _tabs = new ScrollablePanelBase(this, new Table(1, TABS), 1) { defaultData = new WindowTabData() };
-        _tabs.setupCorrection(TAB_CELL, TAB_CORRECTION);
-        _tabs.createPanelPage<WinTabExchangeIcon>();
+        _tabs.place<WinTabExchangeIcon>(_panelTabsAnchor, TAB_CELL, TAB_CORRECTION);
         _tabs.attachArrows(_arrowLeftTabs, _arrowRightTabs);
-        _tabs.attachPanel(_panelTabsAnchor);
         _tabs.onScrollAtStringFilterCallback += (wanted, tab) => (tab as WindowTabData)?.data as string == wanted;
         _tabs.selectedIconHandlerCallback += _ => onTabSelected();
     }

@@ -78,9 +78,7 @@ public sealed class TaskWindow : UIWindow
 
         screenFrame.pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
         _goals = new ScrollablePanelBase(this, new Table(GOALS_ROWS_COUNT, GOAL_COLUMNS_IN_ROW));
-        _goals.attachPanel(_goalsAnchor);
-        _goals.setupCorrection(GOAL_CELL, GOALS_CORRECTION);
-        _goals.createPanelPage(typeof(TaskGoalItemIcon));
+        _goals.place<TaskGoalItemIcon>(_goalsAnchor, GOAL_CELL, GOALS_CORRECTION);
         _rewards = new(
             this, typeof(TaskRewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS_IN_VIEW), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
         _rewards.attachArrows(_rewardsLeft, _rewardsRight);

@@ -37,9 +37,7 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
             ButtonHelper.setupButton(button, (_, _, _) => take(), GameContext.text["app_promo_button_reward"]);
         ButtonHelper.setupButton(_videoAdButtonView, (_, _, _) => watch(), GameContext.text["timeRewardAdVideoButton"]);
         _rewards = new(this, new Table(1, 3), 3) { centerByX = true };
-        _rewards.attachPanel(_rewardsAnchorView);
-        _rewards.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
-        _rewards.createPanelPage(typeof(TimeRewardWindowReceiveRewardIcon));
+        _rewards.place<TimeRewardWindowReceiveRewardIcon>(_rewardsAnchorView, REWARD_SIZE, REWARD_CORRECTION);
     }
 
     protected override void initBeforeShow()

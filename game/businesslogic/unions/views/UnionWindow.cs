@@ -166,11 +166,9 @@ public sealed class UnionWindow : FramedWindow
     private ScrollablePanelBase bar<TIcon>(IZephObject anchor, List<UnionWindowTabData> tabs) where TIcon : UnionWindowTabIcon, new()
     {
         var bar = new ScrollablePanelBase(this, new Table(tabs.Count, TABS_COLUMNS_COUNT), SCROLL_TABS_COUNT) { defaultData = new UnionWindowTabData(), centerByY = true };
-        bar.attachPanel(anchor);
-        bar.setupCorrection(TAB_ICON_SIZE, TAB_PANEL_CORRECTION);
         bar.onScrollAtDataFilterCallback += onScrollAtDataFilterCallback;
         bar.selectedIconHandlerCallback += tabsSelectedIconHandlerCallback;
-        bar.createPanelPage<TIcon>();
+        bar.place<TIcon>(anchor, TAB_ICON_SIZE, TAB_PANEL_CORRECTION);
         bar.reloadPanelData(tabs);
         bar.refreshPageContent();
         return bar;

@@ -55,9 +55,7 @@ public sealed class VipLevelUpWindow : UIWindow
             .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)
             .pin(_closeButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner).dress();
         _rewardPanel = new(this, new Table(1, 4), 1) { centerByX = true };
-        _rewardPanel.attachPanel(_rewardsAnchor);
-        _rewardPanel.setupCorrection(new Vec2(115, 70), new Vec2(0, 0));
-        _rewardPanel.createPanelPage<RewardItemIcon>();
+        _rewardPanel.place<RewardItemIcon>(_rewardsAnchor, new Vec2(115, 70));
         _shareRewardsPanel = new(this, new Table(1, 1), 1);
         _shareRewardsPanel.attachPanel(_shareAnchor);
         _shareRewardsPanel.createPanelPage<NewsShareRewardIcon>();

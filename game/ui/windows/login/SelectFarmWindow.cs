@@ -27,9 +27,7 @@ public sealed class SelectFarmWindow : UIWindow
     protected override void initWindowResources()
     {
         farmsPanel = new ScrollablePanelBase(this, new Table(1, CARDS), CARDS);
-        farmsPanel.attachPanel(anchorItems);
-        farmsPanel.setupCorrection(CARD, TO_THE_MIDDLE);
-        farmsPanel.createPanelPage<SelectFarmWindowIcon>();
+        farmsPanel.place<SelectFarmWindowIcon>(anchorItems, CARD, TO_THE_MIDDLE);
         farmsPanel.attachArrows(btnArrowLeft, btnArrowRight);
         txtTitle.text = GameContext.text["farm_select_title"];
         txtMessage.text = GameContext.text["farm_select_text"];

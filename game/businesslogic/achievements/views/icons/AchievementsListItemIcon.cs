@@ -39,9 +39,7 @@ public sealed class AchievementsListItemIcon : GameItemIconBase
             [AchievementTaskState.LOCKED_NEED_HELP] = new LockedInfoAchievementContainer(parentWindow!, _lockedInfoView, this),
         };
         _medals = new(this, new Table(ACHIEVEMENT_ROWS_COUNT, ACHIEVEMENT_COLUMNS_IN_ROW));
-        _medals.attachPanel(AchievList);
-        _medals.setupCorrection(ACHIEVEMENT_ITEM_SIZE, ACHIEVEMENTS_PANEL_CORRECTION);
-        _medals.createPanelPage<AchievementTaskItemIcon>();
+        _medals.place<AchievementTaskItemIcon>(AchievList, ACHIEVEMENT_ITEM_SIZE, ACHIEVEMENTS_PANEL_CORRECTION);
         CheatButton.active = GameContext.gameManager.userManager.player.isDeveloper;
         ButtonHelper.setupButton(CheatButton, (_, _, _) => advance());
     }

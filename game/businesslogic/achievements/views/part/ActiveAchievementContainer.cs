@@ -33,10 +33,8 @@ public sealed class ActiveAchievementContainer : AchievementContainer
         ButtonHelper.setupButton(GetRewardButtonView, (_, _, _) => takeReward(), GameContext.text["btnGet"]);
         ButtonHelper.setupButton(HelpButtonView, (_, _, _) => card.setNeedHelpParam(true));
         _rewards = new(this, new Table(REWARDS_ROWS_COUNT, REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
-        _rewards.setupCorrection(REWARDS_ITEM_SIZE, new Vec2(0, 0));
-        _rewards.createPanelPage<AchievementRewardItemIcon>();
+        _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, REWARDS_ITEM_SIZE);
         _rewards.view.mouseEnabled = false;
-        _rewards.attachPanel(RewardsListAnchor);
         _rewards.attachArrows(LeftArrow, RightArrow);
     }
 

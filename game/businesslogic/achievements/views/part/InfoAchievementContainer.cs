@@ -20,9 +20,7 @@ public sealed class InfoAchievementContainer : AchievementContainer
         ButtonHelper.setupButton(CloseButtonView, (_, _, _) => card.setNeedHelpParam(false));
         ButtonHelper.setupButton(SearchButtonView, (_, _, _) => search(), GameContext.text["achievementsSearch"]);
         _rewards = new(this, new Table(ActiveAchievementContainer.REWARDS_ROWS_COUNT, ActiveAchievementContainer.REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
-        _rewards.setupCorrection(ActiveAchievementContainer.REWARDS_ITEM_SIZE, new Vec2(0, 0));
-        _rewards.createPanelPage<AchievementRewardItemIcon>();
-        _rewards.attachPanel(RewardsListAnchor);
+        _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, ActiveAchievementContainer.REWARDS_ITEM_SIZE);
         _rewards.attachArrows(LeftArrow, RightArrow);
     }
 

@@ -81,9 +81,7 @@ public sealed class FactoryHelperWindow : UIWindow
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(timerText, timerCount);
         UIAlignHelper.changeObjectSizeForPersianLanguage(adviceText, adviceText.height * PERSIAN_ADVICE_HEIGHT, adviceText.width);
         _barnPanel = new(this, BARN, 1);
-        _barnPanel.setupCorrection(BARN_CELL, BARN_CORRECTION);
-        _barnPanel.attachPanel(panelAnchor);
-        _barnPanel.createPanelPage<FactoryHelperProductItem>();
+        _barnPanel.place<FactoryHelperProductItem>(panelAnchor, BARN_CELL, BARN_CORRECTION);
     }
 
     protected override void initBeforeShow()

@@ -66,9 +66,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         ButtonHelper.setupButton(GreenButtonBig, (_, _, _) => onCollectClickHandler(), GameContext.text["btnCollect"]);
         StorageRedIconText.text = "0";
         _collectionsItemsPanel = new ScrollablePanelBase(this, new Table(2, 3), 1);
-        _collectionsItemsPanel.attachPanel(CollectionsItemsAnchor);
-        _collectionsItemsPanel.setupCorrection(ITEM_CELL, ITEM_CORRECTION);
-        _collectionsItemsPanel.createPanelPage<CollectionsItemsIcon>();
+        _collectionsItemsPanel.place<CollectionsItemsIcon>(CollectionsItemsAnchor, ITEM_CELL, ITEM_CORRECTION);
         _rewardPanel = new(parentWindow, typeof(ui.icons.RewardItemIcon), Orientation.Horizontal, new Table(1, 2), 1, new Vec2(0, 0), REWARD_CELL);
         _rewardPanel.attachPanel(RewardAnchor);
         _rewardPanel.attachArrows(ArrowSmallLeft, ArrowSmallRight);

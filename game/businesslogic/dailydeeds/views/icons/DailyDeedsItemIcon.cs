@@ -66,10 +66,9 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         ButtonHelper.setupButton(_postButton, (_, _, _) => post(), GameContext.apiManager.social?.shareTextLowerCase ?? "");
         _findButton.active = canAskForHelp;
         _rewardsList = new(this, new Table(REWARD_ROWS_COUNT, REWARD_COLUMNS_IN_ROW), REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
-        _rewardsList.attachPanel(_rewardsAnchor);
         _rewardsList.attachArrows(_rewardsLeftArrow, _rewardsRightArrow);
-        _rewardsList.setupCorrection(new Vec2(REWARD_ITEM_SIZE.x + REWARD_ITEM_PADDING, REWARD_ITEM_SIZE.y + REWARD_ITEM_PADDING), REWARD_LIST_OFFSET);
-        _rewardsList.createPanelPage(typeof(DailyDeedsItemRewardIcon));
+        _rewardsList.place<DailyDeedsItemRewardIcon>(
+            _rewardsAnchor, new Vec2(REWARD_ITEM_SIZE.x + REWARD_ITEM_PADDING, REWARD_ITEM_SIZE.y + REWARD_ITEM_PADDING), REWARD_LIST_OFFSET);
     }
 
     public override void setup(object? data)

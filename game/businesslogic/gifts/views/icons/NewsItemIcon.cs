@@ -52,9 +52,7 @@ public sealed class NewsItemIcon : GameItemIconBase
     private ResizableScrollablePanel makePanel<T>(IZephObject anchor, Vec2 cell) where T : GameItemIconBase, new()
     {
         var panel = new ResizableScrollablePanel(this, new Table(1, 3)) { centerByX = true };
-        panel.attachPanel(anchor);
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
+        panel.place<T>(anchor, cell);
         return panel;
     }
 

@@ -45,9 +45,8 @@ public sealed class SearchTab : WindowPart
         UIAlignHelper.changeFontSizeForJapaneseLanguage(TextInputIdDescription, JAPANESE_DESCRIPTION);
         UIAlignHelper.changeFontSizeForJapaneseLanguage(TextYourIdDescription, JAPANESE_DESCRIPTION);
         _searchPanel = new ScrollablePanelBase(this, new Table(3, 1));
-        _searchPanel.attachPanel(AnchorItems);
-        _searchPanel.setupCorrection(new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(0, NeighboursWindowIcon.HEIGHT - 1));
-        _searchPanel.createPanelPage<NeighboursWindowIcon>();
+        _searchPanel.place<NeighboursWindowIcon>(
+            AnchorItems, new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(0, NeighboursWindowIcon.HEIGHT - 1));
         _doNotSuggestMeCheckbox = new Checkbox(CheckBoxDoNotInvite, false, HIGHLIGHT);
         _doNotSuggestMeCheckbox.onValueChanged += value =>
         {

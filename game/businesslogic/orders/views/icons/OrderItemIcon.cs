@@ -50,9 +50,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
         ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
         _rewards = new ScrollablePanelBase(this, new Table(2, 1));
-        _rewards.attachPanel(RewardsAnchor);
-        _rewards.setupCorrection(REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
-        _rewards.createPanelPage(typeof(OrderItemRewardIcon));
+        _rewards.place<OrderItemRewardIcon>(RewardsAnchor, REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
     }
 
     public override void onRefresh()

@@ -52,9 +52,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
     private ScrollablePanelBase panelOf<T>(int columns, Vec2 cell, IZephObject anchor) where T : GameItemIconBase, new()
     {
         var panel = new ScrollablePanelBase(this, new Table(1, columns));
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
-        panel.attachPanel(anchor);
+        panel.place<T>(anchor, cell);
         return panel;
     }
 

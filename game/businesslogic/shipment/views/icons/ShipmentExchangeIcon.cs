@@ -50,9 +50,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
     private ScrollablePanelBase prices<T>(int count, Vec2 cell, IZephObject anchor) where T : ExchangePriceSmallItemIcon, new()
     {
         var panel = new ScrollablePanelBase(this, new Table(1, count)) { centerByX = true };
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
-        panel.attachPanel(anchor);
+        panel.place<T>(anchor, cell);
         return panel;
     }
 

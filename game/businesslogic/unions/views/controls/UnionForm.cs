@@ -98,9 +98,7 @@ public sealed class UnionForm(IZephObject view) : ElementControl(view)
         where TIcon : GameItemIconBase, new()
     {
         var list = new ScrollablePanelBase(host, new Table(1, 1), 1);
-        list.attachPanel(anchor);
-        list.setupCorrection(cellSize, new Vec2(0, 0));
-        list.createPanelPage<TIcon>();
+        list.place<TIcon>(anchor, cellSize);
         list.attachArrows(left, right);
         list.onScrollCallback += onScroll;
         return list;

@@ -19,9 +19,7 @@ public sealed class UnionAssistanceMembersListItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _wishList = new ScrollablePanelBase(this, WISH_LIST, 1);
-        _wishList.attachPanel(WishListAnchor);
-        _wishList.setupCorrection(WISH_LIST_ICON_SIZE, new Vec2(0, 0));
-        _wishList.createPanelPage<UnionWishListItemIcon>();
+        _wishList.place<UnionWishListItemIcon>(WishListAnchor, WISH_LIST_ICON_SIZE);
         UnionHelp.onClick(_member.role, () => GameContext.gameManager.unionManager!.getRoleDescription(data!.unionMember.unionStatus, false));
         ButtonHelper.setupButton(SendHelpButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = data!.unionMember, ["isOpenFromUnion"] = true }));
