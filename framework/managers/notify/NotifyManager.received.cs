@@ -133,7 +133,7 @@ public abstract partial class NotifyManager
         bool isRewarded = canShare && bucksShare && config.wallAdsShareLevel < player.level;
         (plainButton.active, rewardButton.active) = (!isRewarded, isRewarded);
         bool isClicked = false;
-        ButtonHelper.setupButton(isRewarded ? rewardButton : plainButton, (_, _, _) =>
+        ButtonHelper.setupButton(isRewarded ? rewardButton : plainButton, () =>
         {
             if (isClicked)
                 return;

@@ -120,7 +120,7 @@ public class WishHelpPostGiftControl : UIEntity
         shadow.onMouseClick += (_, _, _) => hide();
         GameContext.resolutionProvider.onResize += coverScreen;
 
-        static void setup(IZephObject button, Action onClick) => ButtonHelper.setupSilentButton(button, (_, _, _) => onClick());
+        static void setup(IZephObject button, Action onClick) => ButtonHelper.setupSilentButton(button, () => onClick());
     }
 
     private void updateControl()

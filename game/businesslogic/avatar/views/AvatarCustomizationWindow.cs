@@ -80,16 +80,16 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         skinColorText.text = GameContext.text["skin_color_title"];
         dialog_text.text = GameContext.text["uniqueCustomizeItemsText"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(buttonBuy, (_, _, _) => buy(), GameContext.text["btnBuy"]);
-        ButtonHelper.setupButton(ButtonSetCurrentItem, (_, _, _) => wear(), GameContext.text["btnSave"]);
-        ButtonHelper.setupButton(buttonOptions, (_, _, _) => toggleOptions(), "");
-        ButtonHelper.setupButton(maleButton, (_, _, _) => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
-        ButtonHelper.setupButton(femaleButton, (_, _, _) => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
+        ButtonHelper.setupButton(buttonBuy, () => buy(), GameContext.text["btnBuy"]);
+        ButtonHelper.setupButton(ButtonSetCurrentItem, () => wear(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(buttonOptions, () => toggleOptions(), "");
+        ButtonHelper.setupButton(maleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
+        ButtonHelper.setupButton(femaleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
         foreach (var (rarity, button) in wardrobe.getItemTypes().Zip([buttonNormal, buttonRare, buttonExotic, buttonEpic, buttonLegendary]))
         {
             filter.TryAdd(rarity, true);
             _buttonsOutlineCollection[rarity] = button.findChildByName("Outline")!;
-            ButtonHelper.setupButton(button, (_, _, _) => toggle(rarity), "");
+            ButtonHelper.setupButton(button, () => toggle(rarity), "");
             setTooltip(button, GameContext.text[GameShopWindow.SUB_DEPARTMENT_NAME_PREFIX + rarity], Align.Top);
         }
         _startPosOptions = new Vec2(OptionsPanel.x, OptionsPanel.y);

@@ -15,7 +15,7 @@ public sealed class BuyStickersWindow : ChatPopup
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButtonView, closeWindowHandler);
-        ButtonHelper.setupButton(_buyForPremiumButtonView.view, (_, _, _) =>
+        ButtonHelper.setupButton(_buyForPremiumButtonView.view, () =>
         {
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();

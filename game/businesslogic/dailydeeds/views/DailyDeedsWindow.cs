@@ -77,7 +77,7 @@ public sealed class DailyDeedsWindow : FramedWindow
             Log.w("Invalid format data passed to DailyDeedsWindow.", LogTag.UI);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_dailyTimer, PERSIAN_LANGUAGE_TIMER_CORRECTION);
         ButtonHelper.setupSilentButton(_closeButton, closeWindowHandler);
-        ButtonHelper.setupSilentButton(_rateButton, (_, _, _) => openRates());
+        ButtonHelper.setupSilentButton(_rateButton, () => openRates());
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,

@@ -42,9 +42,9 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         _textTitle.text = GameContext.text["uiVisitUserText"];
         _textPanelHeader.text = GameContext.text["uiUserAsksProducts"];
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_sendInviteToUnionButtonView, (_, _, _) => unions?.sendInviteToUnion(_friend!.farmID, false));
-        ButtonHelper.setupButton(_openUserInfoWindowButtonView, (_, _, _) => unions?.openUserInfoWindow(_friend!), "i");
-        ButtonHelper.setupButton(_buttonVisit, (_, _, _) => visit(), GameContext.text["btnVisit"]);
+        ButtonHelper.setupButton(_sendInviteToUnionButtonView, () => unions?.sendInviteToUnion(_friend!.farmID, false));
+        ButtonHelper.setupButton(_openUserInfoWindowButtonView, () => unions?.openUserInfoWindow(_friend!), "i");
+        ButtonHelper.setupButton(_buttonVisit, () => visit(), GameContext.text["btnVisit"]);
         _panel = new ScrollablePanelBase(this, new Table(1, COLUMNS), 1);
         _panel.attachArrows(_arrowLeft, _arrowRight);
         _panel.place<PreloaderFarmFriendIcon>(_anchorPanel, new Vec2(125, 180));

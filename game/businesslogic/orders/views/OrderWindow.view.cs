@@ -56,12 +56,12 @@ public sealed partial class OrderWindow
     {
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_declineButton, (_, _, _) => decline());
-        ButtonHelper.setupButton(_completeButton, (_, _, _) => complete(), text["btnCompleteOrder"]);
-        ButtonHelper.setupButton(_videoButton, (_, _, _) => watch(), text["btnVideoAd"]);
-        ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => speedUp(), text["btnSpeeding"]);
-        ButtonHelper.setupButton(_timedRewardsHelp, (_, _, _) => explainTimedRewards());
-        ButtonHelper.setupButton(_brushButton, (_, _, _) => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
+        ButtonHelper.setupButton(_declineButton, () => decline());
+        ButtonHelper.setupButton(_completeButton, () => complete(), text["btnCompleteOrder"]);
+        ButtonHelper.setupButton(_videoButton, () => watch(), text["btnVideoAd"]);
+        ButtonHelper.setupButton(SpeedUpForVideoButton, () => speedUp(), text["btnSpeeding"]);
+        ButtonHelper.setupButton(_timedRewardsHelp, () => explainTimedRewards());
+        ButtonHelper.setupButton(_brushButton, () => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
     }
 
     private void watch()

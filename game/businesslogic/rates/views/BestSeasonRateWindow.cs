@@ -36,7 +36,7 @@ public sealed class BestSeasonRateWindow : FramedWindow
     {
         base.initWindowResources();
         WindowTitleText.text = GameContext.text["bestSeasonsResults"];
-        ButtonHelper.setupButton(HelpButton, static (_, _, _) => { });
+        ButtonHelper.setupButton(HelpButton, static () => { });
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         _topUsersList = new(
             this, typeof(BestSeasonRateUserItemIcon), Orientation.Vertical, new Table(TOP_USERS_LIST_ROWS_COUNT, TOP_USERS_LIST_COLUMNS_COUNT),

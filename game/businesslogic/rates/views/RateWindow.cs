@@ -69,8 +69,8 @@ public sealed class RateWindow : UIWindow
         WindowTitleLabel.text = text("uiGameTopTitle");
         LoadingLabel.text = text("uiTopEmptyWord");
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonBestResults, (_, _, _) => showBestResults(), text("bestResultsButtonText"));
-        ButtonHelper.setupButton(FindButton, (_, _, _) => findMe(), text("rateWindowFindMe"));
+        ButtonHelper.setupButton(ButtonBestResults, () => showBestResults(), text("bestResultsButtonText"));
+        ButtonHelper.setupButton(FindButton, () => findMe(), text("rateWindowFindMe"));
 
         _topTabs = new(this, new Table(1, TOP_TABS_COUNT), 1) { defaultData = new WindowTabData() };
         _topTabs.attachArrows(TabLeftArrow, TabRightArrow);

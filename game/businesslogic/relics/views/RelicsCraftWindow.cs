@@ -37,7 +37,7 @@ public sealed class RelicsCraftWindow : UIWindow
     {
         base.initWindowResources();
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_buttonHelp, (_, _, _) => GameContext.uiContext.showMessage(GameContext.text["relicCraftWindowHelp"]));
+        ButtonHelper.setupButton(_buttonHelp, () => GameContext.uiContext.showMessage(GameContext.text["relicCraftWindowHelp"]));
         _panelRelics = new(this, new Table(1, 1)) { leftUIArrow = _arrowLeft, leftUIArrowBackground = _arrowLeftBG, rightUIArrow = _arrowRight, rightUIArrowBackground = _arrowRightBG };
         _panelRelics.attachPaginator(new Paginator(_paginatorAnchor, typeof(PaginatorIcon), _panelRelics, 1, PAGE_DOTS));
         _panelRelics.place<RelicCraftWindowIcon>(_anchorPanel, PAGE);

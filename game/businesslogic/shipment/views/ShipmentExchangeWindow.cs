@@ -56,9 +56,9 @@ public sealed class ShipmentExchangeWindow : UIWindow
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         _shopLevelDesc.text = text["exchangePostLevelDesc"];
         setTooltip(_plaqueShopLevelDesc, text["exchangeFactorylevelTooltip"], Align.UpperLeft);
-        ButtonHelper.setupButton(_buttonUpgrade, (_, _, _) => upgrade(), text["btnImprove"]);
+        ButtonHelper.setupButton(_buttonUpgrade, () => upgrade(), text["btnImprove"]);
         _timerDesc.text = text["exchangeFactoryUpdateText"];
-        ButtonHelper.setupButton(_brushButtonView, (_, _, _) => _targetPost?.openCustomizeWindow(), text["btnBrush"]);
+        ButtonHelper.setupButton(_brushButtonView, () => _targetPost?.openCustomizeWindow(), text["btnBrush"]);
         initTabs();
         _wndPanel = new(this, typeof(ShipmentExchangeIcon), Orientation.Horizontal, new Table(1, OFFERS), OFFERS, OFFER_SPACING, OFFER_CELL, maskViewPortShift: new Vec2(0, 0));
         _wndPanel.attachArrows(_arrowLeft, _arrowRight);

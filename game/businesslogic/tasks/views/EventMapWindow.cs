@@ -68,11 +68,11 @@ public abstract class EventMapWindow : FramedWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_playButton, (_, _, _) => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
-        ButtonHelper.setupButton(_buyButton, (_, _, _) => askForTime(), GameContext.text["btnAddTime"]);
-        ButtonHelper.setupButton(VideoButton, static (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
-        ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => addTime(TIME_FOR_FILM));
-        ButtonHelper.setupButton(SpeedrunContainer, (_, _, _) => _speedrun?.openWindow());
+        ButtonHelper.setupButton(_playButton, () => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
+        ButtonHelper.setupButton(_buyButton, () => askForTime(), GameContext.text["btnAddTime"]);
+        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
+        ButtonHelper.setupButton(SpeedUpForVideoButton, () => addTime(TIME_FOR_FILM));
+        ButtonHelper.setupButton(SpeedrunContainer, () => _speedrun?.openWindow());
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
         _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];

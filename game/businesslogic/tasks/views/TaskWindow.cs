@@ -69,9 +69,9 @@ public sealed class TaskWindow : UIWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_okButton, closeWindowHandler, GameContext.text["btnGood"]);
         ButtonHelper.setupButton(
-            RepeatDialogButton, (_, _, _) => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
+            RepeatDialogButton, () => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
         ButtonHelper.setupButton(
-            _videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
+            _videoButton, () => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
         _rewardsTitle.text = GameContext.text["UIRewadWord"];
         _bonusTitle.text = GameContext.text["uiBonusUpper"];
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);

@@ -45,11 +45,11 @@ public sealed class VipLevelUpWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(_shareButton, (_, _, _) => share(), GameContext.text["vipShareText"]);
-        ButtonHelper.setupButton(_helpButton, (_, _, _) => learnMore(), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(_shareButton, () => share(), GameContext.text["vipShareText"]);
+        ButtonHelper.setupButton(_helpButton, () => learnMore(), GameContext.text["btnLearnMore"]);
         _bonus = new OfferVideo("level_up") { isAllowed = static () => vip.isVideoEnable };
         _bonus.onChanged += onFilm;
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => _bonus.watch(), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
         screenFrame
             .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)

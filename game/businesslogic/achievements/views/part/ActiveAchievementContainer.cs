@@ -30,8 +30,8 @@ public sealed class ActiveAchievementContainer : AchievementContainer
 
     public ActiveAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(GetRewardButtonView, (_, _, _) => takeReward(), GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(HelpButtonView, (_, _, _) => card.setNeedHelpParam(true));
+        ButtonHelper.setupButton(GetRewardButtonView, () => takeReward(), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(HelpButtonView, () => card.setNeedHelpParam(true));
         _rewards = new(this, new Table(REWARDS_ROWS_COUNT, REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
         _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, REWARDS_ITEM_SIZE);
         _rewards.view.mouseEnabled = false;

@@ -68,11 +68,11 @@ public sealed class FactoryHelperWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(chooseButton, (_, _, _) => onStartChooseObject());
-        ButtonHelper.setupButton(stopButton, (_, _, _) => factory?.resetRemovingObject());
-        ButtonHelper.setupButton(takeAllButton, (_, _, _) => onTakeAllHandler());
-        ButtonHelper.setupButton(upgradeButton, (_, _, _) => factory?.openBuildWindow());
-        ButtonHelper.setupSilentButton(objectImage, (_, _, _) => onFactoryIconClickHandler());
+        ButtonHelper.setupButton(chooseButton, () => onStartChooseObject());
+        ButtonHelper.setupButton(stopButton, () => factory?.resetRemovingObject());
+        ButtonHelper.setupButton(takeAllButton, () => onTakeAllHandler());
+        ButtonHelper.setupButton(upgradeButton, () => factory?.openBuildWindow());
+        ButtonHelper.setupSilentButton(objectImage, () => onFactoryIconClickHandler());
         productImage.onMouseClick += (_, _, _) => onShowRemovingObject();
         stopText.text = GameContext.text["btnCancel"];
         takeAllText.text = GameContext.text["btnTakeAll"];

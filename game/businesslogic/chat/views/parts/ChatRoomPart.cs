@@ -99,7 +99,7 @@ public abstract class ChatRoomPart : WindowPart
     }
 
     protected void setup(IZephObject button, Action act) =>
-        ButtonHelper.setupSilentButton(button, (_, _, _) => talk(act), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
+        ButtonHelper.setupSilentButton(button, () => talk(act), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
 
     // ---- reading ----
 

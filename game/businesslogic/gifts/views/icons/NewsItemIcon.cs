@@ -44,9 +44,9 @@ public sealed class NewsItemIcon : GameItemIconBase
         _rewardsPanel = makePanel<NewsRewardIcon>(PanelRewardsAnchor, new Vec2(114, 58));
         _shareRewardsPanel = makePanel<NewsShareRewardIcon>(PanelRewardsShareAnchor, new Vec2(80, 40));
         _switchShareControl = new SwitchControl(SwitchShare, GameContext.apiManager.gamePlatform != GamePlatform._FB_);
-        ButtonHelper.setupButton(ButtonTake, (_, _, _) => onTakeClick(), GameContext.text["btnTakeReward"]);
-        ButtonHelper.setupButton(ButtonLearnMore, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
-        ButtonHelper.setupButton(ButtonDelete, (_, _, _) => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
+        ButtonHelper.setupButton(ButtonTake, () => onTakeClick(), GameContext.text["btnTakeReward"]);
+        ButtonHelper.setupButton(ButtonLearnMore, () => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(ButtonDelete, () => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
     }
 
     private ResizableScrollablePanel makePanel<T>(IZephObject anchor, Vec2 cell) where T : GameItemIconBase, new()

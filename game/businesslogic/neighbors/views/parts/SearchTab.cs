@@ -65,9 +65,9 @@ public sealed class SearchTab : WindowPart
         parent.setTooltip(ButtonBuy.view, GameContext.text["reload_invitable_now"], Align.UpperLeft);
         fieldInputID = new TextInput(InputIdText, InputIdPlaceHolder, InputIdClearButton);
         fieldInputID.onEnter += OnSubmitID;
-        ButtonHelper.setupButton(ButtonSearch, (_, _, _) => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(ButtonCopy, (_, _, _) => onCopyClick());
-        ButtonHelper.setupButton(ButtonBuy.view, (_, _, _) => manager.speedupInvitableRefresh(null));
+        ButtonHelper.setupButton(ButtonSearch, () => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(ButtonCopy, () => onCopyClick());
+        ButtonHelper.setupButton(ButtonBuy.view, () => manager.speedupInvitableRefresh(null));
         ButtonCopy.active = GameContext.apiManager.socialPlatform is SocialPlatform.NONE or SocialPlatform.LOCAL;
         GameEventManager.instance.onInvitablePlayersUpdated += onInvitablePlayersLoaded;
     }

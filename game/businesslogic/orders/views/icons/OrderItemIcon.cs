@@ -47,8 +47,8 @@ public sealed class OrderItemIcon : GameItemIconBase
         base.initResourcesIcon();
         (_doneHeight, _clockHeight) = (_done.y, _clock.y);
         setTooltip(_clock, GameContext.text["additionalRewardOrderItemIconTooltip"]);
-        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
+        ButtonHelper.setupButton(ButtonAddSlot, () => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(VideoButton, () => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
         _rewards = new ScrollablePanelBase(this, new Table(2, 1));
         _rewards.place<OrderItemRewardIcon>(RewardsAnchor, REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
     }

@@ -87,10 +87,10 @@ public sealed class UnionForm(IZephObject view) : ElementControl(view)
             host, UnionPriorityLanguageAnchor, UnionPriorityLanguageLeftArrow, UnionPriorityLanguageRightArrow, LANGUAGE_ICON_SIZE);
         reload();
         _unionEmblem = new UnionEmblem(_unionEmblemBorderList.currentScrollIndex, _unionEmblemBackgroundList.currentScrollIndex, _unionEmblemImageList.currentScrollIndex);
-        ButtonHelper.setupButton(UnionTypeLeftArrow, (_, _, _) => changeType());
-        ButtonHelper.setupButton(UnionTypeRightArrow, (_, _, _) => changeType());
-        ButtonHelper.setupButton(UnionMembersMinimumLevelLeftArrow, (_, _, _) => changeLevel(-1));
-        ButtonHelper.setupButton(UnionMembersMinimumLevelRightArrow, (_, _, _) => changeLevel(1));
+        ButtonHelper.setupButton(UnionTypeLeftArrow, () => changeType());
+        ButtonHelper.setupButton(UnionTypeRightArrow, () => changeType());
+        ButtonHelper.setupButton(UnionMembersMinimumLevelLeftArrow, () => changeLevel(-1));
+        ButtonHelper.setupButton(UnionMembersMinimumLevelRightArrow, () => changeLevel(1));
     }
 
     /// <summary>One entry at a time, with an arrow to either side as long as there are others.</summary>

@@ -9,7 +9,7 @@ public sealed class TopUnionsListItemIcon : GameItemIconBase
     public TopUnionsListItemData? data { get; private set; }
 
     protected override void initResourcesIcon() =>
-        ButtonHelper.setupButton(UnionInfoButton, (_, _, _) => GameContext.gameManager.unionManager!.openUnionInfoWindow(data?.union));
+        ButtonHelper.setupButton(UnionInfoButton, () => GameContext.gameManager.unionManager!.openUnionInfoWindow(data?.union));
 
     public override void setup(object? data)
     {

@@ -32,7 +32,7 @@ public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         setTooltip(GiftItemImageAnchor.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
-        ButtonHelper.setupButton(GiveButton, (_, _, _) =>
+        ButtonHelper.setupButton(GiveButton, () =>
         {
             gifts.shouldShowUnionPlayers = true;
             gifts.openSendGiftFreeWindow(data!.itemMeta, null, true);

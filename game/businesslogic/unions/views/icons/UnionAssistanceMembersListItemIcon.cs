@@ -21,7 +21,7 @@ public sealed class UnionAssistanceMembersListItemIcon : GameItemIconBase
         _wishList = new ScrollablePanelBase(this, WISH_LIST, 1);
         _wishList.place<UnionWishListItemIcon>(WishListAnchor, WISH_LIST_ICON_SIZE);
         UnionHelp.onClick(_member.role, () => GameContext.gameManager.unionManager!.getRoleDescription(data!.unionMember.unionStatus, false));
-        ButtonHelper.setupButton(SendHelpButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+        ButtonHelper.setupButton(SendHelpButton, () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = data!.unionMember, ["isOpenFromUnion"] = true }));
     }
 

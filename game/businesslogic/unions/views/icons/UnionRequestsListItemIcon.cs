@@ -18,8 +18,8 @@ public sealed class UnionRequestsListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(UnionInfoButton, (_, _, _) => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId));
-        ButtonHelper.setupButton(DeleteRequestButton, (_, _, _) => manager.cancelUnionRequest(data!.union), GameContext.text["btnDelete"]);
+        ButtonHelper.setupButton(UnionInfoButton, () => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId));
+        ButtonHelper.setupButton(DeleteRequestButton, () => manager.cancelUnionRequest(data!.union), GameContext.text["btnDelete"]);
     }
 
     public override void setup(object? data)

@@ -17,8 +17,8 @@ public abstract class UnionFormWindowPart : WindowPart
     {
         (UnionNameText.notTranslate, UnionDescriptionText.notTranslate) = (true, true);
         _form.init(this, onRefresh);
-        ButtonHelper.setupButton(EditUnionNameButton, (_, _, _) => manager.openEditUnionNameWindow(saveUnionName));
-        ButtonHelper.setupButton(EditUnionDescriptionButton, (_, _, _) => manager.openEditUnionDescriptionWindow(saveUnionDescription));
+        ButtonHelper.setupButton(EditUnionNameButton, () => manager.openEditUnionNameWindow(saveUnionName));
+        ButtonHelper.setupButton(EditUnionDescriptionButton, () => manager.openEditUnionDescriptionWindow(saveUnionDescription));
     }
 
     public abstract void saveUnionName(string text);

@@ -63,7 +63,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
             parent, typeof(UnionsTopLanguageIcon), Orientation.Horizontal, LANGUAGES_LIST, LANGUAGES_LIST_ICON_SIZE, LanguagesListAnchor, LanguagesListLeftArrow, LanguagesListRightArrow, step: 1)
             .show(manager.unionSupportedLanguagesData);
         ShowTopUnionsByLanguageContainer.active = false;
-        ButtonHelper.setupButton(ShowTopUnionsByLanguageButton, (_, _, _) => ShowTopUnionsByLanguageContainer.active = !ShowTopUnionsByLanguageContainer.active);
+        ButtonHelper.setupButton(ShowTopUnionsByLanguageButton, () => ShowTopUnionsByLanguageContainer.active = !ShowTopUnionsByLanguageContainer.active);
         _subTabControl = new UnionSubTabs(TabAnchor, onSubTabSelected, tabs);
     }
 
