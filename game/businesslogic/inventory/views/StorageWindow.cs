@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.inventory.views.icons;
 using larkmoor.ui.controls;
 
