@@ -85,7 +85,7 @@ public class ModelTests
     {
         const float Row = 6.5f, HalfATruck = .6f;
         var home = World.Lands["home"]();
-        Assert.All(Enumerable.Range(1, 31), x => Assert.True(home.Land.Shore(x + .5f, Row) < -1, $"water at {x}"));
+        Assert.All(Enumerable.Range(1, 31), x => Assert.Equal(0, home.Land.Shore(x + .5f, Row)));
         Assert.DoesNotContain(home.Landmarks.Concat(home.Border), it => it.X is > 0 and < 33 && MathF.Abs(it.Z - Row) < HalfATruck);
     }
 
