@@ -44,6 +44,9 @@ public sealed class ChatServer
     /// <summary>Villagers say something, too.</summary>
     public bool HasSmallTalk { get; set; } = true;
 
+    /// <summary>Something was said or asked for, by the name of its event.</summary>
+    public event Action<string>? Received;
+
     /// <summary>How many are connected.</summary>
     public int Count => guests.Values.Sum(all => all.Length);
 
@@ -107,6 +110,7 @@ public sealed class ChatServer
 
     async Task Hear(Guest guest, string name, Json data)
     {
+        Received?.Invoke(name);
         string room = data.getText("room");
         switch (name)
         {

@@ -89,8 +89,11 @@ public sealed class StageServer : IDisposable
         server.Farms.Received += (id, batch, _) =>
         {
             Fulfil(id);
-            foreach (var command in batch.Commands) received.AddOrUpdate(command.Name, 1, (_, count) => count + 1);
+            foreach (var command in batch.Commands) Count(command.Name);
         };
+        server.Chat.Received += Count;
+
+        void Count(string name) => received.AddOrUpdate(name, 1, (_, count) => count + 1);
     }
 
     public void Stop()
@@ -133,13 +136,13 @@ public sealed class StageServer : IDisposable
     public string? State(string path)
     {
         var (owner, rest) = Owner(path);
-        return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn.Farm, rest)) : null;
+        return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn, rest)) : null;
     }
 
     static (string? Farm, string Path) Owner(string path) =>
         path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);
 
-    /// <summary>How many commands of that name have arrived since the start of the script.</summary>
+    /// <summary>How many commands of that name, or events of the chat, have arrived since the start of the script.</summary>
     public int CountReceived(string command) => received.GetValueOrDefault(command);
 
     public void MoveClock(TimeSpan time) => clock.moveBy(time);
