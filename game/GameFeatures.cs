@@ -49,8 +49,8 @@ public sealed class GameFeatures
     /// <summary>A command with hooks or parameters of its own.</summary>
     public void command<T>() where T : GameAction, new() => _commands.Add(static actions => actions.registerAction<T>());
 
-    /// <summary>A window by its name in <see cref="LarkmoorWindowProvider"/>.</summary>
-    public void window<T>(string name) where T : UIWindow, new() => _windows.Add(name, static () => new T());
+    /// <summary>A window, by the name of its class unless <see cref="LarkmoorWindowProvider"/> has another one for it.</summary>
+    public void window<T>(string? name = null) where T : UIWindow, new() => _windows.Add(name ?? typeof(T).Name, static () => new T());
 
     /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);

@@ -10,7 +10,7 @@ public sealed class Ads : GameFeature
     {
         book.slot(static game => game.rewardedVideoManager = LarkmoorRewardedVideoManager.instance);
         book.reader(AnswerOrder.rewardedVideo, static () => LarkmoorRewardedVideoManager.instance);
-        book.window<AdmobCinemaWindow>(LarkmoorWindowProvider.AdmobCinemaWindow);
-        book.window<MidrollWindow>(LarkmoorWindowProvider.MidrollWindow);
+        book.window<AdmobCinemaWindow>();
+        book.window<MidrollWindow>();
     }
 }

@@ -13,6 +13,6 @@ public sealed class AppPromoOffer : GameFeature
         book.reader(AnswerOrder.appPromoOffer, static () => LarkmoorAppPromoOfferManager.instance);
         book.listener(ChangeOrder.appPromoOffer, static action => LarkmoorAppPromoOfferManager.instance.onGameActionApplyChanges(action));
         book.commands(AppPromoOfferManager.commands);
-        book.window<AppPromoOfferWindow>(LarkmoorWindowProvider.AppPromoOfferWindow);
+        book.window<AppPromoOfferWindow>();
     }
 }

@@ -9,7 +9,7 @@ public sealed class AvatarCustomization : GameFeature
     {
         book.reader(AnswerOrder.avatarCustomization, () => AvatarCustomizationManager.instance);
         book.commands(AvatarCustomizationManager.commands);
-        book.window<AvatarCustomizationWindow>(LarkmoorWindowProvider.AvatarCustomizationWindow);
+        book.window<AvatarCustomizationWindow>();
         book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title", level = 5 });
     }
 

@@ -23,9 +23,9 @@ public sealed class Boat : GameFeature
                 boat.processLocalUpgradeBoat(action);
             }));
         book.reader(AnswerOrder.buildingProgress, () => BuildingProgressManager.instance);
-        book.window<LoadGoodsWindow>(LarkmoorWindowProvider.LoadGoodsWindow);
-        book.window<LocationProductLoadWindow>(LarkmoorWindowProvider.LocationProductLoadWindow);
-        book.window<LoadedProductsBoatWindow>(LarkmoorWindowProvider.LoadedProductsBoatWindow);
-        book.window<LocationFoodWindow>(LarkmoorWindowProvider.LocationFoodWindow);
+        book.window<LoadGoodsWindow>();
+        book.window<LocationProductLoadWindow>();
+        book.window<LoadedProductsBoatWindow>();
+        book.window<LocationFoodWindow>();
     }
 }

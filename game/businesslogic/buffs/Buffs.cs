@@ -19,8 +19,8 @@ public sealed class Buffs : GameFeature
         });
         book.reader(AnswerOrder.buff, static () => LarkmoorBuffManager.instance);
         book.commands(BuffManager.commands);
-        book.window<BuffListWindow>(LarkmoorWindowProvider.BuffListWindow);
-        book.window<BuyBuffWindow>(LarkmoorWindowProvider.BuyBuffWindow);
+        book.window<BuffListWindow>();
+        book.window<BuyBuffWindow>();
         book.button(new HudButton("hud_buff_button", static () => LarkmoorBuffManager.instance.openBuffListWindow())
         {
             label = "hudBuffs", hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,

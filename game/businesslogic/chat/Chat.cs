@@ -13,9 +13,9 @@ public sealed class Chat : GameFeature
         book.slot(game => game.chatManager = chat.Value);
         book.reader(AnswerOrder.chat, () => chat.Value, "chat_manager_data");
         book.commands(ChatManager.commands);
-        book.window<ChatWindow>(LarkmoorWindowProvider.ChatWindow);
-        book.window<ChatUserActionsWindow>(LarkmoorWindowProvider.ChatUserActionsWindow);
-        book.window<BuyStickersWindow>(LarkmoorWindowProvider.BuyStickersWindow);
+        book.window<ChatWindow>();
+        book.window<ChatUserActionsWindow>();
+        book.window<BuyStickersWindow>();
         book.button(new HudButton("ChatButton", () => chat.Value.openChatWindow(ChatManager.GENERAL_CHAT))
         {
             label = "hudChat", hint = "uiChat", isUseful = () => chat.Value.isChatSupported, news = () => chat.Value.chatNewMessages,

@@ -11,7 +11,7 @@ public sealed class Collections : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands([new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action))]);
-        book.window<CollectionsWindow>(LarkmoorWindowProvider.CollectionsWindow);
+        book.window<CollectionsWindow>();
         book.button(new HudButton("dp_fp_collection_icon", () => collections.showCollectionWindow())
         {
             label = "hudCollections", hint = "collectionsTitle", isUseful = () => collections.isEnoughLevel,

@@ -7,7 +7,7 @@ public sealed class Customize : GameFeature
 {
     public override void fill(GameFeatures book)
     {
-        book.window<CustomizeWindow>(LarkmoorWindowProvider.CustomizeWindow);
-        book.window<CustomizeBuildingWindow>(LarkmoorWindowProvider.CustomizeBuildingWindow);
+        book.window<CustomizeWindow>();
+        book.window<CustomizeBuildingWindow>();
     }
 }

@@ -11,7 +11,7 @@ public sealed class DailyDeeds : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(static game => game.dailyDeedsManager = deeds);
-        book.window<DailyDeedsWindow>(LarkmoorWindowProvider.DailyDeedsWindow);
+        book.window<DailyDeedsWindow>();
         book.start(static game =>
         {
             if (game.taskManager is not { } quests)

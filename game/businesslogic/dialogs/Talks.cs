@@ -10,7 +10,7 @@ public sealed class Talks : GameFeature
     {
         book.slot(game => game.dialogManager = LarkmoorDialogManager.instance);
         book.reader(AnswerOrder.dialog, () => LarkmoorDialogManager.instance);
-        book.window<AvatarMessageWindow>(LarkmoorWindowProvider.AvatarMessageWindow);
+        book.window<AvatarMessageWindow>();
         book.start(_ => LarkmoorRewardManager.instance.registerItemType("dialog", (reward, _) => begin(reward.meta!)));
     }
 

@@ -8,6 +8,6 @@ public sealed class Draftsman : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(FactoryDraftsman.commands);
-        book.window<FactoryDraftsmanWindow>(LarkmoorWindowProvider.FactoryDraftsmanWindow);
+        book.window<FactoryDraftsmanWindow>();
     }
 }

@@ -12,6 +12,6 @@ public sealed class EveryDailyGift : GameFeature
         book.slot(static game => game.everyDailyGiftManager = LarkmoorEveryDailyGiftManager.instance);
         book.reader(AnswerOrder.everyDailyGift, static () => LarkmoorEveryDailyGiftManager.instance);
         book.commands(EveryDailyGiftManager.commands);
-        book.window<EveryDailyGiftWindow>(LarkmoorWindowProvider.DailyGiftWindow);
+        book.window<EveryDailyGiftWindow>();
     }
 }

@@ -15,11 +15,11 @@ public sealed class Gifts : GameFeature
         book.reader(AnswerOrder.gift, () => gifts);
         book.commands(GiftManager.commands);
         book.commands(LarkmoorGiftManager.parkCommands);
-        book.window<MailNewsWindow>(LarkmoorWindowProvider.MailNewsWindow);
-        book.window<GiftFreeSendWindow>(LarkmoorWindowProvider.GiftFreeSendWindow);
-        book.window<GiftFreeWindow>(LarkmoorWindowProvider.GiftFreeWindow);
-        book.window<GiftSendWindow>(LarkmoorWindowProvider.GiftSendWindow);
-        book.window<GiftsHelpWindow>(LarkmoorWindowProvider.GiftsHelpWindow);
+        book.window<MailNewsWindow>();
+        book.window<GiftFreeSendWindow>();
+        book.window<GiftFreeWindow>();
+        book.window<GiftSendWindow>();
+        book.window<GiftsHelpWindow>();
         book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow) { label = "hudMail", hint = "hudMail" });
         book.button(new HudButton("dp_fp_gift_icon", static () =>
         {

@@ -15,7 +15,7 @@ public sealed class Stores : GameFeature
         book.slot(game => (game.storageManager, game.shedManager) = (LarkmoorStorageManager.instance, LarkmoorShedManager.instance));
         book.reader(AnswerOrder.storage, () => barn);
         book.reader(AnswerOrder.shed, () => shed);
-        book.window<StorageWindow>(LarkmoorWindowProvider.StorageWindow);
+        book.window<StorageWindow>();
         book.start(_ =>
         {
             LarkmoorRewardManager.instance.store = store;

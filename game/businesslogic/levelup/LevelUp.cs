@@ -9,7 +9,7 @@ public sealed class LevelUp : GameFeature
     {
         book.slot(game => game.levelUpManager = LarkmoorLevelUpManager.instance);
         book.commands(LarkmoorLevelUpManager.levelUpCommand);
-        book.window<LevelUpWindow>(LarkmoorWindowProvider.LevelUpWindow);
+        book.window<LevelUpWindow>();
         book.listener(ChangeOrder.levelUp, _ => LarkmoorLevelUpManager.instance.checkOnLevelUp());
         book.start(game => game.onAllHaveRead += () =>
         {

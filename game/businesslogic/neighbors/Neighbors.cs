@@ -14,7 +14,7 @@ public sealed class Neighbors : GameFeature
         book.resource(new("neighbors") { read = () => LarkmoorNeighborsManager.instance.realNeighbours.Count() });
         book.start(_ => FarmFacts.instance.figures.add(NeighbourRules.LIMIT, _ => LarkmoorNeighborsManager.instance.friendsClubBuilding?.meta.additionNeighboursLimit ?? 0));
         book.commands(NeighborsManager.commands);
-        book.window<NeighboursWindow>(LarkmoorWindowProvider.NeighboursWindow);
-        book.window<PreloaderFarmFriendWindow>(LarkmoorWindowProvider.PreloaderFarmFriendWindow);
+        book.window<NeighboursWindow>();
+        book.window<PreloaderFarmFriendWindow>();
     }
 }

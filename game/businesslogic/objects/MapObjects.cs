@@ -11,8 +11,8 @@ public sealed class MapObjects : GameFeature
         book.reader(AnswerOrder.world, () => GameContext.world);
         book.reader(AnswerOrder.worldObjectsIds, () => WorldObjectsManager.instance);
         book.commands(FarmCommands.rows);
-        book.window<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
-        book.window<DecorDescriptionWindow>(LarkmoorWindowProvider.DecorDescriptionWindow);
-        book.window<PickDecorDescriptionWindow>(LarkmoorWindowProvider.PickDecorDescriptionWindow);
+        book.window<BuildingWindow>();
+        book.window<DecorDescriptionWindow>();
+        book.window<PickDecorDescriptionWindow>();
     }
 }

@@ -7,10 +7,10 @@ public sealed class Offers : GameFeature
 {
     public override void fill(GameFeatures book)
     {
-        book.window<OfferActionWindowBase>(LarkmoorWindowProvider.OfferActionWindowBase);
-        book.window<OfferActionCustomImageWindow>(LarkmoorWindowProvider.OfferActionCustomImageWindow);
-        book.window<OfferActionLionWindow>(LarkmoorWindowProvider.OfferActionLionWindow);
-        book.window<OfferWithDecorActionWindow>(LarkmoorWindowProvider.OfferWithDecorActionWindow);
-        book.window<OfferPayQuestActionWindow>(LarkmoorWindowProvider.OfferPayQuestActionWindow);
+        book.window<OfferActionWindowBase>();
+        book.window<OfferActionCustomImageWindow>();
+        book.window<OfferActionLionWindow>();
+        book.window<OfferWithDecorActionWindow>();
+        book.window<OfferPayQuestActionWindow>();
     }
 }

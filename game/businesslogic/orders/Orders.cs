@@ -10,7 +10,7 @@ public sealed class Orders : GameFeature
     {
         book.reader(AnswerOrder.order, () => OrderManager.instance);
         book.commands(OrderCommands.rows);
-        book.window<OrderWindow>(LarkmoorWindowProvider.OrderWindow);
-        book.window<AdditionalRewardWindow>(LarkmoorWindowProvider.AdditionalRewardWindow);
+        book.window<OrderWindow>();
+        book.window<AdditionalRewardWindow>();
     }
 }

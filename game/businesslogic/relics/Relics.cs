@@ -11,8 +11,8 @@ public sealed class Relics : GameFeature
     {
         book.reader(AnswerOrder.relic, static () => RelicManager.instance);
         book.commands([new CommandRow(LarkmoorCommand.RELIC_TAKE_INSTANT_REWARD, static action => RelicManager.instance.processLocalTakeReward(action))]);
-        book.window<RelicsCommonWindow>(LarkmoorWindowProvider.RelicsCommonWindow);
-        book.window<RelicsCraftWindow>(LarkmoorWindowProvider.RelicsCraftWindow);
+        book.window<RelicsCommonWindow>();
+        book.window<RelicsCraftWindow>();
         book.button(new HudButton("dp_fp_relic_icon", static () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.RelicsCommonWindow, new() { ["relicData"] = LarkmoorDynamicConfig.instance.RelicsSetsOptions[0] }))
         {

@@ -7,8 +7,8 @@ public sealed class Rewards : GameFeature
 {
     public override void fill(GameFeatures book)
     {
-        book.window<VisitFriendBonusWindow>(LarkmoorWindowProvider.VisitFriendBonusWindow);
-        book.window<VisitFriendBonusSpecialWindow>(LarkmoorWindowProvider.VisitFriendBonusSpecialWindow);
-        book.window<VideoBonusWindow>(LarkmoorWindowProvider.VideoBonusWindow);
+        book.window<VisitFriendBonusWindow>();
+        book.window<VisitFriendBonusSpecialWindow>();
+        book.window<VideoBonusWindow>();
     }
 }

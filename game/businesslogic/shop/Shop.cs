@@ -9,8 +9,8 @@ public sealed class Shop : GameFeature
     {
         book.slot(game => game.gameShopManager = LarkmoorGameShopManager.instance);
         book.reader(AnswerOrder.gameShop, () => LarkmoorGameShopManager.instance);
-        book.window<GameShopWindow>(LarkmoorWindowProvider.GameShopWnd);
-        book.window<MiniMarketWindow>(LarkmoorWindowProvider.MiniMarketWnd);
+        book.window<GameShopWindow>();
+        book.window<MiniMarketWindow>();
         book.start(game => FarmFacts.instance.purchasesOf = item => game.gameShopManager!.getCurrentPseudoCount(item));
     }
 }

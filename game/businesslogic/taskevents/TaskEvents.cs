@@ -17,9 +17,9 @@ public sealed class TaskEvents : GameFeature
         book.commands(
             new(LarkmoorCommand.ROVADU_CHRONICLES_EVENT_START, action => campaigns.processLocalRovaduChroniclesStartEvent(action)) { waits = true },
             new(LarkmoorCommand.ROVADU_CHRONICLES_SKIP_TIMER, action => campaigns.processLocalRovaduChroniclesSkipTimer(action)) { waits = true });
-        book.window<PromoTaskEventWindow>(LarkmoorWindowProvider.PromoTaskEventWindow);
-        book.window<TaskEventMapWindow>(LarkmoorWindowProvider.TaskEventMapWindow);
-        book.window<CustomTaskEventMapWindow>(LarkmoorWindowProvider.CustomTaskEventMapWindow);
+        book.window<PromoTaskEventWindow>();
+        book.window<TaskEventMapWindow>();
+        book.window<CustomTaskEventMapWindow>();
         book.start(game =>
         {
             var quests = game.taskManager!;

@@ -13,9 +13,9 @@ public sealed class Quests : GameFeature
         book.slot(game => game.taskHelpController = LarkmoorTaskHelpController.instance);
         book.reader(AnswerOrder.task, () => quests);
         book.listener(ChangeOrder.task, action => quests.loadState(action));
-        book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
-        book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
-        book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
+        book.window<TaskWindow>();
+        book.window<TasksListWindow>();
+        book.window<PromoTaskWindow>();
         book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { label = "hudQuests", hint = "uiTask" });
         book.start(game =>
         {

@@ -12,7 +12,7 @@ public sealed class TimeReward : GameFeature
         book.slot(static game => game.timeRewardManager = LarkmoorTimeRewardManager.instance);
         book.reader(AnswerOrder.timeReward, static () => LarkmoorTimeRewardManager.instance);
         book.commands(TimeRewardManager.commands);
-        book.window<TimeRewardWindow>(LarkmoorWindowProvider.TimeRewardWindow);
-        book.window<TimeRewardWindowReceiveRewardWindow>(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow);
+        book.window<TimeRewardWindow>();
+        book.window<TimeRewardWindowReceiveRewardWindow>();
     }
 }

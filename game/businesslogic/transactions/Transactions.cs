@@ -11,6 +11,6 @@ public sealed class Transactions : GameFeature
         book.slot(game => game.transactionManager = LarkmoorTransactionManager.instance);
         book.reader(AnswerOrder.transaction, () => LarkmoorTransactionManager.instance);
         book.commands([new CommandRow(Command.GET_TRANSACTION_LIST) { waits = true }]);
-        book.window<TransactionWindow>(LarkmoorWindowProvider.TransactionWindow);
+        book.window<TransactionWindow>();
     }
 }

@@ -11,8 +11,8 @@ public sealed class Lessons : GameFeature
         book.slot(game => game.tutorManager = LarkmoorTutorManager.instance);
         book.commands(TutorManager.finishCommand);
         book.start(_ => GameEventManager.instance.onTutorFinished += _ => TutorStage.instance.strike());
-        book.window<TutorialWindow>(LarkmoorWindowProvider.TutorialWindow);
-        book.window<LetterWindow>(LarkmoorWindowProvider.LetterWindow);
-        book.window<ToolsHelpWindow>(LarkmoorWindowProvider.ToolsHelpWindow);
+        book.window<TutorialWindow>();
+        book.window<LetterWindow>();
+        book.window<ToolsHelpWindow>();
     }
 }

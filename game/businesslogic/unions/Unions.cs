@@ -22,11 +22,11 @@ public sealed class Unions : GameFeature
             facts.figures.multiply(engine.core.rules.orders.ShipmentRules.COINS_FACTOR, _ => unions.coinsFactor);
         });
         book.commands(UnionManager.commands);
-        book.window<UnionWindow>(LarkmoorWindowProvider.UnionWindow);
-        book.window<EditUnionNameAndDescriptionWindow>(LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow);
-        book.window<UnionSearchOptionsWindow>(LarkmoorWindowProvider.UnionSearchOptionsWindow);
-        book.window<UnionInfoWindow>(LarkmoorWindowProvider.UnionInfoWindow);
-        book.window<UserInfoWindow>(LarkmoorWindowProvider.UserInfoWindow);
+        book.window<UnionWindow>();
+        book.window<EditUnionNameAndDescriptionWindow>();
+        book.window<UnionSearchOptionsWindow>();
+        book.window<UnionInfoWindow>();
+        book.window<UserInfoWindow>();
         book.button(new HudButton("UnionsButton", () => unions.openUnionWindow()) { label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable });
     }
 }

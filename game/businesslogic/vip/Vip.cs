@@ -8,8 +8,8 @@ public sealed class Vip : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(controllers.VipManager.levelUpCommand);
-        book.window<VipHelpWindow>(LarkmoorWindowProvider.VipHelpWnd);
-        book.window<VipLevelUpWindow>(LarkmoorWindowProvider.VipLevelUpWindow);
+        book.window<VipHelpWindow>();
+        book.window<VipLevelUpWindow>();
         book.listener(ChangeOrder.vipLevelUp, static _ => LarkmoorGameManager.instance.vipManager.checkOnLevelUp());
         book.start(static game =>
         {

@@ -9,6 +9,6 @@ public sealed class WishList : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(LarkmoorGiftManager.wishCommands);
-        book.window<WishListWindow>(LarkmoorWindowProvider.WishListWindow);
+        book.window<WishListWindow>();
     }
 }

@@ -29,12 +29,12 @@ public sealed class Places : GameFeature
         {
             changes = ["location_data"],
         });
-        book.window<FarmFriendLoaderWindow>(LarkmoorWindowProvider.FarmFriendLoaderWindow);
-        book.window<LocationMapWindow>(LarkmoorWindowProvider.LocationMapWindow);
-        book.window<LocationWindow>(LarkmoorWindowProvider.LocationWindow);
-        book.window<LocationWindowGoHome>(LarkmoorWindowProvider.LocationWindowGoHome);
-        book.window<LocationCloseWindow>(LarkmoorWindowProvider.LocationCloseWindow);
-        book.window<LocationCompleteWindow>(LarkmoorWindowProvider.LocationCompleteWindow);
+        book.window<FarmFriendLoaderWindow>();
+        book.window<LocationMapWindow>();
+        book.window<LocationWindow>();
+        book.window<LocationWindowGoHome>();
+        book.window<LocationCloseWindow>();
+        book.window<LocationCompleteWindow>();
         book.button(new HudButton("dp_fp_map", openMap) { label = "hudMap", isUseful = () => canSail });
         book.commands(new CommandRow(Command.CLOSE_LOCATION, action => GameContext.gameManager.locationManager.processLocalCloseLocation(action)) { waits = true });
     }

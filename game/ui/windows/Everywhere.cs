@@ -18,13 +18,13 @@ public sealed class Everywhere : GameFeature
         });
         book.reader(AnswerOrder.cheat, () => LarkmoorCheatManager.instance);
         book.reader(AnswerOrder.gamePromo, () => GamePromoManager.instance);
-        book.window<CreditsWindow>(LarkmoorWindowProvider.CreditsWindow);
-        book.window<GamePromoWindow>(LarkmoorWindowProvider.GamePromoWindow);
-        book.window<LoaderWindow>(LarkmoorWindowProvider.LoaderWindow);
-        book.window<MessageWindow>(LarkmoorWindowProvider.MessageWindow);
-        book.window<NameAndGenderWindow>(LarkmoorWindowProvider.NameAndGenderWindow);
-        book.window<NotifySettingsWindow>(LarkmoorWindowProvider.NotifySettingsWindow);
-        book.window<SelectFarmWindow>(LarkmoorWindowProvider.SelectFarmWindow);
-        book.window<SettingsWindow>(LarkmoorWindowProvider.SettingsWindow);
+        book.window<CreditsWindow>();
+        book.window<GamePromoWindow>();
+        book.window<LoaderWindow>();
+        book.window<MessageWindow>();
+        book.window<NameAndGenderWindow>();
+        book.window<NotifySettingsWindow>();
+        book.window<SelectFarmWindow>();
+        book.window<SettingsWindow>();
     }
 }
