@@ -1,6 +1,5 @@
 using engine.core.managers.gift;
 using larkmoor.businesslogic.gifts.controllers;
-using larkmoor.businesslogic.gifts.views;
 
 namespace larkmoor.businesslogic.gifts;
 
@@ -15,11 +14,6 @@ public sealed class Gifts : GameFeature
         book.reader(AnswerOrder.gift, () => gifts);
         book.commands(GiftManager.commands);
         book.commands(LarkmoorGiftManager.parkCommands);
-        book.window<MailNewsWindow>();
-        book.window<GiftFreeSendWindow>();
-        book.window<GiftFreeWindow>();
-        book.window<GiftSendWindow>();
-        book.window<GiftsHelpWindow>();
         book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow) { label = "hudMail", hint = "hudMail" });
         book.button(new HudButton("dp_fp_gift_icon", static () =>
         {

@@ -1,7 +1,6 @@
 using engine.core.managers.clustermanager;
 using engine.core.world.display.visualEffects;
 using larkmoor.managers.location.actions;
-using larkmoor.managers.location.views;
 
 namespace larkmoor.managers.location;
 
@@ -29,12 +28,6 @@ public sealed class Places : GameFeature
         {
             changes = ["location_data"],
         });
-        book.window<FarmFriendLoaderWindow>();
-        book.window<LocationMapWindow>();
-        book.window<LocationWindow>();
-        book.window<LocationWindowGoHome>();
-        book.window<LocationCloseWindow>();
-        book.window<LocationCompleteWindow>();
         book.button(new HudButton("dp_fp_map", openMap) { label = "hudMap", isUseful = () => canSail });
         book.commands(new CommandRow(Command.CLOSE_LOCATION, action => GameContext.gameManager.locationManager.processLocalCloseLocation(action)) { waits = true });
     }

@@ -1,7 +1,5 @@
 using engine.core.managers.gamepromomanager;
 using larkmoor.businesslogic.cheats.controllers;
-using larkmoor.ui.windows.login;
-using larkmoor.ui.windows.settings;
 
 namespace larkmoor.ui.windows;
 
@@ -18,13 +16,5 @@ public sealed class Everywhere : GameFeature
         });
         book.reader(AnswerOrder.cheat, () => LarkmoorCheatManager.instance);
         book.reader(AnswerOrder.gamePromo, () => GamePromoManager.instance);
-        book.window<CreditsWindow>();
-        book.window<GamePromoWindow>();
-        book.window<LoaderWindow>();
-        book.window<MessageWindow>();
-        book.window<NameAndGenderWindow>();
-        book.window<NotifySettingsWindow>();
-        book.window<SelectFarmWindow>();
-        book.window<SettingsWindow>();
     }
 }
