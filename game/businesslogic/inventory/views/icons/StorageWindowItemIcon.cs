@@ -41,6 +41,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     public override string resourcePath => "windows/StorageWindowIcon.json";
     public override int? itemID => _data?.itemID;
+    public ItemMeta? item => _data?.itemMeta;
     public IZephObject? AdditionalButtonGiftIcon => _goods.giftMark;
     protected override PictureSlot picture => _goods.picture;
 
@@ -88,7 +89,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         _name.show(GameContext.gameManager.userManager.player.isDeveloper ? $"{data.description} {data.itemID}" : data.description);
         _goods.show(item, data.quantity);
         _goods.picture.grey = _deeds.current == Deed.sendHome;
-        _goods.mark = ItemCell.possible(item);
+        _goods.mark = item.isBuff ? ItemCell.possible(item) & ~ItemCell.Mark.Help : ItemCell.possible(item);
     }
 
     private string tell()
@@ -101,19 +102,20 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     private static Deed deedFor(ItemMeta item)
     {
-        if (item.isBuff && buffs is { } manager)
-            return manager.getCanActivate(item) || manager.getCanProlong(item) ? Deed.use : Deed.none;
         if (shop.canMoveToFreeToHomeLocation(item))
             return storage.commonStorageEnabled ? Deed.none : Deed.sendHome;
-        if (!shed.hasObjectInShed(item))
-            return storage.canOpenOnLocations(item) ? Deed.open : Deed.none;
-        if (shop.limitIsReached(item))
-            return Deed.noRoom;
-        return item.isAvailableForCurrentLocation(GameContext.gameManager.locationManager.currentLocation.idAsString) ? Deed.place : Deed.none;
+        if (shed.hasObjectInShed(item))
+        {
+            return shop.limitIsReached(item) ? Deed.noRoom
+                : item.isAvailableForCurrentLocation(GameContext.gameManager.locationManager.currentLocation.idAsString) ? Deed.place : Deed.none;
+        }
+        if (item.isBuff)
+            return buffs?.getCanActivate(item) == true || buffs?.getCanProlong(item) == true ? Deed.use : Deed.none;
+        return storage.canOpenOnLocations(item) ? Deed.open : Deed.none;
     }
 
     private static bool canLoad(StorageItemData data, ItemMeta item) =>
-        item.canTrip && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
+        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
 
     /// <summary>The thing hangs in the player's hand, over the map.</summary>
     private void place()
