@@ -144,6 +144,25 @@ public sealed class DailyTests : IDisposable
         long tonics() => look(turn => turn.Farm.Part("storage").getLong("speed_mixture"));
     }
 
+    /// <summary>Flour takes three minutes, with hot coals a fifth less. They go out while the second sack is ground.</summary>
+    [Fact]
+    public void WhatAPotionHastenedStaysHastenedWhenItsTimeIsOver()
+    {
+        int mill = look(turn =>
+        {
+            foreach (string name in new[] { "wheat", "craft_buff_1" }) turn.Farm.Part("storage")[name] = 9;
+            var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("mill") };
+            turn.Farm.Map.Add(it);
+            return it.Id;
+        });
+        play("buff_activate", ("buffItemName", "craft_buff_1"));
+        _clock.Move(60 * 60 - 200);
+        for (int i = 0; i < 2; i++) play("create_product", ("itemID", $"{mill}"), ("craftId", $"{_content.Items.byName["product_flour"].id}"), ("quantity", "1"));
+        _clock.Move(250);
+        play("get_user_data");
+        Assert.Equal((144 + 144 - 250) * 1000, look(turn => new Workshop(turn, turn.Farm.Map.Find(mill)!).Line[1].deadline - turn.Now));
+    }
+
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));
 
     /// <summary>With a sign of life now and then.</summary>
