@@ -35,6 +35,7 @@ public partial class ApiManager
     public PaymentPlatform paymentPlatform => platform.paymentPlatform;
     public GamePlatform gamePlatform => platform.gamePlatform;
     public virtual bool isAdmin => social?.isAdmin ?? false;
+    public bool isJapanMBNetwork => gamePlatform is GamePlatform._MB_ or GamePlatform._MBWG_;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
     public bool isJapanWebGLNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MBWG_;
     public bool isJapanNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MB_ or GamePlatform._MBWG_;

@@ -1,5 +1,6 @@
 using engine.core.analytics;
 using engine.core.managers.rvmonetization.controllers;
+using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.views.parts;
@@ -22,7 +23,9 @@ public abstract class OfferWindow : UIWindow
     [Element("TimerBg/TimerText")] private readonly ITextFieldZephObject _timerText = null!;
     [Element] private readonly IZephObject PremiumButton = null!;
     [Element("PremiumButton/TextButtonFieldContainer")] private readonly IZephObject _priceTexts = null!;
+    [Element("PremiumButton/TextButtonFieldContainerJp")] private readonly IZephObject? _japaneseTexts = null;
     [Element("PremiumButton/CurrencyAnchor")] private readonly IZephObject _currency = null!;
+    [Element] private readonly IZephObject? PublisherButton = null;
     [Element] private readonly FilmButton RVMonetizationButton = null!;
     [Element] private readonly IZephObject? ArrowLeftItems = null;
     [Element] private readonly IZephObject? ArrowRightItems = null;
@@ -61,6 +64,11 @@ public abstract class OfferWindow : UIWindow
     /// <summary>Films can pay for what costs coins, too.</summary>
     protected virtual bool takesFilmsForCoins => false;
 
+    protected virtual MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 30);
+
+    /// <summary>What holds the price on its button.</summary>
+    protected virtual IZephObject priceContainer => _priceTexts;
+
     /// <summary>Fills in what this kind of offer shows beside its price.</summary>
     protected abstract void showGoods(IShopItem offer);
 
@@ -79,12 +87,28 @@ public abstract class OfferWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _price = new OfferPrice(_priceTexts, _currency);
+        _price = makePrice();
         _buttonPlace = PremiumButton.x;
         ButtonHelper.setupButton(CloseButton, (_, _, _) => leave());
+        if (PublisherButton is not null)
+        {
+            ButtonHelper.setupButton(PublisherButton, (_, _, _) => GameContext.apiManager.social?.openPublisherDocument("legal"), GameContext.text["btnPublisher"]);
+            PublisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
+        }
         ButtonHelper.setupButton(PremiumButton, (_, _, _) => buy(), externalAction: true, useJumpScaleJumpAnimation: buttonHops != null, animationParameters: buttonHops);
         ButtonHelper.setupButton(
             RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true, useJumpScaleJumpAnimation: true);
+    }
+
+    /// <summary>Two of the stores in Japan have rules of their own for how a price looks.</summary>
+    private OfferPrice makePrice()
+    {
+        bool hasOwnPlace = GameContext.apiManager.isJapanMBNetwork && _japaneseTexts is not null;
+        _priceTexts.active = !hasOwnPlace;
+        _japaneseTexts?.active = hasOwnPlace;
+        return hasOwnPlace ? new OfferPrice(_japaneseTexts!, _currency)
+            : GameContext.apiManager.isJapanMXNetwork ? OfferPrice.afterCurrency(_priceTexts, _currency, priceContainer, mixiPrice)
+            : new OfferPrice(_priceTexts, _currency);
     }
 
     protected override void initBeforeShow()

@@ -2,6 +2,7 @@ using engine.core.social;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
+using larkmoor.businesslogic.offers.views.parts;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -39,8 +40,13 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     protected override ParametersCollection? buttonHops => new() { ["time"] = 0.8f, ["delay"] = 4f, ["maxCountJumpAnimation"] = 2 };
     private static bool canShowFullCost => GameContext.apiManager.gamePlatform != GamePlatform._CB_;
 
+    protected override MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 25);
+
     protected override string? oldPriceText(IShopItem offer) => canShowFullCost ? StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText) : null;
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.isAdvertisingSubscription;
+
+    /// <summary>The publisher has a button of his own here.</summary>
+    protected override void initPlatformDependecies() { }
 
     protected override void initWindowResources()
     {
