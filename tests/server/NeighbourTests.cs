@@ -210,6 +210,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         {
             turn.Farm.Purse["level"] = 30;
             turn.Farm.Part("storage")["product_bread"] = 7;
+            turn.Farm.Part("quests_done")["500"] = 1;
         });
         play(_ann, "change_user_field", ("view_location_id", "1"), ("food_data", $"{bread}:5"));
         Assert.Null(_refusal);

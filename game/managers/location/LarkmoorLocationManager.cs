@@ -46,7 +46,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         int id = wanted == null ? GameLocations.HOME.id : NumberHelper.IntParse(wanted);
         if (!TripRules.isAlwaysOpen(id))
         {
-            if (GameLocations.getLocationById(id) is not LarkmoorLocation target || GameContext.gameManager.userManager.player.level < target.requiredLevel
+            if (GameLocations.getLocationById(id) is not LarkmoorLocation { isOpen: true } target
                 || !TripRules.isEnoughFood(FarmFacts.instance, food, target.needCalories))
             {
                 action.skip();

@@ -91,8 +91,8 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
         ButtonHelper.setupButton(buttonBuy, (_, _, _) => buy(), GameContext.text["btnBuy"]);
         ButtonHelper.setupButton(ButtonSetCurrentItem, (_, _, _) => wear(), GameContext.text["btnSave"]);
         ButtonHelper.setupButton(buttonOptions, (_, _, _) => toggleOptions(), "");
-        ButtonHelper.setupButton(maleButton, (_, _, _) => changeGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
-        ButtonHelper.setupButton(femaleButton, (_, _, _) => changeGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
+        ButtonHelper.setupButton(maleButton, (_, _, _) => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
+        ButtonHelper.setupButton(femaleButton, (_, _, _) => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
         foreach (var (rarity, button) in wardrobe.getItemTypes().Zip([buttonNormal, buttonRare, buttonExotic, buttonEpic, buttonLegendary]))
         {
             filter.TryAdd(rarity, true);
@@ -107,7 +107,6 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
         screenFrame
             .around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground, PICTURE_AIR)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, CLOSE_INSET, CLOSE_INSET);
-        showGender();
     }
 
     private void makeLists()
@@ -168,6 +167,7 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        (maleOutline.active, femaleOutline.active) = (wardrobe.avatarIsMale, !wardrobe.avatarIsMale);
         startSpin();
         _requiredItemsPanel.refreshPageContent();
     }

@@ -43,22 +43,12 @@ public sealed partial class AvatarCustomizationWindow
         ZephTween.killAllOf(AvatarManager.instance.currentAvatar);
     }
 
-    // ---- he or she ----
-
-    private void changeGender(AvatarCustomizationManager.AvatarGenderType gender)
-    {
-        wardrobe.setAvatarGender(gender);
-        showGender();
-    }
-
-    private void showGender() => (maleOutline.active, femaleOutline.active) = (wardrobe.avatarIsMale, !wardrobe.avatarIsMale);
-
     // ---- what somebody asked for ----
 
     private void accent(ItemMeta item)
     {
         if (item.sex != (int)wardrobe.avatarGender)
-            changeGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE);
+            wardrobe.setAvatarGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE);
         changeTabs(item.shopDepartment ?? "");
         if (item.shopSubDepartment is { } rarity && filter.ContainsKey(rarity))
         {

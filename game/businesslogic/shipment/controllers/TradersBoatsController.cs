@@ -93,6 +93,13 @@ public sealed class TradersBoatsController(ShipmentManager shipmentManager)
             ship.capturedByPirates = true;
     }
 
+    /// <summary>The pirates have said what they had to say. If that took long, another ship lies there by now.</summary>
+    public void releaseBoat(int pier)
+    {
+        if (getBoatById(keyOf(pier)) is { capturedByPirates: true })
+            sailAwayBoat(pier);
+    }
+
     // ---- one at a time ----
 
     public void startDock(ShipObjectBase ship)
