@@ -183,14 +183,18 @@ static class Plants
     /// <summary>What a hedgerow wears in summer, on all sides.</summary>
     static Shapes HedgeRoses()
     {
-        var s = new Shapes { Flat = true };
-        for (int i = 0; i < 24; i++)
+        static void Bloom(Shapes s, int every)
         {
-            float wide = .38f + .07f * (i / 3 * .618f * 4 % 1), side = (i % 3 - 1) * .8f + .25f * MathF.Sin(i * 2.1f);
-            var at = new Vector3(i * .2f - 2.3f, wide * (.5f + .85f * MathF.Cos(side)), wide * 1.02f * MathF.Sin(side));
-            s.Ball((i % 5) switch { 0 or 3 => Rose, 1 => Cream, _ => Comb }, at, new Vector3(.12f, .085f, .12f), new(side * 57, 0, 0), 5);
+            for (int i = 0; i < 24; i += every)
+            {
+                float wide = .38f + .07f * (i / 3 * .618f * 4 % 1), side = (i % 3 - 1) * .8f + .25f * MathF.Sin(i * 2.1f);
+                var at = new Vector3(i * .2f - 2.3f, wide * (.5f + .85f * MathF.Cos(side)), wide * 1.02f * MathF.Sin(side));
+                s.Ball((i % 5) switch { 0 or 3 => Rose, 1 => Cream, _ => Comb }, at, new Vector3(.12f, .085f, .12f), new(side * 57, 0, 0), 5);
+            }
         }
-        return s.Bake(.2f);
+        var s = new Shapes { Flat = true };
+        Bloom(s, 1);
+        return s.FromAfar(far => Bloom(far, 2)).Bake(.2f);
     }
 
     static Shapes Stones(int size)
