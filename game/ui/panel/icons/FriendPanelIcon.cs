@@ -101,6 +101,6 @@ public sealed class FriendPanelIcon : GameItemIconBase
         else if (StaticConfig.disableIDsFriendsAdding)
             MessageBoxUtil.showMessage(GameContext.text["add_social_friend_and_play"], GameContext.text["btnOk"]);
         else
-            GameContext.apiManager.social?.showInviteGameInterface(null, "other");
+            GameContext.apiManager.social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_OTHER);
     }
 }

@@ -1,6 +1,7 @@
 using engine.core.gameobject.objects;
 using engine.core.managers.ads;
 using engine.core.managers.dailydeeds;
+using engine.core.social;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.tasks.controllers;
 
@@ -188,7 +189,7 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
     private void invite()
     {
         if (!canCompleteDeed)
-            GameContext.apiManager.social?.showInviteGameInterface(null, "other");
+            GameContext.apiManager.social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_OTHER);
     }
 
     private void post()
