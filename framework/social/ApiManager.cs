@@ -52,7 +52,6 @@ public partial class ApiManager
     public PaymentPlatform paymentPlatform => platform.paymentPlatform;
     public GamePlatform gamePlatform => platform.gamePlatform;
     public virtual bool isAdmin => social?.isAdmin ?? false;
-    public bool isJapanMBNetwork => gamePlatform is GamePlatform._MB_ or GamePlatform._MBWG_;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
     public bool isJapanMobileNetwork => gamePlatform == GamePlatform._MB_;
     public bool isJapanMBNetwork => gamePlatform is GamePlatform._MB_ or GamePlatform._MBWG_;

@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.managers.rvmonetization.controllers;
-using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.views.parts;
@@ -91,10 +90,7 @@ public abstract class OfferWindow : UIWindow
         _buttonPlace = PremiumButton.x;
         ButtonHelper.setupButton(CloseButton, (_, _, _) => leave());
         if (PublisherButton is not null)
-        {
-            ButtonHelper.setupButton(PublisherButton, (_, _, _) => GameContext.apiManager.social?.openPublisherDocument("legal"), GameContext.text["btnPublisher"]);
-            PublisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
-        }
+            setupPublisherButton(PublisherButton);
         ButtonHelper.setupButton(PremiumButton, (_, _, _) => buy(), externalAction: true, useJumpScaleJumpAnimation: buttonHops != null, animationParameters: buttonHops);
         ButtonHelper.setupButton(
             RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true, useJumpScaleJumpAnimation: true);
