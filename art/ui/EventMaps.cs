@@ -88,7 +88,7 @@ static class EventMaps
         surface.Canvas.DrawImage(picture, SKRect.Create(left, 0, wide, picture.Height), SKRect.Create(Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         var paper = new SKColor(0xFFFFF6E2);
         using var ends = new SKPaint();
-        ends.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [paper, paper, paper.WithAlpha(0), paper.WithAlpha(0), paper], [0, .16f, .3f, .74f, 1], SKShaderTileMode.Clamp);
+        ends.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [paper, paper, paper.WithAlpha(0), paper.WithAlpha(0), paper], [0, .16f, .3f, .68f, .88f], SKShaderTileMode.Clamp);
         surface.Canvas.DrawRect(SKRect.Create(Width, Height), ends);
         return surface.Snapshot();
     }

@@ -251,9 +251,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         var summer = new ModelPart("MeadowSummerSeason");
         foreach (var (x, z) in blocks)
         {
-            var flowers = new Shapes();
-            Scenery.SummerFlowers(flowers, x, z, Block, Land, Path, Height);
-            if (flowers.Triangles.Count > 0) summer.Children.Add(Part("flowers", flowers, x, z, Ground));
+            ModelPart Flowers(int most) => Part("flowers", Scenery.SummerFlowers(x, z, Block, Land, Path, Height, most), x, z, Ground);
+            var many = Flowers(9);
+            if (many.Mesh == null) continue;
+            many.Simple = Flowers(1).Mesh;
+            summer.Children.Add(many);
         }
         foreach (var hedge in Border.Where(mark => mark.Model == "hedgerow_1"))
         {
