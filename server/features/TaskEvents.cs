@@ -205,7 +205,6 @@ public sealed class TaskEvents : Feature
         quests.Forget(campaign.eventTasks);
         Run(turn, state, campaign.eventDuration / 1000);
         state["icsa"] = TaskEventState.STATE_RESTART;
-        turn.Tell("tasks");
     }
 
     static void Skip(Turn turn, Command command, TaskEventRecord campaign, Json state)

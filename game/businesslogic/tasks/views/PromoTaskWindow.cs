@@ -9,6 +9,8 @@ public sealed class PromoTaskWindow() : PromoWindow<TaskBase>("task")
 
     private bool isOver => subject is { isTaskCompleted: true } or { canCompleteTask: true };
 
+    protected override TaskBase find(TaskBase announced) => GameContext.gameManager.taskManager?.getTaskById(announced.taskId) ?? announced;
+
     protected override void announce(TaskBase subject) =>
         announce(subject.promoWindowTitle, subject.promoDescHeader, subject.promoDesc, subject.illustrationPath, subject.taskDescriptionCharacterIcon);
 

@@ -25,8 +25,13 @@ public abstract class PromoWindow<T>(string parameter) : UIWindow where T : clas
     private ImageItem? _illustration;
     private ImageItem? _character;
 
+    private T? _announced;
+
     /// <summary>What it announces, or announced last.</summary>
-    protected T? subject { get; private set; }
+    protected T? subject => _announced is { } announced ? find(announced) : null;
+
+    /// <summary>It may have been made anew meanwhile.</summary>
+    protected virtual T find(T announced) => announced;
 
     protected virtual void leave() => closeWindow();
     protected virtual void play() => closeWindow();
@@ -48,7 +53,7 @@ public abstract class PromoWindow<T>(string parameter) : UIWindow where T : clas
             Log.w($"Invalid format data passed to {windowName}.", LogTag.UI);
             return;
         }
-        subject = announced;
+        _announced = announced;
         announce(announced);
     }
 
