@@ -113,7 +113,7 @@ static class SeasonTrims
         brush.Line(letters, 6, White);
         brush.Fill(letters, Rgb(0x4A94E0), Rgb(0x1F56A8));
         float top = letters.Bounds.Top;
-        var snow = Together([Box(Area(0, top - 8, 500, 9)), .. Enumerable.Range(0, 34).Select(i => Oval(i * 15 - 6, top - 6, 21, 10 + i * 7 % 5 * 1.6f))]);
+        var snow = Together([Box(Area(0, top - 8, 500, 6)), .. Enumerable.Range(0, 34).Select(i => Oval(i * 15 - 6, top - 8, 21, 9 + i * 7 % 5 * 1.2f))]);
         brush.Inside(snow, () =>
         {
             brush.Line(letters, 7, White);

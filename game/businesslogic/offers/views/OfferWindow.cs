@@ -51,6 +51,9 @@ public abstract class OfferWindow : UIWindow
     /// <summary>What it has cost, where that is told.</summary>
     protected virtual string? oldPriceText(IShopItem offer) => offer.saleOfferText;
 
+    /// <summary>Where it stands.</summary>
+    protected virtual Plate oldPrice => OldPrice;
+
     /// <summary>Some are good for as long as the shop has them.</summary>
     protected virtual bool staysOpen(IShopItem offer) => offer.lastChanceToBuy;
 
@@ -124,7 +127,8 @@ public abstract class OfferWindow : UIWindow
         Discount.show(offer.saleSplash);
         VIP.show(string.IsNullOrEmpty(offer.vipSplash) ? null : $"+{NumberHelper.IntParse(offer.vipSplash)}");
         _price.show(offer);
-        OldPrice.show(_price.isPrice && !string.IsNullOrEmpty(offer.saleOfferText) ? oldPriceText(offer) : null);
+        OldPrice.active = false;
+        oldPrice.show(_price.isPrice && !string.IsNullOrEmpty(offer.saleOfferText) ? oldPriceText(offer) : null);
         showButtons(offer);
         TitleText.text = offer.lastChanceToBuy ? GameContext.text["lastChanceToBuy"] : titleText(offer);
         showTime(offer);

@@ -3,6 +3,7 @@ using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
 using larkmoor.businesslogic.offers.views.parts;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -29,6 +30,11 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     [Element("Discount/Text")] private readonly ITextFieldZephObject _discountCaption = null!;
     [Element] private readonly IZephObject PlusIcon = null!;
 
+    // What it has cost has a plate of its own in each of these seasons.
+    [Element("ValentinesSeason/ValentinesSeasonValue")] private readonly Plate? _valentinesValue = null;
+    [Element("SpringSeason/SpringSeasonValue")] private readonly Plate? _springValue = null;
+    [Element("WinterSeason/WinterSeasonValue")] private readonly Plate? _winterValue = null;
+
     private InfiniteScrollablePanelBase _beside = null!;
     private InfiniteScrollablePanelBase _alone = null!;
     private ImageItem? _background;
@@ -42,6 +48,7 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
 
     protected override MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 25);
 
+    protected override Plate oldPrice => _valentinesValue ?? _springValue ?? _winterValue ?? base.oldPrice;
     protected override string? oldPriceText(IShopItem offer) => canShowFullCost ? StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText) : null;
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.isAdvertisingSubscription;
 
