@@ -1,10 +1,8 @@
+using engine.core;
 using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using engine.core;
-using engine.core.utils;
 using larkmoor.server;
-using tamvik;
 
 namespace larkmoor.desktop;
 

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using engine.core.rules;
 using Microsoft.Data.Sqlite;
 
 namespace larkmoor.server;

@@ -1,9 +1,5 @@
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
 using engine.core.managers.location;
-using engine.core.utils.animations;
 using engine.core.world.useractions;
 using engine.core.world.utils;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world;
 
 /// <summary>What is seen of the map, each view on its branch.</summary>

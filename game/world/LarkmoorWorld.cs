@@ -1,5 +1,4 @@
 using engine.core.world.display.render;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.support;
 using larkmoor.managers.location;
 using larkmoor.world.layers;

@@ -1,13 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
-using engine.core.rewardmanager;
-using engine.core.social;
-
 namespace engine.core.managers.gift;
 
 // Sending and taking.

@@ -1,10 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.rewardmanager;
 using engine.core.rules.clans;
-using engine.core.social;
 using static engine.core.actionProcessor.Command;
 
 namespace engine.core.managers.unions;

@@ -1,11 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.resources;
-using engine.core.rewardmanager;
 using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.panel;
 

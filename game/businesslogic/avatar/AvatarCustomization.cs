@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.views;
 
 namespace larkmoor.businesslogic.avatar;

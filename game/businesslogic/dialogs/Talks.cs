@@ -1,4 +1,3 @@
-using engine.core.gameobject.generates;
 using larkmoor.businesslogic.dialogs.controllers;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.rewards.controllers;

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.draftsman.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.draftsman;
 

@@ -1,6 +1,5 @@
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.building.views.factory;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.factory;
 

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.building.views.factory;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.factoryhelper;
 

@@ -1,4 +1,3 @@
-using engine.core.gameobject.generates;
 using larkmoor.businesslogic.inventory.controllers;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.rewards.controllers;

@@ -1,5 +1,4 @@
 using engine.core.rules.orders;
-using engine.core.sound;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.views;
 

@@ -1,6 +1,5 @@
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager.entities;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.tasks.views;
 

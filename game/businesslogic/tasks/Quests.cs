@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.rewards.controllers;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.views;
 
 namespace larkmoor.businesslogic.tasks;

@@ -1,5 +1,4 @@
 using engine.core.managers.tutor;
-using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.businesslogic.tutor.views;
 
 namespace larkmoor.businesslogic.tutor;

@@ -1,4 +1,3 @@
-using engine.core.managers.unions;
 using larkmoor.businesslogic.unions.controllers;
 using larkmoor.businesslogic.unions.views;
 

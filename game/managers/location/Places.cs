@@ -1,7 +1,5 @@
 using engine.core.managers.clustermanager;
-using engine.core.managers.location;
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers.location.actions;
 using larkmoor.managers.location.views;
 

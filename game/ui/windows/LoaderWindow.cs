@@ -1,5 +1,4 @@
 using engine.core.events.args;
-using engine.core.sound;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.managers.queue;
 using engine.core.ui.windows;

@@ -1,8 +1,4 @@
-using engine.core.resources;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.icons.bases;
 

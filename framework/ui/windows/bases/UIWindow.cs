@@ -1,12 +1,4 @@
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.sound;
-using engine.core.ui.layout;
 using engine.core.ui.managers.queue;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.ui.windows.bases;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.ui.panel;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.ads.views.icons;
 using larkmoor.businesslogic.orders.models;
@@ -117,8 +116,8 @@ public sealed class AdmobCinemaWindow : UIWindow
         _closeHandler = given.GetValueOrDefault("closeHandler") as Action;
         _acceptHandler = given.GetValueOrDefault("acceptHandler") as Action;
         _discardHandler = given.GetValueOrDefault("discardHandler") as Action;
-        ButtonHelper.setupButton(_closeButtonView, (_, _, _) => onCloseWindow());
-        ButtonHelper.setupButton(_watchTVButtonView, (_, _, _) => onWatchVideo());
+        ButtonHelper.setupButton(_closeButtonView, () => onCloseWindow());
+        ButtonHelper.setupButton(_watchTVButtonView, () => onWatchVideo());
     }
 
     protected override void onRefreshWindow()

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.sound;
-
 namespace larkmoor.businesslogic.ads.views;
 
 /// <summary>Says that a film is about to begin. Everything goes on meanwhile, and closing it early doesn't call the film off.</summary>

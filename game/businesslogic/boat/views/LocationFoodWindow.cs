@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
 
@@ -35,7 +33,7 @@ public sealed class LocationFoodWindow : UIWindow
     {
         TitleTextView.text = GameContext.text["lfw_foodTitle"];
         DescriptionTextView.text = GameContext.text["lfw_description"];
-        ButtonHelper.setupButton(ButtonAutoLoadView, (_, _, _) => onAutoLoadClick(), GameContext.text["lfw_autoLoad"]);
+        ButtonHelper.setupButton(ButtonAutoLoadView, () => onAutoLoadClick(), GameContext.text["lfw_autoLoad"]);
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
         ButtonHelper.setupButton(ButtonReadyView, closeWindowHandler, GameContext.text["btnReady"]);
         _progressBarFood = new ProgressBarBase(ProgressBarFoodView);

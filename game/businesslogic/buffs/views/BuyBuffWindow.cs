@@ -1,5 +1,4 @@
 using engine.core.managers.buffs;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.buffs.views.icons;
 
 namespace larkmoor.businesslogic.buffs.views;

@@ -1,6 +1,5 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.social;
 
 namespace larkmoor.businesslogic.chat.views;
 
@@ -22,7 +21,7 @@ public sealed class ChatUserActionsWindow : ChatPopup
 
     protected override void initWindowResources()
     {
-        ButtonHelper.setupButton(_permanentBlockButtonView, (_, _, _) => GameContext.gameManager.cheatManager?.permanentBlockInChat(_user!.farmID), "Permanent Block");
+        ButtonHelper.setupButton(_permanentBlockButtonView, () => GameContext.gameManager.cheatManager?.permanentBlockInChat(_user!.farmID), "Permanent Block");
         setup(_copyIdButtonView, copyIdHandler, "chat_user_action_copy_id");
         setup(_visitFarmButtonView, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "chat_user_action_visit_farm");
         setup(_reportButtonView, reportHandler, "chat_user_action_report");

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.collections.views.icons;
 using larkmoor.businesslogic.inventory.models;
@@ -39,7 +38,7 @@ public sealed class CollectionsWindow : UIWindow
         base.initWindowResources();
         WindowTitle.text = GameContext.text["collectionsTitle"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(HelpButton, (_, _, _) => helpButtonClick());
+        ButtonHelper.setupButton(HelpButton, () => helpButtonClick());
         _collectionsItemPanel = new(this, typeof(CollectionsItemIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 3), CELL)
         {
             defaultData = new LarkmoorStorageItemData(-1, 0),

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.customize.views.icons;
 
 namespace larkmoor.businesslogic.customize.views;

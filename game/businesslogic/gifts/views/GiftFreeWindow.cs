@@ -1,7 +1,5 @@
 using engine.core.managers.gift;
-using engine.core.social;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.orders.views.icons;
 

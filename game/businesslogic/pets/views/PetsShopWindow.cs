@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.pets.views.icons;
 
 namespace larkmoor.businesslogic.pets.views;

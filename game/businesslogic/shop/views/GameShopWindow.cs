@@ -1,9 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
@@ -78,12 +74,10 @@ public class GameShopWindow : UIWindow
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
-        _tabs.attachPanel(loadedView);
-        _tabs.setupCorrection(new Vec2(172, 56), new Vec2(-430, 228));
         _tabs.defaultData = new WindowTabData();
         _tabs.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowTabData)?.data);
         _tabs.selectedIconHandlerCallback += _ => onDepartmentSelected();
-        _tabs.createPanelPage<WindowTabIcon>();
+        _tabs.place<WindowTabIcon>(loadedView, new Vec2(172, 56), new Vec2(-430, 228));
 
         _subTabControl = new SubTabControl();
         _subTabControl.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowSubTabData)?.data);

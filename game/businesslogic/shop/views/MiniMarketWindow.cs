@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;
 
@@ -33,7 +32,7 @@ public sealed class MiniMarketWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(win_close_button, closeWindowHandler);
-        ButtonHelper.setupButton(premium_button_big, (_, _, _) => _offer?.buyAll(), "");
+        ButtonHelper.setupButton(premium_button_big, () => _offer?.buyAll(), "");
         _miniMarketPanel = new InfiniteScrollablePanelBase(
             this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, COLUMNS), 1, new Vec2(0, -57.2f), CELL, centerByOrientation: true);
         _miniMarketPanel.attachPanel(loadedView);

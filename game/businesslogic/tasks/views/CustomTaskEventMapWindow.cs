@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager.entities;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;

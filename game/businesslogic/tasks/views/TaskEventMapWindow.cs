@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager.entities;
 using larkmoor.businesslogic.tasks.views.icons;
 
@@ -37,6 +36,6 @@ public sealed class TaskEventMapWindow : EventMapWindow
     /// <summary>There is room to say what the step will bring.</summary>
     protected override string tooltipOf(TaskBase task, TaskState state) =>
         state != TaskState.completed && ObjectManager.getMetaByName(task.taskData.itemOnMap) is { } item
-            ? $"{base.tooltipOf(task, state)}\n{GameContext.text["taskEventMapWindowStepReward"]}\n{item.description}\n{item.descriptionText}"
+            ? $"{base.tooltipOf(task, state)}\n{GameContext.text["taskEventMapWindowStepReward"]}\n{item.about}"
             : base.tooltipOf(task, state);
 }

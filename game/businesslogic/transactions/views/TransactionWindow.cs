@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.transactions.views.icons;
 
 namespace larkmoor.businesslogic.transactions.views;

@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace larkmoor.businesslogic.tutor.views;
 
 /// <summary>What the guide says during a tutorial. Everything around it stays in use.</summary>

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views;
@@ -89,15 +86,15 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         foreach (var step in _steps)
         {
             step.value = step.first();
-            ButtonHelper.setupButton(step.down, (_, _, _) => go(step, -1));
-            ButtonHelper.setupButton(step.up, (_, _, _) => go(step, 1));
+            ButtonHelper.setupButton(step.down, () => go(step, -1));
+            ButtonHelper.setupButton(step.up, () => go(step, 1));
         }
         _unionPriorityLanguageList = UnionForm.picker<UnionPriorityLanguageIcon>(
             this, UnionPriorityLanguageListAnchor, UnionPriorityLanguageListLeftArrow, UnionPriorityLanguageListRightArrow, LANGUAGE_ICON_SIZE);
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, (_, _, _) => changeUnionTypeHandler());
-        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, (_, _, _) => changeUnionTypeHandler());
-        ButtonHelper.setupButton(SearchButton, (_, _, _) => searchButtonClickHandler(), GameContext.text["btnSearch"]);
+        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, () => changeUnionTypeHandler());
+        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, () => changeUnionTypeHandler());
+        ButtonHelper.setupButton(SearchButton, () => searchButtonClickHandler(), GameContext.text["btnSearch"]);
     }
 
     protected override void initBeforeShow()

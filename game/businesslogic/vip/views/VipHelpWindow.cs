@@ -1,6 +1,4 @@
-using engine.core.localization;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
 using larkmoor.ui.controls;

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>Whoever travels on leaves a place behind for good, though not at once.</summary>

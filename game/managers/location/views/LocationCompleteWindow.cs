@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>All is done here, and somewhere else it begins.</summary>
@@ -19,7 +17,7 @@ public sealed class LocationCompleteWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(OkButton, (_, _, _) => showNext(), GameContext.text["btnHelp"]);
+        ButtonHelper.setupButton(OkButton, () => showNext(), GameContext.text["btnHelp"]);
     }
 
     protected override void initBeforeShow()

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.managers.location.views.icons;
 
 namespace larkmoor.managers.location.views;

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-
 namespace larkmoor.ui.windows.settings;
 
 /// <summary>How the player is called, and as whom he works. It stays on this device, and counts when it is saved.</summary>
@@ -44,7 +41,7 @@ public sealed class NameAndGenderWindow : UIWindow
         _femaleCheckbox.onValueChanged += isChecked => uncheck(_maleCheckbox, isChecked);
         _nameInput = new TextInput(_inputNameText, _inputNamePlaceholder, _inputNameClearButton);
         _nameInput.onClear += () => _inputNamePlaceholder.text = profile.defaultFullName;
-        ButtonHelper.setupButton(ButtonOk, (_, _, _) => onSaveClick(), texts["btnSave"]);
+        ButtonHelper.setupButton(ButtonOk, () => onSaveClick(), texts["btnSave"]);
         ButtonHelper.setupButton(ButtonCancel, closeWindowHandler, texts["btnCancel"]);
     }
 

@@ -27,7 +27,7 @@ public sealed class NotifySettingsWindow : UIWindow
         _checkBoxUpdates.onValueChanged += isOn => onSettingsChanged(MessageTopic.NEWS, isOn);
         ButtonHelper.setupButton(ButtonOk, closeWindowHandler, GameContext.text["btnSave"]);
         TextAbout.text = GameContext.text["settingsNewsAbout"];
-        ButtonHelper.setupButton(ButtonRead, (_, _, _) => NewsManager.instance.openNewsWindow(), GameContext.text["settingsNewsRead"]);
+        ButtonHelper.setupButton(ButtonRead, () => NewsManager.instance.openNewsWindow(), GameContext.text["settingsNewsRead"]);
     }
 
     protected override void onRefreshWindow()

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.decor;
 
 /// <summary>For what stands there for some days: also what it will have given in the end, and how long it stays.</summary>

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.decor;
 
 /// <summary>For what gives something whenever it is picked.</summary>

@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.gifts.controllers;
 
 namespace larkmoor.businesslogic.gifts.views.icons;
@@ -47,7 +45,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         senderText.text = GameContext.text["uiMailSender"];
         ButtonHelper.setupButton(takeButton, (_, _, _) => onAcceptGiftHandler(), GameContext.text["btnAccept"]);
         ButtonHelper.setupButton(additionalGiftIconBig, (_, _, _) => onOpenGiftFreeWndHandler());
-        setTooltip(giftImageAnchor.view, () => $"{_gift?.item?.description}\n{_gift?.item?.descriptionText}", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(giftImageAnchor.view, () => _gift?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
         setTooltip(
             timerText, () => lifeTime > 0 ? StringHelper.TryFormat(GameContext.text["uiPresentTimer"], lifeTimeText) : GameContext.text["uiPresentDeadTimer"], TOOLTIP_DELAY,
             align: Align.LowerLeft);
