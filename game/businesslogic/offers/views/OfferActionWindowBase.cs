@@ -47,7 +47,6 @@ public class OfferActionWindowBase : OfferWindow
     private InfiniteScrollablePanelBase _offerRewardsPanel = null!;
     private ImageItem? _offerItemIcon;
 
-    public override string windowName => LarkmoorWindowProvider.OfferActionWindowBase;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionWindowBase();
 
     protected override MixiPrice mixiPrice => new(correction: 0.95f, textHeight: 30, Align.MiddleCenter, gap: 0.25f);

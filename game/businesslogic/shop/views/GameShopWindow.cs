@@ -54,7 +54,6 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
-    public override string windowName => LarkmoorWindowProvider.GameShopWnd;
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 
@@ -134,8 +133,12 @@ public class GameShopWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
-        if (_itemToAccent is null)
-            leadToNews();
+        if (_itemToAccent is not null)
+            return;
+        // Among the new things the shop opens where the last level has put some.
+        if (department == GameShopDepartments.NEW_ITEMS && shelvesOf(department).Find(shelf => shelf.getNotificationMessage?.Invoke() != null) is { } news)
+            _subTabControl.findDataAndSelect(news.data);
+        leadToNews();
     }
 
     protected override void onRefreshWindow()
