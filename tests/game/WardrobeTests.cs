@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.rules;
-using engine.core.utils;
 using larkmoor.businesslogic.avatar.controllers;
 using tamvikwrapper.world.camera;
 

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.inventory.views.icons;
 using larkmoor.ui.controls;
 
@@ -44,8 +43,6 @@ public sealed class StorageWindow : UIWindow
     private string? _searchElement;
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
-
-    public override string windowName => LarkmoorWindowProvider.StorageWindow;
 
     protected override void initWindowResources()
     {

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.world.useractions;
 
@@ -54,10 +53,10 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
-        ButtonHelper.setupButton(_placeButton, (_, _, _) => place(), GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(_homeButton, (_, _, _) => sendHome(), GameContext.text["btnHome"]);
-        ButtonHelper.setupButton(_openButton, (_, _, _) => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
-        ButtonHelper.setupButton(_loadButton, (_, _, _) => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
+        ButtonHelper.setupButton(_placeButton, () => place(), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(_homeButton, () => sendHome(), GameContext.text["btnHome"]);
+        ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
+        ButtonHelper.setupButton(_loadButton, () => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
         setTooltip(_goods.picture.view, tell, align: Align.LowerLeft);
@@ -81,7 +80,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     {
         _deeds.show(deedFor(item));
         if (_deeds.current == Deed.use)
-            ButtonHelper.setupButton(_useButton, (_, _, _) => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
+            ButtonHelper.setupButton(_useButton, () => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
         _loadButton.active = _deeds.current is Deed.none or Deed.open && canLoad(data, item);
         _openButton.x = _loadButton.active ? ASIDE : 0;
         bool isAlone = _deeds.current == Deed.none && !_loadButton.active;
