@@ -1,13 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.managers.ads;
 using engine.core.managers.shop;
-using engine.core.rules;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.utils;
 using larkmoor.ui.panel;
 
