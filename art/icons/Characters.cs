@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
 

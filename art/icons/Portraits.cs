@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art.ui;
 using larkmoor.art.world;
 using SkiaSharp;

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Where the player is, whose farm he looks at, and what the places are like when he first comes there.</summary>

@@ -1,9 +1,4 @@
-using engine.core;
 using engine.core.events;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers;
 using tamvikwrapper.platformwrappers;
 

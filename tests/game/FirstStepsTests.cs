@@ -114,7 +114,7 @@ public sealed class FirstStepsTests : IDisposable
     public void TheSleepingFarmHasWhatTheLessonsNeed()
     {
         using var store = new FarmStore(null);
-        var farms = new Farms(store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", TimeProvider.System);
+        var farms = new Farms(store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", new ManualClock());
         string older = farms.Found();
         farms.LeadsBeginners = true;
         string farm = farms.Found();

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.social;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

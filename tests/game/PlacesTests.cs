@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.location;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.utils;
 using larkmoor.managers.location;
 using larkmoor.managers.location.actions;
 

@@ -1,14 +1,7 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers;
 using larkmoor.businesslogic.shop.controllers;
 

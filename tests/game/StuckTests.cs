@@ -25,7 +25,7 @@ public sealed class StuckTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Clock = clock });
+        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Clock = clock, Salt = PlayedServer.Salt });
         server.Farms.Founded += id => farm = id;
         server.Farms.Received += (_, batch, error) =>
         {

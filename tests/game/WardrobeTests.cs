@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.rules;
-using engine.core.utils;
 using larkmoor.businesslogic.avatar.controllers;
 using tamvikwrapper.world.camera;
 
@@ -18,6 +15,7 @@ public sealed class WardrobeTests : IDisposable
         windows.Farm.GoHome();
         windows.Farm.Answer("<field></field><heroes><farmer id='100000' farm_id='farm1' x='40' y='30'/></heroes>");
         windows.Farm.Manager.userManager.player.level = 20;
+        Tell(1);
         windows.Farm.Settle(() => AvatarManager.instance.currentAvatar!.model != null);
     }
 
@@ -37,6 +35,20 @@ public sealed class WardrobeTests : IDisposable
         windows.Farm.Frame();
         GameContext.world.controller.camera.stopZooming();
         Assert.Equal(before, TamvikCameraManager.ZOOM_STEPS);
+    }
+
+    /// <summary>What was only tried on stays in the wardrobe.</summary>
+    [Fact]
+    public void AHatGoesBackWhenTheWindowCloses()
+    {
+        windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+        windows.Click("AvatarCustomizationIcon4/IconAnchor");
+        windows.Farm.Settle(() => wears("female_headscarf"));
+        windows.Click("CloseButton");
+        windows.Farm.Settle(() => wears("female_straw_hat"));
+        Assert.False(wears("female_headscarf"));
+
+        static bool wears(string hat) => AvatarManager.instance.currentAvatar!.model!.view.findChildByName(hat) != null;
     }
 
     /// <summary>The server may know better who he is.</summary>

@@ -9,13 +9,16 @@ public sealed class DailyTests : IDisposable
 {
     private const double DAY = 24 * 60 * 60;
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    /// <summary>With items of its own, since some tests change them.</summary>
+    private static readonly Json _document = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document;
+
+    private readonly Content _content = new(_document);
 
     private readonly FarmStore _store = new(null);
     private readonly ManualClock _clock = new();
     private readonly Farms _farms;
     private readonly string _farm;
-    private readonly string _chest = _content.Settings["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
+    private readonly string _chest = _document["game_settings"]["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
     private int _batches;
 
     public DailyTests()

@@ -1,5 +1,4 @@
 using engine.core.managers.abtestmanager;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers.location;
 

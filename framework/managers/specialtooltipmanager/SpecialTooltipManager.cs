@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-
 namespace engine.core.managers.specialtooltipmanager;
 
 /// <summary>Which offers of the shop are advertised over which objects of the map.</summary>

@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>Somebody of the support in his browser: who he is stands in the address that opened the game.</summary>

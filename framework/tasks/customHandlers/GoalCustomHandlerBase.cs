@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.tasks.customHandlers;
 
 public abstract class GoalCustomHandlerBase(TaskBase task, TaskGoal goal, IGoalHelpResultListener listener) : IGoalCustomHandlerBase

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The places of the game, and the truck that takes the farmer from one to the other.</summary>

@@ -1,4 +1,3 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.vip.views;
 

@@ -1,7 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before. Often it is a button, too.</summary>
@@ -25,5 +21,17 @@ public class PriceLabel(IZephObject view) : ElementControl(view)
         UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, isFree ? [TextButton] : [ImageAnchor.view, TextButton]);
         TextOldPrice?.active = oldAmount > amount;
         TextOldPrice?.text = oldAmount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>A price in money, as its store writes it.</summary>
+    /// <param name="price">Without one the label is gone.</param>
+    /// <param name="sign">The address of the money's picture, where it has one.</param>
+    public void show(string? price, string? sign)
+    {
+        active = !string.IsNullOrEmpty(price);
+        TextButton.text = price ?? "";
+        ImageAnchor.active = sign != null;
+        ImageAnchor.show(sign);
+        UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, sign == null ? [TextButton] : [ImageAnchor.view, TextButton]);
     }
 }

@@ -1,9 +1,6 @@
 using engine.core.managers.unlockManager;
-using engine.core.social;
-using engine.core.tasks;
 using engine.core.world.camera3d;
 using larkmoor.businesslogic.avatar.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.avatar.controllers;
 

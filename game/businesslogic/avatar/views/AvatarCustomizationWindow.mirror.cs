@@ -1,6 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.businesslogic.avatar.views;
 
 // The farmer turns before the mirror, changes who he is, and is led to what he asked for.

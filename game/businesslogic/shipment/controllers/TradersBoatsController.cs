@@ -1,6 +1,3 @@
-using engine.core.sound;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.shipment.controllers;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tasks.controllers;
-
 namespace larkmoor.businesslogic.shop.models;
 
 /// <summary>Leads to where an item of the farm is made.</summary>
@@ -7,10 +5,16 @@ public class LarkmoorShopItemExtra(int itemId, ShopPurchases? purchases) : ShopI
 {
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
-        if (string.IsNullOrEmpty(meta.onlyTextOnShopButton))
-            LarkmoorTaskHelper.instance.handleCreate(name, meta.descriptionTextLocked);
-        else
+        if (!string.IsNullOrEmpty(meta.onlyTextOnShopButton))
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[meta.onlyTextOnShopButton]);
+        else if (meta.extraShopHelperHandler == "handleCustomize")
+            TaskHelper.handleCustomize(name);
+        else
+        {
+            if (meta.extraShopHelperHandler == "handleField")
+                LarkmoorTaskHelper.instance.handleField(name, withMessageBox: true);
+            LarkmoorTaskHelper.instance.handleCreate(name, meta.descriptionTextLocked);
+        }
         return true;
     }
 }

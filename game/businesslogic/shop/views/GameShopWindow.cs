@@ -1,9 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
@@ -48,6 +44,7 @@ public class GameShopWindow : UIWindow
     [Element("win_white_paper_indicator_bg/icon_0{0}", count: 6)] private readonly IZephObject[] limitIcons = null!;
     [Element] private readonly IZephObject dp_add_friend_icon = null!;
     [Element] private readonly IZephObject store_history_button_blue = null!;
+    [Element] private readonly IZephObject PublisherButton = null!;
     [Element] private readonly VipProgressPanel progress_panel = null!;
     [Element] private readonly IZephObject DiscountTimer = null!;
     [Element("DiscountTimer/TimerText")] private readonly ITextFieldZephObject _discountTime = null!;
@@ -57,7 +54,6 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
-    public override string windowName => LarkmoorWindowProvider.GameShopWnd;
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 
@@ -72,16 +68,15 @@ public class GameShopWindow : UIWindow
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
         ButtonHelper.setupButton(store_history_button_blue, (_, _, _) => GameContext.gameManager.transactionManager?.openTransactionWindow(), GameContext.text["btnHistory"]);
+        setupPublisherButton(PublisherButton);
         WindowTitle.text = GameContext.text["shop"];
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
-        _tabs.attachPanel(loadedView);
-        _tabs.setupCorrection(new Vec2(172, 56), new Vec2(-430, 228));
         _tabs.defaultData = new WindowTabData();
         _tabs.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowTabData)?.data);
         _tabs.selectedIconHandlerCallback += _ => onDepartmentSelected();
-        _tabs.createPanelPage<WindowTabIcon>();
+        _tabs.place<WindowTabIcon>(loadedView, new Vec2(172, 56), new Vec2(-430, 228));
 
         _subTabControl = new SubTabControl();
         _subTabControl.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowSubTabData)?.data);
@@ -105,6 +100,7 @@ public class GameShopWindow : UIWindow
         _tabs.objectsIcons![0].setSelected(true);
     }
 
+    /// <summary>The publisher has a button of his own here.</summary>
     protected override void initPlatformDependecies()
     {
     }
@@ -137,8 +133,12 @@ public class GameShopWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
-        if (_itemToAccent is null)
-            leadToNews();
+        if (_itemToAccent is not null)
+            return;
+        // Among the new things the shop opens where the last level has put some.
+        if (department == GameShopDepartments.NEW_ITEMS && shelvesOf(department).Find(shelf => shelf.getNotificationMessage?.Invoke() != null) is { } news)
+            _subTabControl.findDataAndSelect(news.data);
+        leadToNews();
     }
 
     protected override void onRefreshWindow()

@@ -1,12 +1,7 @@
 using engine.core.gameobject.support;
-using engine.core.social;
-using engine.core.tasks;
-using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -194,7 +189,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     private static void handleCollectProduct(TaskGoal goal)
     {
         if (ObjectManager.getMetaByName(goal.className) is { } item)
-            help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
+            help.handleObject(item.itemName, item.about, goal.textHelpBlocked);
     }
 
     /// <summary>Opens where a piece of clothing hangs.</summary>

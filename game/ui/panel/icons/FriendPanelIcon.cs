@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.ui.panel.icons;
 
 /// <summary>A friend in the strip, or a free place that invites to find one.</summary>
