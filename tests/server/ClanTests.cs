@@ -140,6 +140,19 @@ public sealed class ClanTests : SeveralFarms
         }
     }
 
+    /// <summary>To his program he is alone, and may go.</summary>
+    [Fact]
+    public void WhoIsStillOnHisWayHoldsNobodyBack()
+    {
+        string clan = found(_all[0], "Early");
+        play(_all[0], "send_union_invitation", ("id", _farms.Work(_all[0], turn => turn.People.Villagers.All.First(one => one.Clan == null).Id)));
+        settle();
+        Assert.Single(look(clan, it => it.Members));
+        play(_all[0], "leave_union");
+        settle();
+        Assert.Equal(("", false), (clanOf(_all[0]), look(clan, it => it.Exists)));
+    }
+
     [Fact]
     public void ATakenNameCostsNothing()
     {

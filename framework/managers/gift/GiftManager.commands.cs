@@ -59,6 +59,10 @@ public abstract partial class GiftManager
             enqueue(Command.SEND_GIFT_FROM_BARN, new URLVariables("itemID", text(item.id)) { ["friendID"] = user.farmID, ["quantity"] = text(quantity) });
     }
 
+    /// <summary>It lies in the mailbox, and nobody is just taking it out.</summary>
+    public bool canAccept(int giftID) =>
+        _giftStored.ContainsKey(giftID) && GameActionProcessor.instance.actionsQueue.countWithParameter("giftID", text(giftID), Command.ACCEPT_USER_GIFT) == 0;
+
     public void onAcceptGift(int giftID) => enqueue(Command.ACCEPT_USER_GIFT, new URLVariables("giftID", text(giftID)));
     public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", GIFTS));
     public void onAcceptPostAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", POSTS));

@@ -23,7 +23,7 @@ public abstract class ScrollListBase : UIEntity
     {
         _iconType = iconType;
         _parentWindow = HostOf.window(parent);
-        parent?.executeWhenRemoveFromScene += () => forEachIcon(icon => icon.onRemoveFromScene());
+        parent?.executeWhenRemoveFromScene += () => forEachIcon(icon => icon.invokeOnRemoveFromScene());
         _iconForFilter = newIcon();
         _iconForFilter.destroy();
         GameContext.resourceManager.loadWindowView(ResourcePaths.getGuiUrl(_iconForFilter.resourcePath)); // or the first icons would come late

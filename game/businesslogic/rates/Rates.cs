@@ -9,7 +9,7 @@ public sealed class Rates : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(static game => game.rateManager = LarkmoorRateManager.instance);
-        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance, "rate_data");
+        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance);
         book.command<ReceiveContestRewardAction>();
         book.button(new HudButton("dp_fp_cup_icon", static () => LarkmoorRateManager.instance.openRateWindow())
         {

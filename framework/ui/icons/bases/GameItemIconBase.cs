@@ -174,6 +174,14 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     {
     }
 
+    /// <summary>One that is still being made was never there.</summary>
+    public void invokeOnRemoveFromScene()
+    {
+        _needExecuteOnAddToSceneAfterLoad = false;
+        if (initialized)
+            onRemoveFromScene();
+    }
+
     public virtual void onRemoveFromScene() => executeWhenRemoveFromScene?.Invoke();
 
     // ---- selection ----

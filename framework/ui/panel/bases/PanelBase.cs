@@ -128,7 +128,7 @@ public abstract class PanelBase : UIEntity
     public void onRemoveFromScene()
     {
         foreach (var icon in objectsIcons ?? [])
-            icon.onRemoveFromScene();
+            icon.invokeOnRemoveFromScene();
     }
 
     public void onAddToScene()

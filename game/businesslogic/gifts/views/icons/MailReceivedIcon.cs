@@ -29,7 +29,6 @@ public sealed class MailReceivedIcon : GameItemIconBase
     private PointArrow? pointArrow;
     private string? pointArrowTimerID;
     private long oldNotificationTime;
-    private int giftIDSender;
 
     protected override PictureSlot picture => giftImageAnchor;
 
@@ -66,7 +65,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         if (_gift is { item: { } item } gift)
         {
             var sender = gift.from_user_id == GameUser.TUTOR_USER_ID ? GameContext.gameManager.socialUsersManager.getTutorUser() : user;
-            takeButton.active = gift.id != giftIDSender;
+            takeButton.active = gifts.canAccept(gift.id);
             additionalGiftIcon.active = additionalGiftIconBig.active = doesUserNeedGift;
             giftName.text = item.description ?? "";
             giftImageAnchor.show(item);
@@ -90,8 +89,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
             return;
         }
         gifts.setFlight(giftImageAnchor.view, null, 75, 100);
-        giftIDSender = _gift!.id;
-        gifts.onAcceptGift(giftIDSender);
+        gifts.onAcceptGift(_gift!.id);
     }
 
     private void askForGift()
