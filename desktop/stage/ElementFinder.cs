@@ -5,7 +5,7 @@ namespace larkmoor.desktop;
 
 /// <summary>
 /// Finds interface elements the way scripts name them: by name, by a path that may skip levels ("GuiTopPanel/TextField"),
-/// or by the text that they show, in quotation marks.
+/// or by the text that they show, in quotation marks: "Wheat", or "Ready in…" for one that begins so.
 /// </summary>
 public static class ElementFinder
 {
@@ -30,7 +30,8 @@ public static class ElementFinder
         if (name.Length > 1 && name[0] == '"' && name[^1] == '"')
         {
             string text = name[1..^1];
-            fits = element => element is Label label && label.Text == text;
+            fits = text[^1] == '…' ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
+                : element => element is Label label && label.Text == text;
         }
         else
         {

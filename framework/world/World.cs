@@ -57,7 +57,6 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     public abstract void updateFog(bool withLayer = true);
     public abstract void updateLayers(bool force = false, ObjectBase? forObject = null);
     public abstract void addObjectViewToField(ObjectBase o, bool shadowAndDirt = false);
-    public abstract void removeObjectViewFromField(ObjectBase o, bool hideOnly = false);
     public abstract void createTestObject();
 
     // ---- objects come and go ----

@@ -16,6 +16,15 @@ public abstract partial class World
 
     public virtual void removeViewFromField(IZephObject pivot) => branches.field.removeChild(pivot);
 
+    public virtual void removeObjectViewFromField(ObjectBase o, bool hideOnly = false)
+    {
+        if (hideOnly)
+            o.active = false;
+        else if (o.view is { } view)
+            removeViewFromField(view);
+        map.removeObject(o);
+    }
+
     public virtual void addDropViewToWorld(IZephObject view) => branches.drop.addChild(view);
 
     public virtual void addVisualEffectViewToWorld(IZephObject view) => branches.visualEffects.addChild(view);

@@ -28,15 +28,6 @@ public abstract class World2D : World
             addViewToField(view);
     }
 
-    public override void removeObjectViewFromField(ObjectBase o, bool hideOnly = false)
-    {
-        if (hideOnly)
-            o.active = false;
-        else if (o.view is { } view)
-            removeViewFromField(view);
-        map.removeObject(o);
-    }
-
     public override void createTestObject()
     {
     }

@@ -44,8 +44,8 @@ public sealed class ChatServer
     /// <summary>Villagers say something, too.</summary>
     public bool HasSmallTalk { get; set; } = true;
 
-    /// <summary>Something was said or asked for, by the name of its event.</summary>
-    public event Action<string>? Received;
+    /// <summary>A program has said something, in an event of that name, for that room.</summary>
+    public event Action<string, string>? Received;
 
     /// <summary>How many are connected.</summary>
     public int Count => guests.Values.Sum(all => all.Length);
@@ -110,8 +110,8 @@ public sealed class ChatServer
 
     async Task Hear(Guest guest, string name, Json data)
     {
-        Received?.Invoke(name);
         string room = data.getText("room");
+        Received?.Invoke(name, room);
         switch (name)
         {
             case "joinServer":

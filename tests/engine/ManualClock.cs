@@ -8,7 +8,6 @@ public sealed class ManualClock : TimeProvider
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override DateTimeOffset GetUtcNow() => now;
     public override long GetTimestamp() => now.Ticks;
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public void Move(double seconds) => now += TimeSpan.FromSeconds(seconds);
 }

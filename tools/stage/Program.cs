@@ -1,8 +1,11 @@
+using larkmoor.server;
 using larkmoor.stage;
 
 // More than that, and it isn't the company.
 const int MostDisturbed = 8;
 
+FarmStore.OutlivesTheMachine = false;
+Environment.SetEnvironmentVariable("TZ", "UTC"); // a script's morning is one everywhere
 string? home = null;
 int atOnce = 1;
 var files = new Queue<string>();

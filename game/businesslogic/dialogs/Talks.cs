@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.dialogs.controllers;
-using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.rewards.controllers;
 
 namespace larkmoor.businesslogic.dialogs;
@@ -10,7 +9,6 @@ public sealed class Talks : GameFeature
     {
         book.slot(game => game.dialogManager = LarkmoorDialogManager.instance);
         book.reader(AnswerOrder.dialog, () => LarkmoorDialogManager.instance);
-        book.window<AvatarMessageWindow>(LarkmoorWindowProvider.AvatarMessageWindow);
         book.start(_ => LarkmoorRewardManager.instance.registerItemType("dialog", (reward, _) => begin(reward.meta!)));
     }
 

@@ -14,6 +14,5 @@ public sealed class Factories : GameFeature
         foreach (string name in busy)
             VisualEffects.add(name);
         book.commands(FactoryBase.commands);
-        book.window<FactoryWindow>(LarkmoorWindowProvider.FactoryWindow);
     }
 }

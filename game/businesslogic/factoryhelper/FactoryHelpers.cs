@@ -8,6 +8,5 @@ public sealed class FactoryHelpers : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(FactoryHelperBase.commands);
-        book.window<FactoryHelperWindow>(LarkmoorWindowProvider.FactoryHelperWindow);
     }
 }

@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.actions.objects;
-using larkmoor.businesslogic.pets.views;
 
 namespace larkmoor.businesslogic.pets;
 
@@ -14,7 +13,6 @@ public sealed class Pets : GameFeature
             pet(LarkmoorCommand.PET_CHANGE_NAME, (pet, action) => pet.processLocalOnPetChangeName(action)),
             on<PetHouseBase>(LarkmoorCommand.PETS_ADD_FOOD_TO_BOWL, (house, action) => house.processLocalOnAddFoodAction(action)),
             on<WildObjectBase>(LarkmoorCommand.PET_PICK, (wild, action) => wild.processLocalPetPick(action), repeats: true));
-        book.window<PetsShopWindow>(LarkmoorWindowProvider.PetsShopWindow);
     }
 
     private static CommandRow pet(string name, Action<PetAnimalBase, GameAction> local) => on(name, local);

@@ -22,8 +22,6 @@ public sealed class CreditsWindow : UIWindow
     private readonly ScrollbarControl _scrollbarControl = new();
     private float _currentHeight;
 
-    public override string windowName => LarkmoorWindowProvider.CreditsWindow;
-
     protected override void initWindowResources()
     {
         var logo = ImageItem.Create(ResourcePaths.getGuiUrl(GameContext.dynamicConfig.logoImagePath), LOGO_WIDTH, LOGO_HEIGHT, illustrationRoot);

@@ -33,7 +33,6 @@ public class LoaderWindow : UIWindow
     private (float side, float bottom) _versionPadding, _idPadding;
     private string? _motivationMessageTimeout;
 
-    public override string windowName => LarkmoorWindowProvider.LoaderWindow;
     public override bool needForcedDisplay => true;
     public override int windowDisplayPriority => (int)WindowsPriorities.Loader;
     public override bool withAnimation => false;

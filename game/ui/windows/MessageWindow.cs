@@ -19,7 +19,6 @@ public class MessageWindow : UIWindow
 
     private MessageWindowDescriptor wndDescriptor;
 
-    public override string windowName => LarkmoorWindowProvider.MessageWindow;
     public override bool needForcedDisplay => true;
 
     /// <summary>A second message opens over the first.</summary>

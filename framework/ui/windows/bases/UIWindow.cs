@@ -45,8 +45,8 @@ public abstract partial class UIWindow : IParentPanel
 
     // ---- what a window says of itself ----
 
-    /// <summary>Read before the constructor of the subclass has run, so it has to be a constant.</summary>
-    public abstract string windowName { get; }
+    /// <summary>That of its class, as a rule. It is read before the constructor of the subclass has run, so another one has to be a constant.</summary>
+    public virtual string windowName => GetType().Name;
 
     /// <summary>The layout file, by convention "windows/" + window name + ".json".</summary>
     public virtual string resourcePath => $"windows/{windowName}.json";

@@ -58,8 +58,6 @@ public sealed class AdmobCinemaWindow : UIWindow
     private Action? _acceptHandler;
     private Action? _discardHandler;
 
-    public override string windowName => LarkmoorWindowProvider.AdmobCinemaWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -20,7 +20,6 @@ public sealed class MidrollWindow : UIWindow
     /// <summary>Milliseconds.</summary>
     public long timeToClose { get; set; } = DEFAULT_TIME;
 
-    public override string windowName => LarkmoorWindowProvider.MidrollWindow;
     public override bool needPlaySoundClose => false;
     public override SoundEntity? soundOpen => null;
     public override SoundEntity? soundClose => null;

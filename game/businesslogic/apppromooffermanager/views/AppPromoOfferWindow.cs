@@ -32,8 +32,6 @@ public sealed class AppPromoOfferWindow : UIWindow
     private ScrollablePanelBase _rewardPanel = null!;
     private ImageItem? _avatarImage;
 
-    public override string windowName => LarkmoorWindowProvider.AppPromoOfferWindow;
-
     private static LarkmoorAppPromoOfferManager offer => LarkmoorAppPromoOfferManager.instance;
 
     protected override void initWindowResources()

@@ -65,7 +65,6 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
 
     public bool isOptionsPanelOpened { get; private set; }
 
-    public override string windowName => AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME;
     protected override ParametersCollection showAnimationParameters => new() { ["loadedView"] = view, ["shadow"] = null };
 
     private static AvatarCustomizationManager wardrobe => AvatarCustomizationManager.instance;

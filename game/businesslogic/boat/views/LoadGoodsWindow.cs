@@ -26,8 +26,6 @@ public sealed class LoadGoodsWindow : UIWindow
     private InfiniteScrollablePanelBase _holdItemsPanel = null!;
     private InfiniteScrollablePanelBase _pierItemsPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LoadGoodsWindow;
-
     private static BoatManager boat => BoatManager.instance;
 
     protected override void initWindowResources()

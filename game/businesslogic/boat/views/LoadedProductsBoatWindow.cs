@@ -27,8 +27,6 @@ public sealed class LoadedProductsBoatWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private ProgressBarBase _progressBarCargo = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LoadedProductsBoatWindow;
-
     private static BoatManager boat => BoatManager.instance;
     private static bool isCommon => GameContext.gameManager.storageManager.commonStorageEnabled;
 

@@ -24,7 +24,6 @@ public sealed class LocationFoodWindow : UIWindow
     private Action? _onFoodProgress;
     private List<LocationFoodWindowData>? _foodData;
 
-    public override string windowName => LarkmoorWindowProvider.LocationFoodWindow;
     public override string resourcePath => "windows/FoodLoadBoatWindow.json";
 
     private static LocationManager places => GameContext.gameManager.locationManager;

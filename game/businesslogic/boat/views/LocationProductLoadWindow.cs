@@ -31,8 +31,6 @@ public sealed class LocationProductLoadWindow : UIWindow
     private ItemMeta? _openedForItem;
     private int _quantityDifference;
 
-    public override string windowName => LarkmoorWindowProvider.LocationProductLoadWindow;
-
     private static BoatManager boat => BoatManager.instance;
     private static StorageManager barn => GameContext.gameManager.storageManager;
 

@@ -26,7 +26,6 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
     private InfiniteScrollablePanelBase _listPanel = null!;
     private string? _accentOnBuffType;
 
-    public override string windowName => BuffManager.BUFF_LIST_WINDOW_NAME;
     public override string resourcePath => "windows/BuffListWindow.json";
 
     protected override void initWindowResources()

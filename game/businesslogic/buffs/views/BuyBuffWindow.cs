@@ -31,7 +31,6 @@ public sealed class BuyBuffWindow : UIWindow
     private bool _needShowInBuffsListAfterClose;
     private bool _needDropBuffIconAfterClose;
 
-    public override string windowName => BuffManager.BUY_BUFF_WINDOW_NAME;
     public override string resourcePath => "windows/BuyBuffWindow.json";
 
     private static BuffManager manager => GameContext.gameManager.buffManager!;

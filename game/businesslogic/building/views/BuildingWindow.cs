@@ -48,8 +48,6 @@ public partial class BuildingWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ScrollablePanelBase rewardPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.BuildingWindow;
-
     /// <summary>The building that the window shows.</summary>
     public ItemMeta? openedForBuilding => _building?.meta;
 

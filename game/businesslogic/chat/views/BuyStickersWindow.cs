@@ -10,8 +10,6 @@ public sealed class BuyStickersWindow : ChatPopup
 
     private StickerItemData? _stickerItemData;
 
-    public override string windowName => LarkmoorWindowProvider.BuyStickersWindow;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButtonView, closeWindowHandler);

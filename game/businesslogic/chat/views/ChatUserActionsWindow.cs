@@ -17,8 +17,6 @@ public sealed class ChatUserActionsWindow : ChatPopup
     private static ChatManager chat => GameContext.gameManager.chatManager!;
     private bool isTutor => _user?.farmID == GameUser.TUTOR_USER_ID;
 
-    public override string windowName => LarkmoorWindowProvider.ChatUserActionsWindow;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_permanentBlockButtonView, () => GameContext.gameManager.cheatManager?.permanentBlockInChat(_user!.farmID), "Permanent Block");

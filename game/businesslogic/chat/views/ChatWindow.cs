@@ -18,7 +18,6 @@ public sealed class ChatWindow : UIWindow
 
     private static ChatManager chat => GameContext.gameManager.chatManager!;
 
-    public override string windowName => LarkmoorWindowProvider.ChatWindow;
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
     public override bool needDisableGuiOnShow => false;

@@ -60,8 +60,6 @@ public sealed class DailyDeedsWindow : FramedWindow
     private bool _isContentAvailable = true;
     private string timerForMessage = "";
 
-    public override string windowName => LarkmoorWindowProvider.DailyDeedsWindow;
-
     private static DailyDeedsManager deeds => GameContext.gameManager.dailyDeedsManager!;
     private static HiddenDecorGameManager? hidden => GameContext.gameManager.hiddenDecorManager;
     private static DailyDeedsTask? today => deeds.hasActiveDailyDeedsTask ? deeds.dailyTask : null;

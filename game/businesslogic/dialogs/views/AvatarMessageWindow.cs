@@ -36,7 +36,6 @@ public sealed class AvatarMessageWindow : UIWindow
     private int _mode = DialogMode.MODE_DIALOG;
     private int _dialogID = -1;
 
-    public override string windowName => LarkmoorWindowProvider.AvatarMessageWindow;
     public override bool cacheable => false;
     public override bool needHideOtherWindowsOnShow => true;
     public override List<string> hideWindowsExclusionNames =>

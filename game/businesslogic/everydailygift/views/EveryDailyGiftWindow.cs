@@ -33,7 +33,6 @@ public sealed class EveryDailyGiftWindow : UIWindow
     public override bool needForcedDisplay => false;
     public override int windowDisplayPriority => 3;
     public override string resourcePath => "windows/EveryDailyGiftWindow.json";
-    public override string windowName => LarkmoorWindowProvider.DailyGiftWindow;
 
     protected override void preinitWindowResources()
     {

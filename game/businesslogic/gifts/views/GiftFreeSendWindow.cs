@@ -23,8 +23,6 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private Checkbox friendsFilter = null!;
     private ScrollablePanelBase freeGifts = null!;
 
-    public override string windowName => LarkmoorWindowProvider.GiftFreeSendWindow;
-
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
     private GiftFreeWindowIcon? giftIcon => freeGifts.objectsIcons?.FirstOrDefault() as GiftFreeWindowIcon;

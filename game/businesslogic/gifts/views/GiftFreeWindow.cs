@@ -26,8 +26,6 @@ public sealed class GiftFreeWindow : UIWindow
     private GameUser? user;
     private bool needShowUnionGifts;
 
-    public override string windowName => LarkmoorWindowProvider.GiftFreeWindow;
-
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
     protected override void preinitWindowResources()

@@ -29,8 +29,6 @@ public sealed class GiftSendWindow : SendingWindow
     private ItemMeta giftedItem = null!;
     private int sendQuantity;
 
-    public override string windowName => LarkmoorWindowProvider.GiftSendWindow;
-
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
     private static GameShopUtils shop => GameContext.gameShopUtils;
 

@@ -11,8 +11,6 @@ public sealed class GiftsHelpWindow : UIWindow
     [Element("ButtonClose")] private readonly IZephObject _buttonClose = null!;
     [Element("ButtonOk")] private readonly IZephObject _buttonOk = null!;
 
-    public override string windowName => LarkmoorWindowProvider.GiftsHelpWindow;
-
     protected override void initWindowResources()
     {
         _textTitle.text = GameContext.text["UIHelpTitle"];

@@ -27,7 +27,6 @@ public sealed class MailNewsWindow : UIWindow
     private WindowPart[] _parts = [];
     private GiftsTab giftTab = null!;
 
-    public override string windowName => LarkmoorWindowProvider.MailNewsWindow;
     public override bool needForcedDisplay => true;
     public override int windowDisplayPriority => (int)WindowsPriorities.MailNews;
 

@@ -44,8 +44,6 @@ public sealed class StorageWindow : UIWindow
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
 
-    public override string windowName => LarkmoorWindowProvider.StorageWindow;
-
     protected override void initWindowResources()
     {
         WindowTitle.text = GameContext.text["uiInventory"];

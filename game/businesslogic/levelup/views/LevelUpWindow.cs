@@ -46,7 +46,6 @@ public sealed class LevelUpWindow : UIWindow
     private int _newLevel;
     private OfferVideo _bonus = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LevelUpWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 

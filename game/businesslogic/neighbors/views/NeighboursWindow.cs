@@ -23,8 +23,6 @@ public sealed class NeighboursWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private SearchTab search = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NeighboursWindow;
-
     private static LarkmoorNeighborsManager manager => LarkmoorNeighborsManager.instance;
 
     protected override void preinitWindowResources()

@@ -29,8 +29,6 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
     private VipControl _vipControl = null!;
     private LarkmoorGameUser? _friend;
 
-    public override string windowName => LarkmoorWindowProvider.PreloaderFarmFriendWindow;
-
     /// <summary>A present for somebody of one's clan counts for the clan.</summary>
     public bool isOpenFromUnion { get; private set; }
 

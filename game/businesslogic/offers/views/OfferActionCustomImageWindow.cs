@@ -16,7 +16,6 @@ public class OfferActionCustomImageWindow : OfferActionWindowBase
 
     private ImageItem? _packTopImage;
 
-    public override string windowName => LarkmoorWindowProvider.OfferActionCustomImageWindow;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionCustomImageWindow();
 
     protected virtual float topImageWidth => 120;

@@ -43,8 +43,6 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
     private ImageItem? _character;
     private FilmPrice? _films;
 
-    public override string windowName => LarkmoorWindowProvider.OfferPayQuestActionWindow;
-
     protected override string titleText(IShopItem offer) => offer.textTitle;
     protected override string? oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.canViewInShopNow;

@@ -18,8 +18,6 @@ public sealed class AdditionalRewardWindow : UIWindow
     private InfiniteScrollablePanelBase _additionalRewardPanel = null!;
     private List<OrderRewardsInfo> _additionalRewards = [];
 
-    public override string windowName => LarkmoorWindowProvider.AdditionalRewardWindow;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(ButtonOk, closeWindowHandler, GameContext.text["btnGood"]);

@@ -38,7 +38,6 @@ public sealed partial class OrderWindow : FramedWindow
     private InfiniteScrollablePanelBase _timedRewards = null!;
     private ScrollablePanelBase _goods = null!;
 
-    public override string windowName => LarkmoorWindowProvider.OrderWindow;
     public override bool needHideOtherWindowsOnShow => true;
 
     /// <summary>Lessons scroll it, and find their order in it.</summary>

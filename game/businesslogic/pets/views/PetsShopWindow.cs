@@ -19,7 +19,6 @@ public sealed class PetsShopWindow : UIWindow
 
     private InfiniteScrollablePanelBase _miniMarketPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.PetsShopWindow;
     public override bool needPlaySoundClose => false;
 
     protected override void initWindowResources()

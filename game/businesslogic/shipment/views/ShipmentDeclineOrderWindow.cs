@@ -29,7 +29,6 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
     /// <summary>The player has paid with friendship: the ship leaves as soon as the bar has shown it.</summary>
     private bool _isLeaving;
 
-    public override string windowName => LarkmoorWindowProvider.ShipmentDeclineOrderWindow;
     public override string resourcePath => "windows/ShipmentDeclineOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;

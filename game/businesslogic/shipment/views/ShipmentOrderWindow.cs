@@ -39,7 +39,6 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     /// <summary>What the window was set up for.</summary>
     private (int status, int customer) _shown;
 
-    public override string windowName => LarkmoorWindowProvider.ShipmentOrderWindow;
     public override string resourcePath => "windows/ShipmentOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;

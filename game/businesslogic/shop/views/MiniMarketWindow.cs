@@ -27,8 +27,6 @@ public sealed class MiniMarketWindow : UIWindow
     private MiniMarketOffer? _offer;
     private int _columns = COLUMNS;
 
-    public override string windowName => LarkmoorWindowProvider.MiniMarketWnd;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(win_close_button, closeWindowHandler);

@@ -11,8 +11,6 @@ public sealed class CustomTaskEventMapWindow : EventMapWindow
     private readonly Dictionary<string, Map> _loadedMaps = [];
     private Map? _map;
 
-    public override string windowName => LarkmoorWindowProvider.CustomTaskEventMapWindow;
-
     protected override IReadOnlyList<EventMapStep> steps => _map?.steps ?? [];
     protected override IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step) => _map?.arrows[step] ?? [];
     protected override IZephObject? rewardPanel => _map?.rewardStep.view;

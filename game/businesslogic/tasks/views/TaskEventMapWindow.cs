@@ -12,8 +12,6 @@ public sealed class TaskEventMapWindow : EventMapWindow
     [Element("MapContainer/Step{0}Path", STEPS)] private readonly TaskEventMapArrowIcon[] _arrows = null!;
     [Element("MapContainer/RewardPanel")] private readonly TaskEventMapRewardStepIcon _rewardStep = null!;
 
-    public override string windowName => LarkmoorWindowProvider.TaskEventMapWindow;
-
     protected override IReadOnlyList<EventMapStep> steps => field ??= [.. _steps, _rewardStep];
     protected override IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step) => _arrows.Skip(step).Take(1);
     protected override IZephObject? rewardPanel => _rewardStep.view;

@@ -53,7 +53,6 @@ public sealed class TaskWindow : UIWindow
     private bool _soundPlayed;
     private bool _bonusAllowed = true;
 
-    public override string windowName => LarkmoorWindowProvider.TaskWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public bool hasData => _taskId != -1;
     public IZephObject ButtonClose => CloseButton;

@@ -32,8 +32,6 @@ public sealed class TimeRewardWindow : UIWindow
 
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
 
-    public override string windowName => LarkmoorWindowProvider.TimeRewardWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

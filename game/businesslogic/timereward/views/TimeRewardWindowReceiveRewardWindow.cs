@@ -28,8 +28,6 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
     private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
 
-    public override string windowName => LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

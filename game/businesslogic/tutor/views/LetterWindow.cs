@@ -21,8 +21,6 @@ public sealed class LetterWindow : UIWindow
     private string? _timeoutID;
     private int _part;
 
-    public override string windowName => LarkmoorWindowProvider.LetterWindow;
-
     protected override void initWindowResources()
     {
         var text = GameContext.text;

@@ -15,7 +15,6 @@ public sealed class TutorialWindow : UIWindow
     private ItemMeta? _character;
     private ImageItem? _image;
 
-    public override string windowName => LarkmoorWindowProvider.TutorialWindow;
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
     public override bool needDisableGuiOnShow => false;

@@ -16,7 +16,6 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
     private EditWindowType _editWindowType;
     private Action<string>? _saveButtonClickHandler;
 
-    public override string windowName => LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     protected override void initWindowResources()

@@ -28,7 +28,6 @@ public sealed class UnionInfoWindow : UIWindow
     private UnionList _unionMembersList = null!;
     private Union? _union;
 
-    public override string windowName => LarkmoorWindowProvider.UnionInfoWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;

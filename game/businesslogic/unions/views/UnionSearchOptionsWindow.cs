@@ -58,7 +58,6 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         public void showArrows() => (down.active, up.active) = (value > least(), value < most());
     }
 
-    public override string windowName => LarkmoorWindowProvider.UnionSearchOptionsWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;

@@ -70,8 +70,6 @@ public sealed class UnionWindow : FramedWindow
     private static Tab tab(string id, string word, string icon, int helpLines, Func<bool> isShown, bool isLeft = true, Func<string>? badge = null) =>
         new(new(GameContext.text[$"manageUnionBtn{word}"], icon, id, badge), isLeft, isShown, $"helpUnionBtn{word}Text", helpLines);
 
-    public override string windowName => LarkmoorWindowProvider.UnionWindow;
-
     public FindUnionWindowPart findUnionWindowPart => (FindUnionWindowPart)partOf(FIND_UNION_TAB_NAME);
     public UnionsTopWindowPart unionsTopWindowPart => (UnionsTopWindowPart)partOf(UNIONS_TOP_TAB_NAME);
     public UnionInfoWindowPart unionInfoWindowPart => (UnionInfoWindowPart)partOf(UNION_INFO_TAB_NAME);

@@ -40,7 +40,6 @@ public sealed class UserInfoWindow : UIWindow
     private VipControl _userVipLevel = null!;
     private LarkmoorGameUser _user = null!;
 
-    public override string windowName => LarkmoorWindowProvider.UserInfoWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;

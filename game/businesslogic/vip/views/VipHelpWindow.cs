@@ -34,7 +34,6 @@ public sealed class VipHelpWindow : UIWindow
     private VipControl _vipControl = null!;
     private string _progressHint = "";
 
-    public override string windowName => LarkmoorWindowProvider.VipHelpWnd;
     public override string resourcePath => "windows/VipHelpWindow.json";
 
     private static VipManager vip => LarkmoorGameManager.instance.vipManager;

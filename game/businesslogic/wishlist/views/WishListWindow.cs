@@ -15,8 +15,6 @@ public sealed class WishListWindow : UIWindow
 
     private ScrollablePanelBase itemsPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.WishListWindow;
-
     public ItemMeta? wishItem { get; private set; }
     public IZephObject wishPicture => ImageSmallIcon.view;
 

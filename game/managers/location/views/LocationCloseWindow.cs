@@ -12,8 +12,6 @@ public sealed class LocationCloseWindow : UIWindow
     private Location? _location;
     private Location? _oldLocation;
 
-    public override string windowName => LarkmoorWindowProvider.LocationCloseWindow;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);

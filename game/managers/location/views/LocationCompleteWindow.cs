@@ -10,8 +10,6 @@ public sealed class LocationCompleteWindow : UIWindow
 
     private Location? _showLocation;
 
-    public override string windowName => LarkmoorWindowProvider.LocationCompleteWindow;
-
     private static LarkmoorLocationManager places => LarkmoorGameManager.instance.places;
 
     protected override void initWindowResources()

@@ -34,7 +34,6 @@ public sealed class LocationMapWindow : UIWindow
     private string? _arrowTimeout;
     private int _showLocationId = NONE;
 
-    public override string windowName => LarkmoorWindowProvider.LocationMapWindow;
     public override bool needPlaySoundClose => false;
 
     protected override void initWindowResources()

@@ -13,7 +13,6 @@ public sealed class LocationWindow : TravelWindow
 
     private ProgressBarBase _progressBarFood = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LocationWindow;
     protected override IZephObject cargoBar => ProgressBarCargo;
     protected override IZephObject cargoButton => ButtonLoadCargo;
 

@@ -22,8 +22,6 @@ public sealed class SelectFarmWindow : UIWindow
 
     private ScrollablePanelBase farmsPanel = null!;
 
-    public override string windowName => nameof(SelectFarmWindow);
-
     protected override void initWindowResources()
     {
         farmsPanel = new ScrollablePanelBase(this, new Table(1, CARDS), CARDS);

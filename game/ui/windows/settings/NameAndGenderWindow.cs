@@ -22,8 +22,6 @@ public sealed class NameAndGenderWindow : UIWindow
     private Checkbox _femaleCheckbox = null!;
     private TextInput _nameInput = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NameAndGenderWindow;
-
     private static SocialProfile profile => GameContext.gameManager.userManager.player.profile;
 
     protected override void initWindowResources()

@@ -17,8 +17,6 @@ public sealed class NotifySettingsWindow : UIWindow
 
     private Checkbox _checkBoxUpdates = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NotifySettingsWindow;
-
     protected override void initWindowResources()
     {
         _textTitle.text = GameContext.text["settingsNotifyWindowTitle"];

@@ -24,8 +24,6 @@ public sealed class SettingsWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private (WindowTabData tab, Func<bool> isThere)[] _pages = [];
 
-    public override string windowName => LarkmoorWindowProvider.SettingsWindow;
-
     protected override void preinitWindowResources()
     {
         base.preinitWindowResources();

@@ -19,7 +19,6 @@ public sealed class DecorDescriptionWindow : DecorWindowBase<PresentFactory>
 
     private ImageItem? _rewardSmallImage;
 
-    public override string windowName => LarkmoorWindowProvider.DecorDescriptionWindow;
     protected override int STATE_REWARD => PresentFactory.STATE_REWARD;
     protected override string rewardCommand => "collect";
     protected override bool isRewardReady => _decorItem?.isReadyToGivePresent == true;

@@ -60,8 +60,6 @@ public sealed class FactoryHelperWindow : UIWindow
     private ScrollablePanelBase _barnPanel = null!;
     private ImageItem? _factoryIcon, _targetObjectIcon, _targetProductIcon;
 
-    public override string windowName => LarkmoorWindowProvider.FactoryHelperWindow;
-
     /// <summary>A chop's product flies from its picture into the barn.</summary>
     public override DropParams dropParams => DropHelper.getWindowVisualParams(productImage, panelAnchor, CHOP_START, CHOP_END, true, true);
 

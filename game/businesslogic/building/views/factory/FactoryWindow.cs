@@ -47,7 +47,6 @@ public sealed class FactoryWindow : UIWindow
     private InfiniteScrollablePanelBase _panelRecipes = null!;
     private ScrollablePanelBase _panelQueue = null!;
 
-    public override string windowName => LarkmoorWindowProvider.FactoryWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     /// <summary>The one that is open, for the icons in it.</summary>
