@@ -5,6 +5,7 @@ using engine.core.analytics;
 using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.timers;
+using engine.core.ui.managers;
 using engine.core.ui;
 using engine.core.ui.controls;
 
@@ -106,7 +107,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
         dailyGiftStatus = state.getInt(INFO_DAILY_GIFT_STATUS, dailyGiftStatus);
         currentGiftStatus = state.getInt(INFO_CUR_GIFT_STATUS, currentGiftStatus);
         // In the first answer nobody knows yet whether a lesson is going on.
-        GameContext.gameManager.readyManager.tryProcessTask("open_daily_gift_window", WINDOW_ORDER, _ => showFirstEveryDailyWindow());
+        GameContext.gameManager.readyManager.tryProcessTask("open_daily_gift_window", WINDOW_ORDER, _ => Greetings.instance.show("calendar", showFirstEveryDailyWindow));
         loadDailyGiftIcon(_guiIconParent);
     }
 

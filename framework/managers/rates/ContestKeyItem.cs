@@ -5,6 +5,7 @@ using engine.core.gameobject.core;
 using engine.core.managers.transaction;
 using engine.core.rewardmanager;
 using engine.core.timers;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.rates;
@@ -177,7 +178,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        openRateWindow();
+        Greetings.instance.show("contests", openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
 

@@ -10,6 +10,7 @@ using engine.core.resources;
 using engine.core.rewardmanager;
 using engine.core.timers;
 using engine.core.ui;
+using engine.core.ui.managers;
 using static engine.core.rules.TaskEventState;
 
 namespace engine.core.gameobject.objects.tasks;
@@ -128,12 +129,12 @@ public abstract class TaskEventBase
             GameContext.gameManager.whenAllHaveRead(() => _eventTimer.updateTick(tickTime, true));
         }
         if (isWaitToStart)
-            GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, onGameReadyToShowPromo);
+            GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, _ => Greetings.instance.show(eventName, showPromo));
         if (state.getBool("iejs"))
             GameContext.gameManager.whenAllHaveRead(() => taskEventManager.openEventWindow(this));
     }
 
-    private void onGameReadyToShowPromo(ParametersCollection? parameters)
+    private void showPromo()
     {
         if (isWaitToStart)
             taskEventManager.openPromoTaskEventWindow(this);
