@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using engine.core.rules;
 using larkmoor.art.checks;
 using larkmoor.art.content;
 using tamvik;

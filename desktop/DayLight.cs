@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace larkmoor.desktop;
 
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>

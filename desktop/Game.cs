@@ -1,10 +1,8 @@
+using engine.core;
 using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using engine.core;
-using engine.core.utils;
 using larkmoor.server;
-using tamvik;
 
 namespace larkmoor.desktop;
 
@@ -17,7 +15,7 @@ public static class Game
     {
         // A script mostly waits, so its time runs faster.
         TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
-        KeyStore.OutlivesTheMachine = options.Stage == null;
+        KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
         Texture.DecodesLate = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);

@@ -1,11 +1,8 @@
-using System.Globalization;
 using engine.core;
+using System.Globalization;
 using engine.core.localization;
 using engine.core.ui.utils;
-using engine.core.utils;
 using larkmoor.server;
-using larkmoor.ui.windows;
-using tamvik;
 using tamvikwrapper;
 
 namespace larkmoor.desktop;

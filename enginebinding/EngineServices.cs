@@ -1,9 +1,6 @@
 using engine.core.analytics;
-using engine.core.interfaces;
 using engine.core.localstorage;
-using engine.core.resources;
 using engine.core.social.interfaces;
-using engine.core.utils;
 
 namespace tamvikwrapper;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using engine.core.utils;
-using tamvik;
-
 namespace tamvikwrapper;
 
 /// <summary>Between the framework's vectors, colours and angles and the engine's.</summary>

@@ -1,11 +1,7 @@
 using System.Globalization;
 using System.Text;
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.utils;
 using engine.core.world.utils;
-using tamvik;
 
 namespace tamvikwrapper;
 

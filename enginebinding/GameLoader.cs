@@ -1,12 +1,8 @@
 using System.Globalization;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.social.interfaces;
 using engine.core.timers;
 using engine.core.utils.log;
-using engine.core.utils;
-using engine.core;
 
 namespace tamvikwrapper;
 

@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace tamvikwrapper;
 
 /// <summary>

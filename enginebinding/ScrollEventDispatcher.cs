@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace tamvikwrapper;
 
 /// <summary>Passes on what the wheel does over one element, for as long as somebody listens there.</summary>

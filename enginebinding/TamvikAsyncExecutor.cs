@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.timers;
-using engine.core.utils;
 
 namespace tamvikwrapper;
 

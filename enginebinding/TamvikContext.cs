@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using tamvik;
-using tamvikwrapper.zephobjects;
-
 namespace tamvikwrapper;
 
 /// <summary>The engine that the running game stands on: its canvas, its letters and its input.</summary>

@@ -1,9 +1,5 @@
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvik;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.resources.processors;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper;
 

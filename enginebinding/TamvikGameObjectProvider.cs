@@ -1,17 +1,11 @@
-using System.Numerics;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rules;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.utils;
-using tamvik;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.popups;
 using tamvikwrapper.socketiowrappers;
 using tamvikwrapper.sound;
 using tamvikwrapper.world;
-using tamvikwrapper.zephobjects;
 using tamvikwrapper.zephobjects.planes;
 
 namespace tamvikwrapper;

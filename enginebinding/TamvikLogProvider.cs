@@ -1,9 +1,5 @@
 using System.Globalization;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.utils.log;
-using tamvik;
 
 namespace tamvikwrapper;
 

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.social.interfaces;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper;
 

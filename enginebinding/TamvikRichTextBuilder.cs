@@ -1,5 +1,4 @@
 using System.Text;
-using engine.core.interfaces;
 
 namespace tamvikwrapper;
 

@@ -1,12 +1,8 @@
 using System.Runtime.CompilerServices;
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.localization;
-using engine.core.rules;
 using engine.core.social.interfaces;
 using engine.core.world.camera3d;
 using SkiaSharp;
-using tamvik;
 using tamvikwrapper.analytics;
 using tamvikwrapper.analytics.adjust;
 using tamvikwrapper.analytics.appsflyer;

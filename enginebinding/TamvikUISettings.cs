@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using tamvik;
-
 namespace tamvikwrapper;
 
 /// <summary>What the engine's input leaves to the game. Without input there is nothing to settle.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.timers;
-
 namespace engine.core;
 
 /// <summary>The tree of what is on screen: who stands under whom, how children are found, and how all of it ends.</summary>

@@ -1,19 +1,7 @@
-using engine.core.actionProcessor;
-using engine.core.analytics;
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.localization;
 using engine.core.managers;
-using engine.core.resources;
 using engine.core.scenes;
-using engine.core.social.interfaces;
-using engine.core.social;
-using engine.core.timers;
 using engine.core.ui.managers;
-using engine.core.ui.utils;
 using engine.core.ui.windows;
-using engine.core.ui;
-using engine.core.world;
 
 namespace engine.core;
 

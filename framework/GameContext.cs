@@ -1,21 +1,11 @@
 using engine.core.config;
-using engine.core.events;
 using engine.core.gameobject.display;
-using engine.core.localization;
 using engine.core.localstorage;
-using engine.core.managers.shop;
 using engine.core.managers;
-using engine.core.resources;
 using engine.core.scenes;
-using engine.core.social;
-using engine.core.sound;
-using engine.core.timers;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.managers;
-using engine.core.ui;
-using engine.core.utils.animations;
 using engine.core.utils.log;
-using engine.core.world;
 
 namespace engine.core;
 

@@ -1,5 +1,3 @@
-using engine.core.timers;
-
 namespace engine.core;
 
 /// <summary>

@@ -1,8 +1,8 @@
 namespace larkmoor;
 
 /// <summary>
-/// One feature of the game, in one file of its own within the feature's folder: its managers, commands, windows and
-/// buttons. Being there is enough; the game finds it by itself. The server has a file of the same name.
+/// One feature of the game, in one file of its own within the feature's folder: its managers, commands and buttons. Being there
+/// is enough; the game finds it by itself, and its windows, too. The server has a file of the same name.
 /// </summary>
 public abstract class GameFeature
 {

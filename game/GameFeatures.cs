@@ -10,12 +10,16 @@ public sealed class GameFeatures
     private readonly List<CommandRow> _rows = [];
     private readonly List<Action<GameActions>> _commands = [];
     private readonly Dictionary<string, Func<UIWindow>> _windows = [];
+    private readonly HashSet<Type> _renamed = [];
     private readonly Dictionary<string, HudButton> _buttons = [];
 
     public GameFeatures()
     {
-        foreach (var type in typeof(GameFeature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GameFeature)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal))
+        Type[] types = [.. typeof(GameFeature).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal)];
+        foreach (var type in types.Where(type => type.IsSubclassOf(typeof(GameFeature))))
             add((GameFeature)Activator.CreateInstance(type)!);
+        foreach (var type in types.Where(type => type.IsSubclassOf(typeof(UIWindow)) && !_renamed.Contains(type)))
+            _windows.Add(type.Name, () => (UIWindow)Activator.CreateInstance(type)!);
     }
 
     public static GameFeatures instance => GameRoot.single<GameFeatures>();
@@ -49,8 +53,12 @@ public sealed class GameFeatures
     /// <summary>A command with hooks or parameters of its own.</summary>
     public void command<T>() where T : GameAction, new() => _commands.Add(static actions => actions.registerAction<T>());
 
-    /// <summary>A window by its name in <see cref="LarkmoorWindowProvider"/>.</summary>
-    public void window<T>(string name) where T : UIWindow, new() => _windows.Add(name, static () => new T());
+    /// <summary>For a window that is asked for by another name than that of its class. All others are found by themselves.</summary>
+    public void window<T>(string name) where T : UIWindow, new()
+    {
+        _renamed.Add(typeof(T));
+        _windows.Add(name, static () => new T());
+    }
 
     /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);

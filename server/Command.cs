@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace larkmoor.server;
 
 /// <summary>What a client says it did: a name, parameters, and the moment. None of it is believed before it is checked.</summary>

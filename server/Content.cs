@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
-using engine.core.rules;
 using engine.core.rules.quests;
 
 namespace larkmoor.server;

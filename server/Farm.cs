@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>The whole state of one farm: its parts, and all that stands on it.</summary>

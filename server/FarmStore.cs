@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using engine.core.rules;
 using Microsoft.Data.Sqlite;
 
 namespace larkmoor.server;
@@ -19,7 +18,6 @@ public sealed class FarmStore : IDisposable
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS farms (id INTEGER PRIMARY KEY AUTOINCREMENT, made INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS accounts (method TEXT, uid TEXT, secret BLOB NOT NULL, farm INTEGER NOT NULL, PRIMARY KEY (method, uid)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS keys (hash BLOB PRIMARY KEY, farm INTEGER NOT NULL, made INTEGER NOT NULL) WITHOUT ROWID;
@@ -33,6 +31,9 @@ public sealed class FarmStore : IDisposable
             due INTEGER NOT NULL, asks INTEGER NOT NULL, answers INTEGER NOT NULL, refusal TEXT);
         CREATE INDEX IF NOT EXISTS inbox ON letters (receiver, due);
         """;
+
+    /// <summary>Off for tests and scripts, which end servers, but never the machine under them: waiting for the disk takes most of their time.</summary>
+    public static bool OutlivesTheMachine { get; set; } = true;
 
     readonly string? file;
     readonly Database writing, reading;
@@ -63,6 +64,7 @@ public sealed class FarmStore : IDisposable
     {
         writing.Check();
         writing.RunScript(Schema);
+        writing.RunScript($"PRAGMA synchronous = {(OutlivesTheMachine ? "FULL" : "OFF")}");
         writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         // Farm ids are no small numbers that people try out.
         writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");

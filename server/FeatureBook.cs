@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>All that the features brought along.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>The part of a farm's map where something is about to be placed.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>The letters that farms, or places of one kind, know how to open. Features sign them up.</summary>

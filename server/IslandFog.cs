@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>The fog over the island where a player is, as the game shows it to him: what he can reach, and where he can build.</summary>

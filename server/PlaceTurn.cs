@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>A place at work. Nobody else works there meanwhile, and from here nobody changes another place: he writes to it.</summary>

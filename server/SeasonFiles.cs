@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using engine.core.rules;
 using Microsoft.AspNetCore.Http;
 
 namespace larkmoor.server;

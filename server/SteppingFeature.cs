@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>A resource that changes by itself, step by step, also while nobody plays.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using engine.core.rules;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;

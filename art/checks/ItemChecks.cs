@@ -1,5 +1,4 @@
 using System.Reflection;
-using engine.core.rules;
 using engine.core.rules.cycle;
 using larkmoor.art.content;
 

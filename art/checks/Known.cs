@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;

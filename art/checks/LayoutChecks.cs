@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art.content;
 using larkmoor.art.ui;
 

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.art.content;
 
 /// <summary>
@@ -19,7 +17,7 @@ static class Achievements
         {
             var (gold, exp, flowers) = rewards[i];
             var quest = Json.obj(
-                ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("level", written["level"]), ("name", written["name"].clone()),
+                ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("availableOnLocations", "all"), ("level", written["level"]), ("name", written["name"].clone()),
                 ("goal", Json.array(written["goal"].clone().set("count", count))), ("reward", Json.obj(("complete", Json.obj(("gold", gold), ("exp", exp), ("vip_exp", flowers))))));
             if (before != null) quest.set("after", before);
             addQuest(before = $"{name}_{i + 1}", quest);

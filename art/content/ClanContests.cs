@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine.core.rules;
 
 namespace larkmoor.art.content;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine.core.rules;
 using larkmoor.art.icons;
 
 namespace larkmoor.art.content;

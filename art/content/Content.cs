@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art.layouts;
 
 namespace larkmoor.art.content;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using engine.core.rules;
 
 namespace larkmoor.art.content;
 

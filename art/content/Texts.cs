@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.art.content;
 
 /// <summary>

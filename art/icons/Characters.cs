@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using engine.core.rules;
 using larkmoor.art.world;
 using SkiaSharp;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine.core.rules;
 using larkmoor.art.ui;
 using larkmoor.art.world;
 using SkiaSharp;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using engine.core.rules;
 using larkmoor.art.content;
 using larkmoor.art.ui;
 using SkiaSharp;

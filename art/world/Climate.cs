@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace larkmoor.art.world;
 
 /// <summary>The colours of a land, and what grows on it. What isn't said is as at home.</summary>

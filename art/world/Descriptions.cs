@@ -1,6 +1,5 @@
 using System.IO.Enumeration;
 using System.Text;
-using engine.core.rules;
 
 namespace larkmoor.art.world;
 

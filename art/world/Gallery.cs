@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using engine.core.rules;
 using larkmoor.art.content;
 using tamvik;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace larkmoor.art.world;
 
 /// <param name="IsOpen">It has no inside that could hide anything, like leaves.</param>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using tamvik;
 using static larkmoor.art.world.Paint;
 

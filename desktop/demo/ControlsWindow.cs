@@ -11,7 +11,6 @@ using engine.core.ui.icons.bases;
 using engine.core.ui.layout;
 using engine.core.ui.panel;
 using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
 
@@ -83,9 +82,7 @@ sealed class ControlsWindow : UIWindow
     void AddTabs()
     {
         var tabs = new ScrollablePanelBase(this, new Table(1, 4));
-        tabs.attachPanel(Tabs);
-        tabs.setupCorrection(new Vec2(154, 56), new Vec2(0, 0));
-        tabs.createPanelPage<WindowTabIcon>();
+        tabs.place<WindowTabIcon>(Tabs, new Vec2(154, 56));
         tabs.reloadPanelData([new WindowTabData("Crops", "crops"), new WindowTabData("Animals", "animals", null, () => "3"), new WindowTabData("Locked", "locked", locked: true)]);
         tabs.refreshPageContent();
         tabs.objectsIcons![0].setSelected(true);

@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace larkmoor.desktop;
 
 /// <summary>What the engine can do, in one picture. It is played by a script of its own and needs neither a farm nor a server.</summary>

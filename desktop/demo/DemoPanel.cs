@@ -1,6 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using tamvik;
 
 namespace larkmoor.desktop;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using tamvik;
-
 namespace larkmoor.desktop;
 
 /// <summary>A meadow with models, as they are or each drawn by another shader.</summary>

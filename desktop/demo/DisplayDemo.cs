@@ -1,9 +1,7 @@
-using System.Numerics;
 using engine.core;
 using engine.core.interfaces;
 using engine.core.ui;
 using engine.core.ui.utils;
-using tamvik;
 using tamvikwrapper;
 using tamvikwrapper.filters;
 using tamvikwrapper.zephobjects;

@@ -4,8 +4,6 @@ using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.panel;
 using engine.core.ui.utils;
-using engine.core.utils;
-using tamvik;
 using tamvikwrapper.popups;
 using tamvikwrapper.zephobjects;
 

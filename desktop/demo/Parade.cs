@@ -1,6 +1,4 @@
-using System.Numerics;
 using larkmoor.server;
-using tamvik;
 
 namespace larkmoor.desktop;
 

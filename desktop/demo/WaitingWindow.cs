@@ -3,7 +3,6 @@ using engine.core.interfaces;
 using engine.core.ui.layout;
 using engine.core.ui.utils;
 using engine.core.ui.windows.bases;
-using larkmoor.ui.windows;
 
 namespace larkmoor.desktop;
 

@@ -5,7 +5,7 @@ namespace larkmoor.desktop;
 
 /// <summary>
 /// Finds interface elements the way scripts name them: by name, by a path that may skip levels ("GuiTopPanel/TextField"),
-/// or by the text that they show, in quotation marks.
+/// or by the text that they show, in quotation marks: "Wheat", or "Ready in…" for one that begins so.
 /// </summary>
 public static class ElementFinder
 {
@@ -13,11 +13,25 @@ public static class ElementFinder
     public static Element? Find(Element root, string name)
     {
         Element? inSight = null, hidden = null;
+        foreach (var (element, isInSight) in All(root, name))
+        {
+            if (isInSight) inSight = element; // later ones are drawn on top
+            else hidden = element;
+        }
+        return inSight ?? hidden;
+    }
+
+    public static int CountInSight(Element root, string name) => All(root, name).Count(found => found.IsInSight);
+
+    static List<(Element Element, bool IsInSight)> All(Element root, string name)
+    {
+        var found = new List<(Element, bool)>();
         Func<Element, bool> fits;
         if (name.Length > 1 && name[0] == '"' && name[^1] == '"')
         {
             string text = name[1..^1];
-            fits = element => element is Label label && label.Text == text;
+            fits = text[^1] == '…' ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
+                : element => element is Label label && label.Text == text;
         }
         else
         {
@@ -25,7 +39,7 @@ public static class ElementFinder
             fits = element => element.Name == path[^1] && LiesIn(element, path.AsSpan(..^1));
         }
         Search(root, true, 1);
-        return inSight ?? hidden;
+        return found;
 
         void Search(Node node, bool active, float alpha)
         {
@@ -33,11 +47,7 @@ public static class ElementFinder
             if (node is Element element)
             {
                 alpha *= element.Alpha;
-                if (fits(element))
-                {
-                    if (active && alpha > 0) inSight = element; // later ones are drawn on top
-                    else hidden = element;
-                }
+                if (fits(element)) found.Add((element, active && alpha > 0));
             }
             foreach (var child in node.Children) Search(child, active, alpha);
         }
@@ -56,6 +66,8 @@ public static class ElementFinder
     /// <summary>Whether something below a node lies over the element.</summary>
     public static bool CoversPartOf(Node node, Element element) =>
         node.Children.Any(child => child.Active && ((child is Element { Alpha: > 0 } above && !AreaOf(above).Meet(AreaOf(element)).IsEmpty) || CoversPartOf(child, element)));
+
+    public static bool LiesWithin(Element element, Element frame) => AreaOf(element) is var area && AreaOf(frame).Meet(area) == area;
 
     static Area AreaOf(Element element) => new(Vector2.Transform(element.Area.Min, element.World), Vector2.Transform(element.Area.Max, element.World));
 

@@ -42,6 +42,7 @@ public sealed class StageDriver
             ["hover"] = words => hand.Hover(words[1]),
             ["click"] = words => hand.Press(hand.ReachElement, words[1], 0),
             ["tap"] = words => hand.Press(hand.ReachObject, words[1], 0),
+            ["ground"] = words => hand.TapGround((int)Number(words[1]), (int)Number(words[2]), words[3]),
             ["press"] = words => hand.Press(hand.Reach, words[1], Number(words[2])),
             ["swipe"] = words => hand.Swipe(words[1], (int)Number(words[2]), words.ElementAtOrDefault(3)),
             ["drag"] = words => hand.Drag(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4]))),
@@ -50,6 +51,8 @@ public sealed class StageDriver
         questions = new()
         {
             ["element"] = words => Element(words[1]),
+            ["elements"] = words => ["yes", $"{(game.Canvas is { } canvas ? ElementFinder.CountInSight(canvas, words[1]) : 0)}"],
+            ["within"] = words => IsWithin(words[1], words[2]),
             ["clear"] = words => IsClear(words[1]),
             ["tip"] = words => Bubbles is { } bubbles && ElementFinder.TextOf(bubbles) is { } text ? text.StartsWith(words[1], StringComparison.Ordinal) ? Yes : No($"\"{text}\"") : No("none"),
             ["key"] = words => Press(words[1]),
@@ -142,6 +145,10 @@ public sealed class StageDriver
         if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || Bubbles is not { } bubbles) return No("no such element");
         return !ElementFinder.IsInSight(element) ? No("it hidden") : ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
     }
+
+    string[] IsWithin(string name, string frame) =>
+        game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || ElementFinder.Find(canvas, frame) is not { } around ? No("no such element")
+        : !ElementFinder.IsInSight(element) ? No("it hidden") : ElementFinder.LiesWithin(element, around) ? Yes : No("it beyond the edge");
 
     /// <summary>One key, or several that are held together: "LeftControl+A".</summary>
     string[] Press(string names)

@@ -12,6 +12,9 @@ public sealed class StageHand(App app, StageHooks game)
     /// <summary>Frames that the finger takes from one place to the next: slow enough to be a drag, not a jump.</summary>
     const int Steps = 8;
 
+    /// <summary>Seconds until the game has answered a tap.</summary>
+    const double Answered = .3;
+
     Vector2 finger = new(app.Width / 2, app.Height / 2);
     double played;
     IEnumerator<string?>? gesture;
@@ -50,6 +53,36 @@ public sealed class StageHand(App app, StageHooks game)
         yield return find(name, out place) ?? Point(InputKind.PointerDown, place);
         for (double end = played + seconds; played < end;) yield return null;
         Point(InputKind.PointerUp, place);
+    }
+
+    /// <summary>All over the picture, wherever nothing stands and no element lies. Only some of the taps may be answered by a text.</summary>
+    public IEnumerable<string?> TapGround(int count, int most, string text)
+    {
+        var refused = new List<Vector2>();
+        foreach (var place in AllOver(count * 2))
+        {
+            if (game.Canvas is not { } canvas || canvas.Hit(place with { Y = app.Height - place.Y }) != null) continue;
+            yield return Point(InputKind.PointerMove, place);
+            yield return null;
+            if (game.IsOverObject) continue;
+            yield return Point(InputKind.PointerDown, place);
+            yield return Point(InputKind.PointerUp, place);
+            for (double end = played + Answered; played < end;) yield return null;
+            if (IsTold()) refused.Add(place);
+            while (IsTold()) yield return null;
+            if (--count == 0) break;
+
+            bool IsTold() => ElementFinder.Find(canvas, $"\"{text}\"") is { } told && ElementFinder.IsInSight(told);
+        }
+        if (count > 0) yield return $"{count} fewer places";
+        if (refused.Count > most) yield return $"it at {string.Join(", ", refused)}";
+    }
+
+    /// <summary>Places that lie evenly over the picture, however many are taken.</summary>
+    IEnumerable<Vector2> AllOver(int count)
+    {
+        const float Golden = .618034f;
+        for (int i = 0; i < count; i++) yield return new(app.Width * (i * Golden % 1), app.Height * (i + .5f) / count);
     }
 
     /// <summary>Over objects of one kind; the finger may come down on an element over them.</summary>

@@ -31,6 +31,9 @@ public class StageHooks
     /// <summary>Whether one of that name stands in the middle of the picture, give or take three tiles.</summary>
     public virtual bool IsInView(string name) => false;
 
+    /// <summary>Whether the pointer is over something that stands on the map.</summary>
+    public virtual bool IsOverObject => false;
+
     /// <summary>The tile in the middle of the picture, in words.</summary>
     public virtual string Looks => "no farm";
 

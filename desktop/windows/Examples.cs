@@ -3,9 +3,7 @@ using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
-using engine.core.utils;
 using larkmoor.managers.location;
-using larkmoor.ui.windows;
 using larkmoor.utils;
 
 namespace larkmoor.desktop;

@@ -1,4 +1,3 @@
-using tamvik;
 using tamvikwrapper;
 
 namespace larkmoor.desktop;

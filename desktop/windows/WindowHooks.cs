@@ -1,6 +1,4 @@
 using engine.core.ui.managers;
-using larkmoor.ui.windows;
-using tamvik;
 using tamvikwrapper;
 
 namespace larkmoor.desktop;

@@ -3,8 +3,6 @@ using engine.core.interfaces;
 using engine.core.resources;
 using engine.core.ui;
 using engine.core.ui.managers;
-using larkmoor.ui.windows;
-using tamvik;
 
 namespace larkmoor.desktop;
 

@@ -7,7 +7,7 @@ public partial class TextField
 {
     const float BlinkTime = .53f;
 
-    static readonly List<(float Left, float Right, float Top, float Height)> marks = [];
+    [ThreadStatic] static List<(float Left, float Right, float Top, float Height)>? places; // each thread that paints has a canvas of its own
 
     TextStyle? writingStyle, styleBefore;
     Vector2 scroll;
@@ -87,6 +87,7 @@ public partial class TextField
 
     void Mark(Painter painter, TextLayout written, int from, int to, float part, Color color)
     {
+        var marks = places ??= [];
         marks.Clear();
         written.Carets.Mark(from, to, marks);
         foreach (var (left, right, top, height) in marks)

@@ -1,7 +1,4 @@
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.utils;
 using tamvikwrapper.analytics.services;
 
 namespace tamvikwrapper.analytics;

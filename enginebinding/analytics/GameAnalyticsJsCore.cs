@@ -1,9 +1,5 @@
-using engine.core;
 using engine.core.analytics;
 using engine.core.events;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.utils;
 
 namespace tamvikwrapper.analytics;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using engine.core.analytics;
 using engine.core.social.interfaces;
-using engine.core.utils;
 
 namespace tamvikwrapper.analytics;
 

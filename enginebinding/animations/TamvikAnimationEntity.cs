@@ -1,10 +1,6 @@
-using engine.core;
 using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.random;
 using engine.core.sound;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.animations;
 

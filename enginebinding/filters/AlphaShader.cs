@@ -1,6 +1,3 @@
-using engine.core.rules;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>A look that can let a part shine through.</summary>

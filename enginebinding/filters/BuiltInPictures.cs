@@ -1,6 +1,3 @@
-using engine.core;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>Pictures that looks name themselves, out of the game's own package. One that is missing is left out.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.utils;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using engine.core.rules;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>Things with holes.</summary>

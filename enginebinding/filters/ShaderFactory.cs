@@ -1,6 +1,3 @@
-using engine.core.utils;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>Which look belongs to which shader, and how looks are made for a part.</summary>

@@ -1,5 +1,4 @@
 using engine.core.utils.animations;
-using tamvik;
 
 namespace tamvikwrapper.filters;
 

@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.utils;
-using tamvik;
-
 namespace tamvikwrapper.filters;
 
 /// <summary>The sea. A tint never reaches it.</summary>

@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.utils;
 using engine.core.utils.animations;
-using tamvik;
 
 namespace tamvikwrapper.filters;
 

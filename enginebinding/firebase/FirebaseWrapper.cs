@@ -1,10 +1,7 @@
-using engine.core;
 using engine.core.analytics;
 using engine.core.events;
-using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.social.interfaces;
-using engine.core.utils;
 using tamvikwrapper.analytics.services;
 
 namespace tamvikwrapper.firebase;

@@ -1,7 +1,5 @@
-using engine.core.interfaces;
 using engine.core.managers.location;
 using tamvikwrapper.filters;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.gameobject;
 

@@ -1,9 +1,5 @@
 using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvik;
 using tamvikwrapper.filters;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.gameobject;
 

@@ -1,7 +1,3 @@
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvikwrapper.zephobjects;
-
 namespace tamvikwrapper.gameobject;
 
 /// <summary>A flat map object: its picture holds shadow and ground already.</summary>

@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.location;
-using engine.core.resources;
-using engine.core.rules;
 using engine.core.world;
-using tamvik;
 using tamvikwrapper.filters;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.gameobject;
 

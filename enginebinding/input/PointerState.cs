@@ -1,6 +1,4 @@
-using System.Numerics;
 using engine.core.input.touches;
-using tamvik;
 
 namespace tamvikwrapper.input;
 

@@ -1,15 +1,9 @@
-using System.Numerics;
-using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.input.touches;
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.world;
 using engine.core.world.utils;
-using tamvik;
 using tamvikwrapper.gameobject;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.input;
 

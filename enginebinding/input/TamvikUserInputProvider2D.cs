@@ -1,9 +1,3 @@
-using System.Numerics;
-using engine.core.interfaces;
-using engine.core.utils;
-using tamvik;
-using tamvikwrapper.zephobjects;
-
 namespace tamvikwrapper.input;
 
 /// <summary>For a flat world, which is seen from straight above.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using engine.core.interfaces;
-using engine.core.utils;
-using tamvik;
-using tamvikwrapper.zephobjects;
-
 namespace tamvikwrapper.input;
 
 /// <summary>For a world with depth, whose grounds may lie at several heights.</summary>

@@ -1,5 +1,4 @@
 using engine.core.input.touches;
-using engine.core.utils;
 
 namespace tamvikwrapper.input;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using tamvik;
 
 namespace tamvikwrapper.network;
 

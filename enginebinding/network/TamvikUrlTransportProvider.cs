@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.timers;
-using engine.core.utils;
 using engine.core.utils.log;
 using HttpMethod = engine.core.interfaces.HttpMethod;
 

@@ -1,8 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
-using engine.core;
-using engine.core.utils;
-using tamvik;
+using HttpMethod = System.Net.Http.HttpMethod;
 
 namespace tamvikwrapper.network;
 

@@ -1,10 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localstorage;
 using engine.core.managers.notifications;
-using engine.core.rules;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.notifications;
 

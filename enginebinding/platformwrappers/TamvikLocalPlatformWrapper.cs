@@ -1,17 +1,13 @@
 using System.ComponentModel;
 using System.Globalization;
 using System.Runtime.InteropServices;
-using engine.core;
 using engine.core.ads.wrappers;
-using engine.core.gameobject.generates;
-using engine.core.rules;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers;
 using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.services;
 

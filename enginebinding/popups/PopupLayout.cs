@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.resources;
-using tamvik;
-
 namespace tamvikwrapper.popups;
 
 /// <summary>What all popup views do first: they hang their layout, once it has come, under a root of their own.</summary>

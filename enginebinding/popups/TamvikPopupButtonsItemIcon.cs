@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.icons.bases;
-using engine.core.utils;
 
 namespace tamvikwrapper.popups;
 

@@ -1,8 +1,6 @@
-using engine.core.interfaces;
 using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.panel;
-using engine.core.utils;
 
 namespace tamvikwrapper.popups;
 

@@ -1,7 +1,5 @@
-using engine.core.interfaces;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.utils;
-using tamvik;
 
 namespace tamvikwrapper.popups;
 

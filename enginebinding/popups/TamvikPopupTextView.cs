@@ -1,6 +1,4 @@
-using engine.core.interfaces;
 using engine.core.ui.controls.popuptext;
-using tamvik;
 
 namespace tamvikwrapper.popups;
 

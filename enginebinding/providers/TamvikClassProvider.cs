@@ -1,4 +1,3 @@
-using engine.core.interfaces;
 using engine.core.world.camera3d;
 
 namespace tamvikwrapper.providers;

@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using tamvik;
-
 namespace tamvikwrapper.providers;
 
 public sealed class TamvikClipboardProvider(App app) : IClipboardProvider

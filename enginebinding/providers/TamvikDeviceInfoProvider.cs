@@ -1,4 +1,3 @@
-using engine.core.interfaces;
 using tamvikwrapper.storage;
 
 namespace tamvikwrapper.providers;

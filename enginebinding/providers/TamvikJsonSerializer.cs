@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using engine.core.rules;
-
 namespace tamvikwrapper.providers;
 
 public sealed class TamvikJsonSerializer : IJsonSerializer

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.utils;
-
 namespace tamvikwrapper.resources;
 
 /// <summary>A file of a package on its way: another thread decodes it, and the result is there at a later frame.</summary>

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using SkiaSharp;
-using tamvik;
 
 namespace tamvikwrapper.resources;
 

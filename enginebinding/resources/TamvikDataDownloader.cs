@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.network;
-using engine.core.resources;
-using engine.core.utils;
 using tamvikwrapper.network;
 
 namespace tamvikwrapper.resources;

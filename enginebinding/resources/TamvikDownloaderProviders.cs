@@ -1,5 +1,3 @@
-using engine.core.resources;
-
 namespace tamvikwrapper.resources;
 
 /// <summary>Where files come from: the program's own package, bundles, and the network for all the rest.</summary>

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.resources;
 using engine.core.resources.bundles;
-using engine.core.utils;
-using tamvik;
 using tamvikwrapper.siobjects;
 
 namespace tamvikwrapper.resources;

@@ -1,4 +1,3 @@
-using engine.core.resources;
 using engine.core.resources.processors;
 using tamvikwrapper.resources.processors;
 

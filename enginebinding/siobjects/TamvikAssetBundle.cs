@@ -1,7 +1,4 @@
-using engine.core.interfaces;
 using engine.core.resources.bundles;
-using engine.core.utils;
-using tamvik;
 using tamvikwrapper.resources;
 
 namespace tamvikwrapper.siobjects;

@@ -1,11 +1,6 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.socketiowrappers;
 

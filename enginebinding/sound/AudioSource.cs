@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace tamvikwrapper.sound;
 
 /// <summary>Where one clip comes from: all who play it share its volume and its end.</summary>

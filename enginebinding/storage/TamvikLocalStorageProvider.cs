@@ -1,8 +1,5 @@
-using engine.core;
 using engine.core.localstorage;
 using engine.core.resources.bundles;
-using engine.core.rules;
-using tamvik;
 using tamvikwrapper.network;
 
 namespace tamvikwrapper.storage;

@@ -1,4 +1,3 @@
-using engine.core.utils;
 using engine.core.world;
 
 namespace tamvikwrapper.world;

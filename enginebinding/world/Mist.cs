@@ -1,10 +1,4 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvik;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.world;
 

@@ -1,6 +1,3 @@
-using engine.core.interfaces;
-using tamvik;
-
 namespace tamvikwrapper.zephobjects;
 
 /// <summary>A model that moves among the elements of the canvas.</summary>

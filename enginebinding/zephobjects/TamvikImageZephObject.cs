@@ -1,7 +1,3 @@
-using System.Numerics;
-using engine.core.interfaces;
-using tamvik;
-
 namespace tamvikwrapper.zephobjects;
 
 /// <summary>A picture on the canvas.</summary>

@@ -1,10 +1,5 @@
-using System.Numerics;
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui;
 using engine.core.ui.icons.bases;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

@@ -1,9 +1,6 @@
-using engine.core.interfaces;
 using engine.core.ui;
 using engine.core.ui.icons.bases;
 using engine.core.ui.panel.bases;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

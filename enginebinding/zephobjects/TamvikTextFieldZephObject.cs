@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.utils;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

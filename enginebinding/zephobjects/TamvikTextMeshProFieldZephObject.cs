@@ -1,5 +1,4 @@
 using engine.core.ui.utils;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

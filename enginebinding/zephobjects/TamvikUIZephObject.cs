@@ -1,9 +1,4 @@
-using System.Numerics;
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui;
-using engine.core.utils;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

@@ -1,10 +1,4 @@
-using System.Numerics;
-using engine.core;
 using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.utils;
-using tamvik;
 using tamvikwrapper.animations;
 using tamvikwrapper.filters;
 

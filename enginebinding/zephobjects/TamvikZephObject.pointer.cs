@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.controls.popuptext;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

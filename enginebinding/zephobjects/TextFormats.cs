@@ -1,9 +1,5 @@
-using System.Numerics;
-using engine.core;
-using engine.core.resources;
 using engine.core.ui.utils;
 using SkiaSharp;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects;
 

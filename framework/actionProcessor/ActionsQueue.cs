@@ -1,11 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.ui.utils;
-
 namespace engine.core.actionProcessor;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using engine.core.xml;
-
 namespace engine.core.actionProcessor;
 
 /// <summary>Looks at an answer before anybody reads it.</summary>

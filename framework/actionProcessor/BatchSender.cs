@@ -1,13 +1,5 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.generates;
 using engine.core.managers;
-using engine.core.resources;
-using engine.core.timers;
 using engine.core.ui.managers;
-using engine.core.ui;
-using engine.core.xml;
 
 namespace engine.core.actionProcessor;
 

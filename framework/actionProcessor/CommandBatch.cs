@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.resources;
-
 namespace engine.core.actionProcessor;
 
 /// <summary>

@@ -1,13 +1,5 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.events;
-using engine.core.gameobject.generates;
 using engine.core.managers.tutor;
-using engine.core.resources;
-using engine.core.timers;
-using engine.core.ui;
 
 namespace engine.core.actionProcessor;
 

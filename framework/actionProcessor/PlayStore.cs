@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.actionProcessor;
 
 /// <summary>

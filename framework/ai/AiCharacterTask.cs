@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.ai;
 
 /// <summary>One thing for a character to do. The schedule says who it is.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.ai;
 
 /// <summary>Up to an object.</summary>

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-
 namespace engine.core.ai;
 
 /// <summary>To a tile.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.ai;
 
 /// <summary>The will of one character.</summary>

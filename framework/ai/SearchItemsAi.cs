@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects;
 using engine.core.managers.random;
 
 namespace engine.core.ai;

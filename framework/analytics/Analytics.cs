@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.social.interfaces;
-
 namespace engine.core.analytics;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.analytics;
 
 /// <summary>The events that features report, each a fixed form of the general ones.</summary>

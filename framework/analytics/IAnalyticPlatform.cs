@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.analytics;
 
 /// <summary>One analytics service. It does with each report what it can, and nothing with the rest.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.social;
-
 namespace engine.core.config;
 
 /// <summary>What stands in the configuration: records, lists and links. Set once, when the configuration is applied.</summary>

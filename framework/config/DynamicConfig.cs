@@ -1,9 +1,6 @@
 using System.Text.Json;
-using engine.core.events.args;
-using engine.core.gameobject.generates;
 using engine.core.localstorage;
 using engine.core.resources.bundles;
-using engine.core.resources;
 
 namespace engine.core.config;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.config;
 
 /// <summary>The sections of the settings, each read by its feature at the moment when it needs it.</summary>

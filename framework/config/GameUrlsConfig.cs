@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace engine.core.config;
 
 /// <summary>The pages of one game: this one's, or a sister's.</summary>

@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace engine.core.config;
 
 /// <summary>A network that a player may log in with.</summary>

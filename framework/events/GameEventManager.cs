@@ -1,9 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events.args;
-using engine.core.gameobject.core;
-using engine.core.social.interfaces;
-using engine.core.ui.windows.bases;
 using engine.core.world.useractions;
 
 namespace engine.core.events;

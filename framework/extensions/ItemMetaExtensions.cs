@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.extensions;
 
 public static class ItemMetaExtensions

@@ -1,9 +1,6 @@
-using engine.core.actionProcessor;
 using engine.core.managers;
 using engine.core.scenes;
-using engine.core.social.interfaces;
 using engine.core.ui.windows;
-using engine.core.world;
 
 namespace engine.core.interfaces;
 

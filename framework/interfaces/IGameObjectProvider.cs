@@ -1,6 +1,5 @@
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.controls.popuptext;
-using engine.core.ui.utils;
 
 namespace engine.core.interfaces;
 

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.interfaces;
 
 /// <summary>Reads its share of the server's answers. It also comes without one, and with one that lacks the reader's element.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.interfaces;
 
 /// <summary>A label, and with <see cref="input"/> a box to type in.</summary>

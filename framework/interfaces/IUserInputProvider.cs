@@ -1,6 +1,4 @@
-using engine.core.gameobject.core;
 using engine.core.input.touches;
-using engine.core.world;
 
 namespace engine.core.interfaces;
 

@@ -1,7 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui;
-
 namespace engine.core.interfaces;
 
 /// <summary>A list of equal cells that keeps views only for what is visible.</summary>

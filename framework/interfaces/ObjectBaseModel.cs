@@ -1,6 +1,4 @@
 using engine.core.managers.location;
-using engine.core.gameobject.core;
-using engine.core.utils.animations;
 
 namespace engine.core.interfaces;
 

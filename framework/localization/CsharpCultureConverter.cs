@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.localization;
 
 public sealed class CsharpCultureConverter : ICultureConverter

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using engine.core.ui.utils;
 
 namespace engine.core.localization;
 

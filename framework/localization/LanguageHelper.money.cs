@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.social;
-
 namespace engine.core.localization;
 
 /// <summary>Prices, as each language and store writes them.</summary>

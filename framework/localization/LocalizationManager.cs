@@ -1,8 +1,3 @@
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.social.interfaces;
-
 namespace engine.core.localization;
 
 /// <summary>

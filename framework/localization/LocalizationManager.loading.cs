@@ -1,11 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.config;
-using engine.core.events.args;
-using engine.core.gameobject.generates;
 using engine.core.localstorage;
-using engine.core.resources;
-using engine.core.social;
 
 namespace engine.core.localization;
 

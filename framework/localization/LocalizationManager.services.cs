@@ -1,6 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.random;
-using engine.core.resources;
 
 namespace engine.core.localization;
 

@@ -1,5 +1,3 @@
-using engine.core.events.args;
-using engine.core.resources;
 using engine.core.resources.bundles;
 
 namespace engine.core.localstorage;

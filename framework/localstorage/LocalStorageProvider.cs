@@ -1,5 +1,4 @@
 using engine.core.resources.bundles;
-using engine.core.social;
 
 namespace engine.core.localstorage;
 

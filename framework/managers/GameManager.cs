@@ -1,5 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.abtestmanager;
 using engine.core.managers.achievements;
 using engine.core.managers.ads;
@@ -27,7 +25,6 @@ using engine.core.managers.random;
 using engine.core.managers.rates;
 using engine.core.managers.rvmonetization.controllers;
 using engine.core.managers.seasons;
-using engine.core.managers.shop;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.timerewardmanager;
@@ -35,10 +32,7 @@ using engine.core.managers.transaction;
 using engine.core.managers.tutor;
 using engine.core.managers.unions;
 using engine.core.managers.unlockManager;
-using engine.core.rewardmanager;
-using engine.core.social;
 using engine.core.ui.managers;
-using engine.core.xml;
 
 namespace engine.core.managers;
 

@@ -1,5 +1,3 @@
-using engine.core.events;
-
 namespace engine.core.managers;
 
 /// <summary>

@@ -1,8 +1,4 @@
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.timers;
 using engine.core.ui.managers;
-using engine.core.ui;
 
 namespace engine.core.managers;
 

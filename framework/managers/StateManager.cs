@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.xml;
-
 namespace engine.core.managers;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers;
 
 /// <summary>The game server's clock, as its last answer told it.</summary>

@@ -1,9 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.social;
-
 namespace engine.core.managers;
 
 /// <summary>Who plays, and whose farm is on the screen.</summary>

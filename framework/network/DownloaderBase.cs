@@ -1,7 +1,3 @@
-using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-
 namespace engine.core.network;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using engine.core.timers;
-
 namespace engine.core.resources;
 
 /// <summary>A file that was lost on its way costs its owner a moment, and not the rest of the game.</summary>

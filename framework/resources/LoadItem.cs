@@ -1,5 +1,4 @@
 using engine.core.resources.processors;
-using engine.core.timers;
 
 namespace engine.core.resources;
 

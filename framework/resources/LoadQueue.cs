@@ -1,6 +1,3 @@
-using System.Text;
-using engine.core.timers;
-
 namespace engine.core.resources;
 
 /// <summary>Runs a few jobs at a time, the most urgent first; those of low priority only when nothing else runs.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.resources;
 
 /// <summary>The address of every file that the game loads.</summary>

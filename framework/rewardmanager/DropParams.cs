@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-
 namespace engine.core.rewardmanager;
 
 /// <summary>How a reward flies to its place on the HUD. What is none or negative the icon decides.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.random;
 
 namespace engine.core.rewardmanager;

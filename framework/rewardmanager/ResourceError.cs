@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.rewardmanager;
 
 /// <summary>Something that a command needs and the player lacks, or a limit that it would pass.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.rewardmanager;
 
 /// <summary>What a command costs and yields, and what the player lacks for it.</summary>

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
 
 namespace engine.core.rewardmanager;

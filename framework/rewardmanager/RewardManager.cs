@@ -1,11 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.inventory;
 using engine.core.managers.payments;
 using engine.core.rules.cycle;
-using engine.core.social;
 using engine.core.utils.log;
 
 namespace engine.core.rewardmanager;

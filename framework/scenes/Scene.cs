@@ -1,8 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.events;
-using engine.core.timers;
-using engine.core.world;
-
 namespace engine.core.scenes;
 
 /// <summary>Ties the world and the interface together.</summary>

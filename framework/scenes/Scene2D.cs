@@ -1,5 +1,3 @@
-using engine.core.ui;
-
 namespace engine.core.scenes;
 
 /// <summary>The scene of a world of flat pictures.</summary>

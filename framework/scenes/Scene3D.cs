@@ -1,5 +1,3 @@
-using engine.core.ui;
-
 namespace engine.core.scenes;
 
 /// <summary>The scene of the game: a world of models.</summary>

@@ -1,10 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.ui.windows.bases;
-using engine.core.ui;
-using engine.core.world;
-
 namespace engine.core.scenes;
 
 /// <summary>A scene with a map in it: windows and the interface over the map switch the map's input off.</summary>

@@ -13,6 +13,23 @@ public partial class ApiManager
     public const int PAY_SET_TYPE = 1;
     public const int PAY_BUFF_TYPE = 2;
 
+    // From where somebody is invited.
+    public const string INVITE_FROM_NETWORK_HELPER = "network_helper";
+    public const string INVITE_FROM_RANDOM_FRIENDS = "random_friends";
+    public const string INVITE_FROM_ADD_PANEL = "add_panel";
+    public const string INVITE_FROM_MAILS_WINDOW = "send_mail_window";
+    public const string INVITE_FROM_IFRAME = "iframe";
+    public const string INVITE_FROM_APP_PROMO = "apppromo";
+    public const string INVITE_FROM_OTHER = "other";
+    public const string INVITE_FROM_REQUEST = "request";
+    public const string INVITE_FROM_TASK = "task";
+    public const string INVITE_FROM_GIFT = "gift";
+
+    // What a request or a post on a wall is about.
+    public const string INVITE_KEY = "invite_key";
+    public const string LOOK_FARM_KEY = "look_farm_key";
+    public const string MESSAGE_KEY = "message_key";
+
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 
     private bool _paymentsInitializationWasInited;
@@ -36,8 +53,10 @@ public partial class ApiManager
     public GamePlatform gamePlatform => platform.gamePlatform;
     public virtual bool isAdmin => social?.isAdmin ?? false;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
+    public bool isJapanMobileNetwork => gamePlatform == GamePlatform._MB_;
+    public bool isJapanMBNetwork => gamePlatform is GamePlatform._MB_ or GamePlatform._MBWG_;
     public bool isJapanWebGLNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MBWG_;
-    public bool isJapanNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MB_ or GamePlatform._MBWG_;
+    public bool isJapanNetwork => isJapanMXNetwork || isJapanMBNetwork;
 
     /// <summary>The store must be there before the login, which tells the server about it.</summary>
     public virtual void initPayments()

@@ -1,5 +1,4 @@
 using engine.core.managers;
-using engine.core.social.interfaces;
 
 namespace engine.core.social;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.unions;
-using engine.core.timers;
 
 namespace engine.core.social;
 

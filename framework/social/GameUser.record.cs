@@ -1,7 +1,4 @@
-using System.Globalization;
 using engine.core.managers;
-using engine.core.timers;
-using engine.core.xml;
 
 namespace engine.core.social;
 

@@ -1,5 +1,3 @@
-using engine.core.analytics;
-
 namespace engine.core.social;
 
 /// <summary>Writes on a wall, with a picture that the network may know already.</summary>

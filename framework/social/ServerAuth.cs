@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.resources;
 using engine.core.utils.log;
 
 namespace engine.core.social;

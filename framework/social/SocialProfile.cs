@@ -1,9 +1,4 @@
-using System.Text;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.random;
-using engine.core.resources;
-using engine.core.xml;
 
 namespace engine.core.social;
 

@@ -1,7 +1,3 @@
-using engine.core.analytics;
-using engine.core.social.interfaces;
-using engine.core.timers;
-
 namespace engine.core.social;
 
 /// <summary>Fetches the player's friends from the network: first those who play, then the others. It asks at a measured pace, since networks count.</summary>

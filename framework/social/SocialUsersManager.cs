@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace engine.core.social;
 
 /// <summary>The player's friends on the social network, each list in the order in which they arrived.</summary>

@@ -1,5 +1,3 @@
-using engine.core.resources;
-
 namespace engine.core.sound;
 
 /// <summary>A sound by its name, with the volume it was made for. It is loaded when it is first heard.</summary>

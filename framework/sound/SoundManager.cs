@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core.utils.animations;
-
 namespace engine.core.sound;
 
 /// <summary>

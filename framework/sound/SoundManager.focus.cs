@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace engine.core.sound;
 
 /// <summary>

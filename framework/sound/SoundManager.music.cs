@@ -1,5 +1,4 @@
 using engine.core.managers.random;
-using engine.core.utils.animations;
 
 namespace engine.core.sound;
 

@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.world.camera3d;
 
 namespace engine.core.sound;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects.tasks;
-
 namespace engine.core.tasks;
 
 /// <summary>Leads the player to where a goal can be reached.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.tasks;
 
 /// <summary>Whether there is help for a goal, and who gives it. Nobody who asks is left without an answer.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.ui.utils;
-
 namespace engine.core.tasks;
 
 /// <summary>For what opens other things: it leads to one that waits in the shop.</summary>

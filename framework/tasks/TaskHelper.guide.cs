@@ -1,6 +1,4 @@
-using engine.core.gameobject.core;
 using engine.core.gameobject.support;
-using engine.core.timers;
 using engine.core.world.camera3d;
 
 namespace engine.core.tasks;

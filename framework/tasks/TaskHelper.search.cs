@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
 
 namespace engine.core.tasks;

@@ -1,5 +1,3 @@
-using engine.core.events;
-using engine.core.events.args;
 using engine.core.managers;
 
 namespace engine.core.timers;

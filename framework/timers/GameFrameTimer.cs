@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.timers;
 
 /// <summary>Ticks after a number of seconds of frame time, a given number of times or until it is stopped. It ticks once a frame at most.</summary>

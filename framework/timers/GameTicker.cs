@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using engine.core.events;
-using engine.core.events.args;
 
 namespace engine.core.timers;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui;
 
 /// <summary>A panel that shows nothing, where a place has none.</summary>

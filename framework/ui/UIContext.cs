@@ -1,9 +1,3 @@
-using engine.core.managers.shop;
-using engine.core.social;
-using engine.core.ui.panel.bases;
-using engine.core.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui;
 
 /// <summary>The layers of the interface, the HUD panels, and the short ways to a message or a question.</summary>

@@ -1,6 +1,4 @@
-using System.Globalization;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.ui.utils;
 
 namespace engine.core.ui;
 

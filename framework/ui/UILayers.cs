@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui;
 
 /// <summary>The layers of the interface and the panels in use, one set for each running game.</summary>

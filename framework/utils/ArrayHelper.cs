@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.utils;
 
 /// <summary>Numbers and vectors out of delimited texts such as "1.5,2", and the turning of a list.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace engine.core.utils;
 
 /// <summary>Joins operations that report through callbacks with background tasks, in both directions.</summary>

@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-
 namespace engine.core.utils;
 
 /// <summary>The characters who hand out quests and speak, and their pictures.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace engine.core.utils;
 
 /// <summary>A moment: milliseconds since 1970-01-01 UTC, and the calendar date and time of day it was made from.</summary>

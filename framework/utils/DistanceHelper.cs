@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.ui;
-
 namespace engine.core.utils;
 
 /// <summary>Distances on the plane. All of them are distances themselves, not their squares.</summary>

@@ -1,6 +1,3 @@
-using engine.core.events;
-using engine.core.social.interfaces;
-
 namespace engine.core.utils;
 
 /// <summary>What the player has chosen: volumes, reminders, tall objects.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.resources;
-
 namespace engine.core.utils;
 
 /// <summary>Single requests to the game server that are no commands: receipts, portals.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using engine.core.gameobject.generates;
 using engine.core.utils.log;
 
 namespace engine.core.utils;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.utils;
 
 /// <summary>Short number texts, durations of the configuration, and the parsers that every reader of state uses.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace engine.core.utils;
 
 /// <summary>Store prices with small cents.</summary>

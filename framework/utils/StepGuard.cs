@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using engine.core.analytics;
 
 namespace engine.core.utils;
 

@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Text;
-using engine.core.resources;
-
 namespace engine.core.utils;
 
 /// <summary>File names in paths, and the parts of addresses and queries.</summary>

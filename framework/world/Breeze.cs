@@ -1,6 +1,4 @@
-using engine.core.gameobject.core;
 using engine.core.managers.random;
-using engine.core.timers;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.world;

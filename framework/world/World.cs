@@ -1,9 +1,5 @@
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
 using engine.core.managers.location;
-using engine.core.utils.animations;
 using engine.core.world.useractions;
 using engine.core.world.utils;
 
@@ -61,7 +57,6 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
     public abstract void updateFog(bool withLayer = true);
     public abstract void updateLayers(bool force = false, ObjectBase? forObject = null);
     public abstract void addObjectViewToField(ObjectBase o, bool shadowAndDirt = false);
-    public abstract void removeObjectViewFromField(ObjectBase o, bool hideOnly = false);
     public abstract void createTestObject();
 
     // ---- objects come and go ----

@@ -1,12 +1,7 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.support;
 using engine.core.managers.cheats;
 using engine.core.managers.clustermanager;
 using engine.core.managers;
-using engine.core.xml;
 
 namespace engine.core.world;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world;
 
 /// <summary>What is seen of the map, each view on its branch.</summary>
@@ -17,6 +15,15 @@ public abstract partial class World
     public virtual void addViewToField(IZephObject view) => branches.field.addChild(view);
 
     public virtual void removeViewFromField(IZephObject pivot) => branches.field.removeChild(pivot);
+
+    public virtual void removeObjectViewFromField(ObjectBase o, bool hideOnly = false)
+    {
+        if (hideOnly)
+            o.active = false;
+        else if (o.view is { } view)
+            removeViewFromField(view);
+        map.removeObject(o);
+    }
 
     public virtual void addDropViewToWorld(IZephObject view) => branches.drop.addChild(view);
 

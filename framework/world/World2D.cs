@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world;
 
 /// <summary>A world of flat pictures, none of which are merged.</summary>
@@ -28,15 +26,6 @@ public abstract class World2D : World
         map.placeObject(o);
         if (o.view is { } view)
             addViewToField(view);
-    }
-
-    public override void removeObjectViewFromField(ObjectBase o, bool hideOnly = false)
-    {
-        if (hideOnly)
-            o.active = false;
-        else if (o.view is { } view)
-            removeViewFromField(view);
-        map.removeObject(o);
     }
 
     public override void createTestObject()

@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.world.layers;
 
 namespace engine.core.world;

@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.world.camera3d;
 using engine.core.world.useractions;
 

@@ -1,6 +1,4 @@
-using engine.core.events;
 using engine.core.input.touches;
-using engine.core.ui;
 using engine.core.world.camera3d;
 
 namespace engine.core.world;

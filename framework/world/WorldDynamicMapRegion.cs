@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace engine.core.world;
 
 /// <summary>Ground that opens and closes while the game runs, such as the land behind a bridge.</summary>

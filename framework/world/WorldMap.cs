@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.gameobject.support;
 using engine.core.managers.clustermanager;
 using engine.core.managers.location;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world;
 
 /// <summary>Searches for a free place near another one.</summary>

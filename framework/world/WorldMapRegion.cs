@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace engine.core.world;
 
 /// <summary>A rectangle of the map whose tiles share their ground.</summary>

@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.gameobject.support;
 
 namespace engine.core.world;

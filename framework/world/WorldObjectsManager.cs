@@ -1,9 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-
 namespace engine.core.world;
 
 /// <summary>

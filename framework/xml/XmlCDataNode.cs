@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace engine.core.xml;
 
 /// <summary>A comment or a CDATA section, with the delimiters it stood between. It adds nothing to an element's text.</summary>

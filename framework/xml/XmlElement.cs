@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.xml;
 
 /// <summary>An element as the readers of answers see it: a name, attributes, and the elements inside.</summary>

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace engine.core.xml;
 
 /// <summary>A tag with its attributes and what stands between it and its closing tag.</summary>

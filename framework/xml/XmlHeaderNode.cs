@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace engine.core.xml;
 
 /// <summary>The declaration at the head of a document.</summary>

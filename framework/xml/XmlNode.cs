@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace engine.core.xml;
 
 /// <summary>A piece of a document: its text form is its markup.</summary>

@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.interfaces;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.actionprocessor;
 

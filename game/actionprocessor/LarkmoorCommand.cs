@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.actionprocessor;
 
 /// <summary>Names of the game's own commands, for the code that queues them.</summary>
@@ -123,9 +125,9 @@ public static class LarkmoorCommand
     public const string SPEED_UP_BY_SPEED_ITEM1 = "speed_up_by_speed_item1";
     public const string SPEED_UP_BY_SPEED_ITEM2 = "speed_up_by_speed_item2";
     public const string PET_CHANGE_NAME = "pet_change_name";
-    public const string PETS_ANIMAL_FEED = "pets_animal_feed";
+    public const string PETS_ANIMAL_FEED = PetCycle.FEED;
     public const string PETS_ADD_FOOD_TO_BOWL = "add_food_to_bowl";
-    public const string PET_TIME_LIFE_FINISH = "pet_time_life_finish";
+    public const string PET_TIME_LIFE_FINISH = PetCycle.LEAVE;
     public const string PET_PICK = "pet_pick";
 
     // No command answers to these: values of a cheat, and names that the server knows alone.

@@ -1,5 +1,3 @@
-using engine.core.social;
-using engine.core.ui.panel.bases;
 using larkmoor.managers.location;
 
 namespace larkmoor.ui;

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.utils;
 
 /// <summary>The characters of the story. Whom the configuration doesn't draw, the player's own kind stands in for.</summary>

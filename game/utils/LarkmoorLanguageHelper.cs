@@ -1,6 +1,3 @@
-using engine.core.localization;
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.utils;
 
 public class LarkmoorLanguageHelper : LanguageHelper

@@ -1,5 +1,4 @@
 using engine.core.world.display.render;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.support;
 using larkmoor.managers.location;
 using larkmoor.world.layers;
@@ -65,11 +64,7 @@ public class LarkmoorWorld : World3D
 
     public override void removeObjectViewFromField(ObjectBase o, bool hideOnly = false)
     {
-        if (hideOnly)
-            o.active = false;
-        else if (o.view is { } view)
-            removeViewFromField(view);
-        map.removeObject(o);
+        base.removeObjectViewFromField(o, hideOnly);
         shadowsLayer.removeObject(o);
         terrainLayer.removeObject(o);
         grassLayer.removeObject(o);

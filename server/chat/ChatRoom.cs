@@ -1,5 +1,4 @@
 using System.Text;
-using engine.core.rules;
 
 namespace larkmoor.server;
 

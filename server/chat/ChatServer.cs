@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Net.WebSockets;
-using engine.core.rules;
 using Microsoft.AspNetCore.Http;
 
 namespace larkmoor.server;

@@ -1,5 +1,4 @@
 using System.Text;
-using engine.core.rules;
 using engine.core.rules.clans;
 
 namespace larkmoor.server;

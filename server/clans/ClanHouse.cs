@@ -194,10 +194,10 @@ public sealed class ClanHouse : Feature
         return Json.obj(("ask", !IsVillager(turn, who)));
     }
 
-    /// <summary>An owner goes last. When no player is left in a clan, it ends.</summary>
+    /// <summary>An owner goes last, except for those who are still on their way. When no player is left in a clan, it ends.</summary>
     static Json Leave(PlaceTurn turn, Clan clan, string who)
     {
-        if (clan.Owner == who && clan.Part["members"].count > 1) throw new Refused("union_not_enough_rights");
+        if (clan.Owner == who && clan.Members.Count > 1) throw new Refused("union_not_enough_rights");
         Put(turn, who, null);
         if (!clan.IsOfVillagers && clan.Part["members"].keys.All(id => IsVillager(turn, id))) End(turn, clan);
         return Json.obj();

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>The hold of the player's boat, which comes along to every place.</summary>

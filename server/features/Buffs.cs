@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>
@@ -81,9 +79,10 @@ public sealed class Buffs : Feature
         Change(turn, kind, next.state, record.getText(Item), next.step, next.seconds < 0 ? 0 : from + next.seconds);
     }
 
-    /// <summary>Energy comes back by the old rules until now, and by the new ones from here on.</summary>
+    /// <summary>Energy comes back and workshops work by the old rules until now, and by the new ones from here on.</summary>
     void Change(Turn turn, string kind, string state, string item, int step, long until)
     {
+        Factories.GoOn(turn);
         features.Resources["energy"].Add(turn, 0);
         All(turn).set(kind, Json.obj((State, state), (Item, item), (Step, step), (Until, until)));
         features.Resources["energy"].Add(turn, 0);

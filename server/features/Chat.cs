@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>What a farm keeps of its player's talk: whom he doesn't want to read, where he talks, and whether he may. The talk itself is at <see cref="ChatServer"/>.</summary>

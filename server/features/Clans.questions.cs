@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 // Looking for clans: lists that are made for one player, and tops that are the same for all.

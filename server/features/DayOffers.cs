@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Some goods are sold between two dates, and some a day at a time, by turns: each comes round again.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Talks of the story: the one that is to be shown, those that wait behind it, and those that the player has seen.</summary>

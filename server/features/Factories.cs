@@ -1,4 +1,3 @@
-using engine.core.rules;
 using engine.core.rules.craft;
 
 namespace larkmoor.server.features;
@@ -20,15 +19,7 @@ public sealed class Factories : Feature
         {
             if (HasLine(it.Item)) Tell(new Workshop(turn, it), answer);
         };
-        book.CatchUp += turn =>
-        {
-            foreach (var it in turn.Farm.Map.All.Where(it => HasLine(it.Item)))
-            {
-                var workshop = new Workshop(turn, it);
-                workshop.TimeLimited.RemoveAll(end => end <= turn.Now / 1000);
-                workshop.Save();
-            }
-        };
+        book.CatchUp += turn => GoOn(turn, workshop => workshop.TimeLimited.RemoveAll(end => end <= turn.Now / 1000));
         book.Makers.Add(Makeable);
         Command(book, Factory, "create_product", Create);
         Command(book, Factory, "collect_product", Collect);
@@ -40,6 +31,17 @@ public sealed class Factories : Feature
     }
 
     static bool HasLine(ItemRecord item) => item.superClass is Factory or Research.House;
+
+    /// <summary>Brings every line up to now: whatever was begun so far takes as long as it did until here.</summary>
+    internal static void GoOn(Turn turn, Action<Workshop>? change = null)
+    {
+        foreach (var it in turn.Farm.Map.All.Where(it => HasLine(it.Item)))
+        {
+            var workshop = new Workshop(turn, it);
+            change?.Invoke(workshop);
+            workshop.Save();
+        }
+    }
 
     static IEnumerable<string> Makeable(Turn turn, IReadOnlySet<string> goods) =>
         from workshop in turn.Farm.Map.On(0).Select(it => it.Item).Where(item => item.superClass == Factory).Distinct()

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Offers that are paid for with films. Each film that was watched for one counts for one offer.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Every gem that came or went, and why, for the player to look up.</summary>

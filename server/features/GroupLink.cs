@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>What the coast has put together for somebody who has lived here for another month. It waits until he takes it.</summary>

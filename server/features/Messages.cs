@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>What a player has to be told in words, by the codes for which his program has them. He hears each with the next answer, once.</summary>

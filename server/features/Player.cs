@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>The player as a person: balances, days, birthday, language, and the commands that carry no play of their own.</summary>

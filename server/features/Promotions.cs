@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Rewards for a look at another game, once for each version of its entry in the list.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Goods that are sold only so often: how many the player has bought, and when there are more.</summary>

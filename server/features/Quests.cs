@@ -60,9 +60,11 @@ public sealed partial class Quests : Feature
         turn.Tell(Begun + quest.record.id);
     }
 
+    /// <summary>All of them: a quest that isn't in here has never begun, whatever the client believes.</summary>
     static void Tell(Turn turn, AnswerWriter answer)
     {
         answer.Begin("tasks");
+        answer.Attribute("need_full_refresh", "true");
         foreach (var quest in new PlayerQuests(turn).Known) Tell(turn, quest, answer);
         answer.End();
     }

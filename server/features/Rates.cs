@@ -5,8 +5,11 @@ namespace larkmoor.server.features;
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
 public sealed class Rates : Feature
 {
-    const string PartName = "rates", Ever = "ever", Best = "_best", Taken = "taken", Told = "told", Element = "rate_data";
+    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Won = "won", Taken = "taken", Told = "told", Element = "rate_data";
     const int MostPlayers = 10_000;
+
+    /// <summary>So many contests ago somebody may have scored and still find his prize, with the place that he had.</summary>
+    const int Remembered = 8;
     const long Day = 86_400_000, Fresh = 30_000;
 
     /// <summary>Scores that the client reads from the player's record.</summary>
@@ -69,14 +72,17 @@ public sealed class Rates : Feature
         foreach (string name in attributes) turn.Tell(name);
     }
 
-    /// <summary>The present contest and the one before are kept, and the best of all.</summary>
+    /// <summary>The best of all contests is kept, and what was scored in the latest ones: others may ask for their place in those much later.</summary>
     static void Add(Json scores, Contest contest, long gain)
     {
         var score = scores.objectAt(contest.Key);
         if (score.getInt("number") != contest.Number)
         {
             scores[contest.Key + Best] = Math.Max(scores.getLong(contest.Key + Best), score.getLong("score"));
-            score.set("last", ScoreIn(scores, contest.Before)).set("number", contest.Number).set("score", 0);
+            var before = score.objectAt(Before);
+            before[$"{score.getInt("number")}"] = score.getLong("score");
+            while (before.count > Remembered) before.remove(before.keys.First());
+            score.set("number", contest.Number).set("score", 0);
         }
         score["score"] = score.getLong("score") + gain;
     }
@@ -85,7 +91,9 @@ public sealed class Rates : Feature
     {
         var score = scores[contest.Key];
         int number = score.getInt("number");
-        return number == contest.Number ? score.getLong("score") : number == contest.Number + 1 ? score.getLong("last") : 0;
+        if (number == contest.Number) return score.getLong("score");
+        // Who hasn't scored since an older version knows only his last one.
+        return score[Before].getLong($"{contest.Number}", number == contest.Number + 1 ? score.getLong("last") : 0);
     }
 
     static bool IsOf(Json rate, string key, string attribute) =>
@@ -210,22 +218,25 @@ public sealed class Rates : Feature
         return record;
     }
 
-    /// <summary>The last contest in which the player has scored, of those that were counted. He may have stayed away since.</summary>
-    static Contest Last(Turn turn, string key, Contest contest)
-    {
-        var last = contest.IsCounted(turn.Now) ? contest : contest.Before;
-        var score = Part(turn)[key][contest.Key];
-        int number = score.getInt("number");
-        return number < last.Number && number > 0 ? last with { Number = score.getLong("score") > 0 ? number : number - 1 } : last;
-    }
-
-    /// <summary>What the player has won in the last contest, and not yet taken.</summary>
+    /// <summary>What the player has won and not yet taken. It stays what he was told, whatever is heard later of others.</summary>
     Json? Prize(Turn turn, string key, Json rate, Contest contest)
     {
-        var last = Last(turn, key, contest);
-        if (ScoreIn(Part(turn)[key], last) == 0 || Part(turn)[Taken].getInt(contest.Key) >= last.Number) return null;
-        int place = Places(turn.People, turn.Now, key, rate, last).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
-        return place < 1 ? null : contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to"));
+        if (!Part(turn)[Won].has(contest.Key) && LastPlayed(turn, key, contest) is { } last && last.Number > Part(turn)[Taken].getInt(contest.Key))
+        {
+            int place = Places(turn.People, turn.Now, key, rate, last).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
+            if (contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to")) is { } prize)
+                Part(turn).objectAt(Won)[contest.Key] = Json.obj(("number", last.Number), ("items", prize["items"].clone()));
+        }
+        return Part(turn)[Won][contest.Key] is { exists: true } won ? won : null;
+    }
+
+    /// <summary>Of the contests that were counted. He may have stayed away since.</summary>
+    static Contest? LastPlayed(Turn turn, string key, Contest contest)
+    {
+        var last = contest.IsCounted(turn.Now) ? contest : contest.Before;
+        foreach (int ago in Enumerable.Range(0, Remembered))
+            if (last with { Number = last.Number - ago } is var played && ScoreIn(Part(turn)[key], played) > 0) return played;
+        return null;
     }
 
     void TakeReward(Turn turn, Command command)
@@ -233,9 +244,9 @@ public sealed class Rates : Feature
         string key = command.Text("rate_key"), name = command.Text("contest_key");
         var rate = All(turn.Content)[key];
         if (!rate["contests"].has(name)) throw new Refused($"{command.Name}: there is no such contest.");
-        var contest = Contest.At(name, rate["contests"][name], turn.Now);
-        var prize = Prize(turn, key, rate, contest) ?? throw new Refused($"{command.Name}: there is nothing to take.");
-        Part(turn).objectAt(Taken)[name] = Last(turn, key, contest).Number;
+        var prize = Prize(turn, key, rate, Contest.At(name, rate["contests"][name], turn.Now)) ?? throw new Refused($"{command.Name}: there is nothing to take.");
+        Part(turn).objectAt(Taken)[name] = prize["number"];
+        Part(turn)[Won].remove(name);
         foreach (var (item, count) in prize["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = ContestAction });
     }
 

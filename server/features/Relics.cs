@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Relics are bought with their parts, once each. What one pays besides is taken once, too.</summary>

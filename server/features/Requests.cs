@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Asking a friend for something. He finds the question beside the player's name, and one thing comes when he says yes.</summary>

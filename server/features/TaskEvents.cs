@@ -44,6 +44,11 @@ public sealed class TaskEvents : Feature
         turn.Content.Campaigns.Where(campaign => turn.Farm.Part("campaigns").has(campaign.name)).Select(campaign => (campaign, StateOf(turn, campaign)));
 
     static bool IsActive(Json state) => state.getInt("iecs") == TaskEventState.STATE_ACTIVE;
+
+    /// <summary>Its days have come, whether or not the player takes part.</summary>
+    internal static bool IsItsTime(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is { exists: true } state
+        && state.getLong("ets") * 1000 <= turn.Now + ClocksDiffer && turn.Now - ClocksDiffer <= state.getLong("etf") * 1000;
+
     static bool IsRestarted(Json state) => state.getInt("icsa") == TaskEventState.STATE_RESTART;
 
     static long Now(Turn turn) => turn.Now / 1000;
@@ -200,7 +205,6 @@ public sealed class TaskEvents : Feature
         quests.Forget(campaign.eventTasks);
         Run(turn, state, campaign.eventDuration / 1000);
         state["icsa"] = TaskEventState.STATE_RESTART;
-        turn.Tell("tasks");
     }
 
     static void Skip(Turn turn, Command command, TaskEventRecord campaign, Json state)

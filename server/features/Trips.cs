@@ -1,12 +1,10 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Where the player is, whose farm he looks at, and what the places are like when he first comes there.</summary>
 public sealed class Trips : Feature
 {
     const string Host = "visits";
+    const long ClocksDiffer = 60_000;
 
     /// <summary>The land behind the river belongs to the farm, and nobody has to travel there.</summary>
     const int Home = 0;
@@ -77,13 +75,24 @@ public sealed class Trips : Feature
         if (!TripRules.isAlwaysOpen(target))
         {
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
-            if (turn.level < turn.variants.requiredLevel(PlaceOf(turn, target))) throw new Refused($"{command.Name}: {island.name} is too far for now.");
+            if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
             Eat(turn, command, island.calories);
         }
         turn.Farm.Location = target;
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
         if (target != Home) Seen(turn).objectAt(Key(target));
+    }
+
+    /// <summary>The map showed it to the player, but that may be a while ago.</summary>
+    static bool IsOpen(Turn turn, int id)
+    {
+        var place = PlaceOf(turn, id);
+        long closes = turn.Farm.Part("closing").getLong(Key(id));
+        return turn.level >= turn.variants.requiredLevel(place)
+            && place["required_tasks"].All(quest => turn.isQuestCompleted(quest.asInt()))
+            && (closes <= 0 || turn.Now <= closes * 1000 + ClocksDiffer)
+            && (!place.has("required_event") || TaskEvents.IsItsTime(turn, place.getText("required_event")));
     }
 
     /// <summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>How far a new player has been led. Farms of which nothing is written down are older than the lessons, and know them.</summary>

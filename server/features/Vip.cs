@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Levels that the player rises through with points from medals, contests and packs.</summary>

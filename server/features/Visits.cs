@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Who calls on somebody goes home with something: once a day from each door, and with more from a new one.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>The portraits that the game has for people whom no network knows: numbered pictures, of which everybody keeps his own.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>Everybody whom a player can meet here. To know somebody takes no turn of his.</summary>

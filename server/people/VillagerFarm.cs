@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.server.features;
 
 namespace larkmoor.server;

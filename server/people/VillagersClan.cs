@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>A clan of villagers. As with them, nothing of it is stored but what players do in it.</summary>

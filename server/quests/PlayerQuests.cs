@@ -62,6 +62,7 @@ public sealed class PlayerQuests : IQuestBook
             Done.remove(id);
             found.Remove(int.Parse(id, CultureInfo.InvariantCulture));
         }
+        turn.Tell("tasks");
     }
 
     public IQuest? findQuest(int id) => Find(id);

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server;
 
 /// <summary>How soon a quest can be done, in minutes, if the player sets about it now.</summary>

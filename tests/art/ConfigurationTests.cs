@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art;
 using larkmoor.art.checks;
 using larkmoor.art.content;

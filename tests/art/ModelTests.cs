@@ -79,5 +79,15 @@ public class ModelTests
         Assert.Empty(aground);
     }
 
+    /// <summary>The truck drives along one row of tiles, whatever lies there.</summary>
+    [Fact]
+    public void TheFirstRoadIsDryAndFree()
+    {
+        const float Row = 6.5f, HalfATruck = .6f;
+        var home = World.Lands["home"]();
+        Assert.All(Enumerable.Range(1, 31), x => Assert.Equal(0, home.Land.Shore(x + .5f, Row)));
+        Assert.DoesNotContain(home.Landmarks.Concat(home.Border), it => it.X is > 0 and < 33 && MathF.Abs(it.Z - Row) < HalfATruck);
+    }
+
     static IEnumerable<ModelPart> All(IEnumerable<ModelPart> parts) => parts.SelectMany(part => All(part.Children).Prepend(part));
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using larkmoor.server;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -9,8 +10,9 @@ sealed class QuietLog : ILogHandler
     [ModuleInitializer]
     internal static void Begin()
     {
+        Environment.SetEnvironmentVariable("TZ", "UTC"); // midnight comes at the same moment on every machine
         EngineLog.Handler = new QuietLog();
-        KeyStore.OutlivesTheMachine = false;
+        KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = false;
         Texture.DecodesLate = true;
     }
 

@@ -9,6 +9,7 @@ public class ShaderTests
     [Fact]
     public void EveryShaderDrawsWithAndWithoutAPictureOnEveryMachine()
     {
+        using var alone = Sdl.Door.EnterScope();
         using var window = Open();
         using var target = new Target(window.Graphics, 32, 32);
         var picture = new Texture(2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 0, 255]);

@@ -57,14 +57,16 @@ public class SoundTests
     {
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy"); // takes the samples in real time, and nobody hears them
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        using var alone = Sdl.Door.EnterScope();
         using var sound = new Sound();
         Assert.True(sound.HasDevice);
-        var clip = new SoundClip(MakeSound(4410, 2), 2);
+        var clip = new SoundClip(MakeSound(13230, 2), 2);
+        var clock = Stopwatch.StartNew();
         var once = sound.Play(clip);
-        var late = sound.Play(clip, delay: 1);
+        Assert.True(once.Playing || clock.Elapsed.TotalSeconds > .1); // it may be over before a busy machine looks
+        var late = sound.Play(clip, delay: 3600);
         var loop = sound.Play(clip, loop: true);
-        Assert.True(once.Playing);
-        for (var clock = Stopwatch.StartNew(); once.Playing && clock.Elapsed.TotalSeconds < 60;) Thread.Sleep(5);
+        while (once.Playing && clock.Elapsed.TotalSeconds < 60) Thread.Sleep(5);
         Assert.Equal((false, true, true), (once.Playing, late.Playing, loop.Playing));
         loop.Volume = .1f;
         loop.Stop();

@@ -1,14 +1,7 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.location;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using engine.core.ui.utils;
-using engine.core.utils;
 using tamvik;
-using tamvikwrapper;
 using tamvikwrapper.filters;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.zephobjects;

@@ -1,12 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.ui;
 using engine.core.ui.managers;
-using engine.core.utils;
 using tamvik;
-using tamvikwrapper;
 using tamvikwrapper.input;
 using tamvikwrapper.zephobjects;
 

@@ -1,12 +1,5 @@
-using engine.core;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
 using engine.core.network;
-using engine.core.resources;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.utils;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

@@ -1,8 +1,5 @@
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.utils.log;
 using tamvik;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

@@ -1,12 +1,6 @@
-using engine.core;
 using engine.core.ads.providers;
 using engine.core.ads.wrappers;
-using engine.core.gameobject.generates;
-using engine.core.managers;
 using engine.core.managers.ads;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.ironsource;
 using tamvikwrapper.platformwrappers.ads.services;

@@ -1,10 +1,3 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.rules;
-using engine.core.utils;
-
 namespace larkmoor.tests;
 
 /// <summary>The first minute of the game against the real server: what is fetched, kept, and fetched again.</summary>

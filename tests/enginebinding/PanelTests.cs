@@ -1,9 +1,5 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.icons.bases;
 using engine.core.ui.panel;
-using engine.core.utils;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

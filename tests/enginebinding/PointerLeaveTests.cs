@@ -1,5 +1,3 @@
-using engine.core.ui;
-
 namespace larkmoor.tests;
 
 public sealed class PointerLeaveTests : IDisposable

@@ -1,11 +1,7 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.utils;
 using larkmoor.ui.controls.popups;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

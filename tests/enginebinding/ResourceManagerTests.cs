@@ -1,11 +1,6 @@
-using engine.core;
 using engine.core.config;
-using engine.core.resources;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using tamvik;
-using tamvikwrapper;
 using tamvikwrapper.resources;
 
 namespace larkmoor.tests;

@@ -1,12 +1,6 @@
-using System.Numerics;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.icons.bases;
 using engine.core.ui.panel;
-using engine.core.utils;
 using tamvik;
-using tamvikwrapper;
 using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;

@@ -1,11 +1,7 @@
 using System.Globalization;
-using engine.core;
 using engine.core.analytics;
 using engine.core.events;
-using engine.core.gameobject.generates;
 using engine.core.localstorage;
-using engine.core.rules;
-using engine.core.social.interfaces;
 using tamvikwrapper.analytics.adjust;
 using tamvikwrapper.analytics.appsflyer;
 using tamvikwrapper.analytics.services;

@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.resources;
 using larkmoor.server;
 using tamvik;
 using tamvikwrapper.resources;

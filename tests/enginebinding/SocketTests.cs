@@ -1,8 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using engine.core;
-using engine.core.rules;
-using engine.core.social;
 using larkmoor.art;
 using larkmoor.server;
 using tamvikwrapper.socketiowrappers;

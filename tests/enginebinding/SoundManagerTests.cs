@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.sound;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.utils;
 using engine.core.world.camera3d;
 using larkmoor.sound.controllers;
 using tamvik;

@@ -1,7 +1,4 @@
-using engine.core;
 using engine.core.localstorage;
-using engine.core.rules;
-using engine.core.social;
 using tamvikwrapper.storage;
 
 namespace larkmoor.tests;

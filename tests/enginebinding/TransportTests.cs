@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using engine.core;
 using engine.core.utils;
@@ -12,8 +11,8 @@ namespace larkmoor.tests;
 /// <summary>Calls to an outside service that answers as the test says.</summary>
 public sealed class TransportTests : IDisposable
 {
-    private readonly TestGame game = new();
-    private readonly HttpListener service = new();
+    private readonly TestGame game = new(waitsForFiles: true);
+    private readonly HttpListener service;
     private readonly string address;
     private readonly List<(long at, string query)> asked = [];
     private readonly List<string> heard = [];
@@ -22,18 +21,31 @@ public sealed class TransportTests : IDisposable
     public TransportTests()
     {
         GameContext.asyncExecutor = new TamvikAsyncExecutor();
-        var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        service.Prefixes.Add(address);
-        service.Start();
+        (service, address) = Listen();
     }
 
     public void Dispose()
     {
         service.Close();
         game.Dispose();
+    }
+
+    /// <summary>On any port that nobody else has.</summary>
+    private static (HttpListener, string) Listen()
+    {
+        while (true)
+        {
+            string address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 32_000)}/";
+            var service = new HttpListener { Prefixes = { address } };
+            try
+            {
+                service.Start();
+                return (service, address);
+            }
+            catch (HttpListenerException)
+            {
+            }
+        }
     }
 
     [Fact]
@@ -45,7 +57,7 @@ public sealed class TransportTests : IDisposable
 
         Assert.Equal(["?n=a&sig=hush", "?n=b&sig=hush", "?n=a&sig=hush"], asked.Select(it => it.query));
         Assert.Equal(["for b", "for a"], heard);
-        Assert.All(asked.Zip(asked.Skip(1)), pair => Assert.True(pair.Second.at - pair.First.at >= 100)); // a busy machine notices the first of them late
+        Assert.All(asked.Zip(asked.Skip(1)), pair => Assert.True(pair.Second.at - pair.First.at >= 400)); // half a second, but for the frame in which the first one went out
         Assert.DoesNotContain(game.Logged, record => record.message.Contains("hush"));
     }
 
@@ -60,28 +72,20 @@ public sealed class TransportTests : IDisposable
     private void Ask(string name) => transport.invokeApiRequest(
         HttpMethod.GET, address, new URLVariables { ["n"] = name, ["sig"] = "hush" }, heard.Add, error => heard.Add("error " + error));
 
+    /// <summary>The game waits for each answer, so that its time is the same on every machine.</summary>
     private void Serve(params (int status, string text)[] answers)
     {
-        foreach (var (status, text) in answers)
+        var serving = Task.Run(() =>
         {
-            var call = service.GetContextAsync();
-            RunUntil(() => call.IsCompleted);
-            asked.Add((game.Now, call.Result.Request.Url!.Query));
-            int before = heard.Count, logged = game.Logged.Count;
-            call.Result.Response.StatusCode = status;
-            call.Result.Response.Close(Encoding.UTF8.GetBytes(text), true);
-            RunUntil(() => game.Logged.Count > logged || heard.Count > before);
-        }
-    }
-
-    /// <summary>The game's clock hardly moves while the network works, so that no call runs out of time on a slow machine.</summary>
-    private void RunUntil(Func<bool> isSo)
-    {
-        for (var clock = System.Diagnostics.Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < 60;)
-        {
-            game.Frame(.001f);
-            Thread.Sleep(1);
-        }
-        Assert.True(isSo());
+            foreach (var (status, text) in answers)
+            {
+                var call = service.GetContext();
+                asked.Add((game.Now, call.Request.Url!.Query));
+                call.Response.StatusCode = status;
+                call.Response.Close(Encoding.UTF8.GetBytes(text), true);
+            }
+        });
+        Assert.True(Patience.Until(() => serving.IsCompleted, () => game.Frame()));
+        game.Run(1);
     }
 }

@@ -1,9 +1,5 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.scenes;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers;
 
 namespace larkmoor.tests;

@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.utils.animations;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.utils.animations;

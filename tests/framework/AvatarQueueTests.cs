@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
-using larkmoor.gameobjects.objects;
-using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.controllers.actions;

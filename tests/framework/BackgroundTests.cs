@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-using engine.core.rules;
-using engine.core.utils;
 using engine.utils;
 
 namespace larkmoor.tests;

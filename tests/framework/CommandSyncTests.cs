@@ -1,12 +1,5 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.events;
-using engine.core.interfaces;
-using engine.core.gameobject.generates;
-using engine.core.managers;
-using engine.core.rewardmanager;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

@@ -1,11 +1,5 @@
-using engine.core;
 using engine.core.config;
-using engine.core.gameobject.generates;
-using engine.core.resources;
 using engine.core.resources.bundles;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using tamvikwrapper.providers;
 
 namespace larkmoor.tests;

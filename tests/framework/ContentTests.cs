@@ -1,17 +1,8 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.analytics;
 using engine.core.config;
 using engine.core.extensions;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.managers;
 using engine.core.managers.random;
 using engine.core.managers.seasons;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.utils;
 using engine.core.xml;
 using larkmoor.utils;
 

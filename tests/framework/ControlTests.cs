@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.controls;
 using engine.core.ui.utils;
 using tamvik;

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.timers;
-using engine.core.utils;
 using static engine.core.utils.DateFormattedTimeType;
 
 namespace larkmoor.tests;

@@ -1,6 +1,5 @@
 using engine.core.localstorage;
 using engine.core.resources.bundles;
-using engine.core.rules;
 
 namespace larkmoor.tests;
 

@@ -1,6 +1,3 @@
-using engine.core.resources;
-using engine.core.utils;
-
 namespace larkmoor.tests;
 
 /// <summary>A request that the game sent and that waits for whatever the test does to it.</summary>

@@ -1,6 +1,4 @@
 using System.Reflection;
-using engine.core.interfaces;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

@@ -1,6 +1,3 @@
-using engine.core.resources;
-using engine.core.utils;
-
 namespace larkmoor.tests;
 
 /// <summary>Sources whose files arrive when the test hands them over.</summary>

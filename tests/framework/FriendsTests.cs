@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.social;
-using engine.core.social.interfaces;
-
 namespace larkmoor.tests;
 
 public sealed class FriendsTests : IDisposable

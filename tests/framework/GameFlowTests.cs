@@ -1,15 +1,8 @@
-using engine.core;
 using engine.core.analytics;
 using engine.core.config;
 using engine.core.events;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.managers;
-using engine.core.resources;
 using engine.core.scenes;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.timers;
 using engine.core.ui.windows.bases;
 
 namespace larkmoor.tests;

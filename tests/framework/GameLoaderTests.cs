@@ -1,8 +1,4 @@
-using engine.core.gameobject.generates;
-using engine.core;
 using engine.core.analytics;
-using engine.core.social.interfaces;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

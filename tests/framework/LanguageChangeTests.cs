@@ -1,6 +1,4 @@
-using engine.core;
 using engine.core.localization;
-using engine.core.social.interfaces;
 
 namespace larkmoor.tests;
 

@@ -1,11 +1,5 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.localization.utilities;
-using engine.core.resources;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.ui.utils;
 using tamvikwrapper.providers;
 

@@ -1,7 +1,4 @@
 using System.Reflection;
-using engine.core;
-using engine.core.resources;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.utils;
-using tamvikwrapper;
-
 namespace larkmoor.tests;
 
 /// <summary>Whoever waits hears once, whatever breaks on the way.</summary>

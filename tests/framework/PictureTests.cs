@@ -1,8 +1,5 @@
-using engine.core.interfaces;
 using engine.core.ui.controls;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui;
-using engine.core.utils;
 using tamvik;
 using tamvikwrapper.zephobjects;
 

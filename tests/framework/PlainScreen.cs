@@ -1,5 +1,3 @@
-using engine.core.utils;
-
 namespace larkmoor.tests;
 
 /// <summary>A screen on which a unit of the interface is a pixel.</summary>

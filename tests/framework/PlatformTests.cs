@@ -1,9 +1,5 @@
-using engine.core;
 using engine.core.events;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
+using engine.core.social.wrappers;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
@@ -96,5 +92,17 @@ public sealed class PlatformTests : IDisposable
         local.loadFriends(FriendState.NOT_PLAYING, friends.AddRange, null!);
         Assert.Equal(["11111", "22222"], friends);
         local.getProfiles(["33333", "nobody"], [], known => Assert.Equal("Clara Marsh", Assert.Single(known).fullName));
+    }
+
+    /// <summary>Without parameters he is nobody, and the server lets nobody in.</summary>
+    [Theory]
+    [InlineData("""{"viewer_id":"7","auth_key":"k"}""", "7", "k")]
+    [InlineData("{}", "", "")]
+    [InlineData(null, "", "")]
+    public void TheSupportComesWithItsAddress(string? address, string id, string key)
+    {
+        var support = new AdminSocialWrapper();
+        support.init(Stub.Make<IPlatformApiWrapper>(("launchParams", address == null ? null : Json.parse(address))), () => { }, null!);
+        Assert.Equal((id, key, AuthMethod.admin_auth, true), (support.credentials!.userID, support.credentials.token, support.credentials.method, support.isAdmin));
     }
 }

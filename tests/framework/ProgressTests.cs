@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.ui;
 using engine.core.ui.controls;
 using engine.core.ui.utils;
 

@@ -1,12 +1,5 @@
-using engine.core;
 using engine.core.config;
-using engine.core.gameobject.generates;
 using engine.core.gameobject.objects.tasks;
-using engine.core.managers;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.utils;
 using engine.core.xml;
 
 namespace larkmoor.tests;

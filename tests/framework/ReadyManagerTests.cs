@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.events;
-using engine.core.managers;
 using engine.core.managers.levelup;
 
 namespace larkmoor.tests;

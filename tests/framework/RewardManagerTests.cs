@@ -1,12 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.config;
-using engine.core.gameobject.generates;
-using engine.core.managers;
 using engine.core.managers.random;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.social;
 using engine.core.xml;
 
 namespace larkmoor.tests;

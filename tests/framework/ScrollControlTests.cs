@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.controls;
 
 namespace larkmoor.tests;

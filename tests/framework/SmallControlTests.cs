@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.interfaces;
-using engine.core.managers;
 using engine.core.managers.ads;
 using engine.core.ui.controls.parts;
 using engine.core.ui.layout;

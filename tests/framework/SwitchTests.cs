@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.social;
-using engine.core.social.interfaces;
-
 namespace larkmoor.tests;
 
 /// <summary>A farm changes hands between networks.</summary>

@@ -1,5 +1,4 @@
 using engine.core.ui.windows.bases;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

@@ -1,5 +1,3 @@
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.utils.log;
 
 namespace larkmoor.tests;

@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.managers;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

@@ -1,4 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.xml;
 
 namespace larkmoor.tests;

@@ -1,4 +1,3 @@
-using engine.core.utils;
 using engine.core.utils.animations;
 using static engine.core.utils.animations.ZephTween;
 

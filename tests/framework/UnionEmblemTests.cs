@@ -1,7 +1,5 @@
-using engine.core;
 using engine.core.config;
 using engine.core.managers.unions;
-using engine.core.rules;
 
 namespace larkmoor.tests;
 

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.managers;
-
 namespace larkmoor.tests;
 
 public sealed class UpdateCountdownTests : IDisposable

@@ -1,5 +1,3 @@
-using engine.core.rules;
-using engine.core.utils;
 using engine.core.Utils;
 using engine.utils;
 

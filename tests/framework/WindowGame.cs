@@ -1,16 +1,8 @@
-using engine.core;
 using engine.core.events;
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.ui;
 using engine.core.ui.managers;
 using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
-using engine.core.utils;
 using engine.core.utils.animations;
 
 namespace larkmoor.tests;

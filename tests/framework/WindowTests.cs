@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.ui;
 using engine.core.utils.animations;
 using Xunit;
 

@@ -70,7 +70,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
             changes.RemoveAll(change => requests.Any(change.StartsWith)); // somebody from the village has come since
             changes.RemoveAll(change => change.Contains("(, 0) -> (pirate_chest_adrift")); // the sea brought it while he was away
             if (trouble > 0) changes.RemoveAll(change => change.StartsWith("little helper")); // he slept through its end, and the server didn't
-            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("player") && Gained(change) == FIRST_VISIT); // a neighbour gave it to him, and the line broke before he heard of it
+            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("player") && Gained(change, "coins ") == FIRST_VISIT); // a neighbour gave it to him, and the line broke before he heard of it
+            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("energy") && Math.Abs(Gained(change, @"\(")) == ENERGY_STEP); // it was due before a meal on the one side, and after it on the other
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
@@ -78,9 +79,11 @@ public sealed class AgreementTests(ITestOutputHelper output)
     /// <summary>What somebody finds who comes to a neighbour for the first time.</summary>
     private const int FIRST_VISIT = 80;
 
-    private static int Gained(string change)
+    private const int ENERGY_STEP = 2;
+
+    private static int Gained(string change, string before)
     {
-        var coins = System.Text.RegularExpressions.Regex.Matches(change, @"coins (\d+)");
-        return coins.Count == 2 ? int.Parse(coins[1].Groups[1].Value) - int.Parse(coins[0].Groups[1].Value) : 0;
+        var amounts = System.Text.RegularExpressions.Regex.Matches(change, before + @"(\d+)");
+        return amounts.Count == 2 ? int.Parse(amounts[1].Groups[1].Value) - int.Parse(amounts[0].Groups[1].Value) : 0;
     }
 }

@@ -1,11 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using engine.core.rules.orders;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers;
 using larkmoor.businesslogic.buffs.controllers;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.rules;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.tests;
 
 public sealed class BuildingTests : IDisposable

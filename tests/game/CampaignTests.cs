@@ -110,6 +110,24 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
+    /// <summary>He closed his laptop after the first try, and opens it when the second can begin.</summary>
+    [Fact]
+    public void ASecondTryBeginsWithItsFirstStep()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10", 10);
+        years.Begin(Years.Campaign("fair_in_boxes"));
+        years.Farm.Wait(TimeSpan.FromDays(30));
+        years.Farm.RunUntil(() => Years.Campaign("fair_in_boxes").isWaitForFinish);
+        Years.Campaign("fair_in_boxes").onClosePromoWindow();
+        years.Farm.Settle();
+        years.Farm.Wait(TimeSpan.FromDays(10));
+        years.Farm.Reload();
+        years.Begin(Years.Campaign("fair_in_boxes"));
+        Assert.Equal(1, Years.Campaign("fair_in_boxes").getCurrentActiveTaskNumber());
+        Assert.Empty(years.Server.Complaints);
+    }
+
     [Fact]
     public void WhoRunsOutOfTimeGetsALittleAndMayTryAgain()
     {

@@ -1,9 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers;
-using engine.core.rules;
-
 namespace larkmoor.tests;
 
 /// <summary>What goes over the pier.</summary>

@@ -1,4 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
 using larkmoor.server;
 
 namespace larkmoor.tests;

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.timers;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.tests;
 
 /// <summary>Research: one thing at a time, and what is known is no longer asked.</summary>

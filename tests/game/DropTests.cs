@@ -1,10 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 using engine.core.ui.controls.dropicons;
-using engine.core.utils;
 using larkmoor.businesslogic.drop.models;
 
 namespace larkmoor.tests;

@@ -1,10 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.rules;
-using engine.core.gameobject.generates;
-using engine.core.timers;
 using larkmoor.businesslogic.factory.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

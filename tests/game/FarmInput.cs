@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.input.touches;
-using engine.core.interfaces;
-using engine.core.utils;
 using engine.core.world;
 
 namespace larkmoor.tests;

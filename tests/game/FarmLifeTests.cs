@@ -1,12 +1,5 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.timers;
-using engine.core.utils;
 using larkmoor.businesslogic.energy.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
 
 namespace larkmoor.tests;

@@ -1,11 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.managers;
 using engine.core.ui.windows.bases;
-using engine.core.utils;
-using larkmoor.ui.windows;
 using tamvik;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

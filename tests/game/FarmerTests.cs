@@ -1,10 +1,5 @@
-using engine.core;
 using engine.core.actionProcessor;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.gameobject.core;
-using engine.core.utils;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.achievements;
-using engine.core.rules;
-using engine.core.timers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.ads.controllers;

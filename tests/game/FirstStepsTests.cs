@@ -3,9 +3,14 @@ using engine.core.actionProcessor;
 using engine.core.interfaces;
 using engine.core.managers.tutor;
 using engine.core.managers.tutor.steps.@base;
+using engine.core.events;
+using engine.core.ui;
+using engine.core.ui.panel.bases;
 using engine.core.utils;
 using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.server;
+using larkmoor.tutor.steps.start;
+using larkmoor.ui.windows;
 using Command = engine.core.actionProcessor.Command;
 
 namespace larkmoor.tests;
@@ -80,11 +85,36 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal("one", steps.Running);
     }
 
+    /// <summary>The last lesson opens a window, behind which the player finds his quests. Without the window nothing is left of it.</summary>
+    [Fact]
+    public void AGameThatLoadsAnewHasNothingLeftToShow()
+    {
+        var bar = new Bar();
+        UIContext.currentTopHUD = bar;
+        game.Manager.initManagers();
+        new TutorStartStep19YearWindow().complete();
+        int shown = bar.Shown;
+        game.Manager.onReload();
+        GameEventManager.instance.dispatchWindowClosed(new(LarkmoorWindowProvider.ToolsHelpWindow), null!);
+        Assert.Equal(shown, bar.Shown);
+    }
+
+    private sealed class Bar() : HUDPanel("bar")
+    {
+        public int Shown { get; private set; }
+        public override string? guiPath => null;
+        public override void accentOnQuestBookButton(bool waitForOpen) => Shown++;
+
+        protected override void initPanel()
+        {
+        }
+    }
+
     [Fact]
     public void TheSleepingFarmHasWhatTheLessonsNeed()
     {
         using var store = new FarmStore(null);
-        var farms = new Farms(store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", TimeProvider.System);
+        var farms = new Farms(store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", new ManualClock());
         string older = farms.Found();
         farms.LeadsBeginners = true;
         string farm = farms.Found();

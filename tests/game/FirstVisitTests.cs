@@ -1,6 +1,4 @@
-using engine.core;
 using larkmoor.businesslogic.locationbonus.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.utils;
 using engine.core.world;
 using larkmoor.gameobjects.support;
 using larkmoor.world;

@@ -1,8 +1,11 @@
 using engine.core;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.social;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.gifts.views;
+using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 
@@ -39,5 +42,33 @@ public sealed class GiftTests : IDisposable
             game.Manager.neighborsManager.loadState(new Told($"<friends><friend farm_id='7' neighbour_status='1' {asked}/></friends>"));
         var request = Assert.Single(game.Manager.notifyManager.receivedRequests);
         Assert.Equal(("7", "product_feather", 1), (request.friend.farmID, request.item?.itemName, game.Manager.neighborsManager.waitingCount));
+    }
+}
+
+/// <summary>The mailbox as the player sees it.</summary>
+public sealed class MailboxTests : IDisposable
+{
+    private readonly FarmWindows windows = new();
+
+    public void Dispose() => windows.Dispose();
+
+    /// <summary>The queue takes nothing while the picture of another one still flies.</summary>
+    [Fact]
+    public void WhatCouldNotBeTakenCanBeTakenLater()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        LarkmoorGiftManager.instance.loadState(new Told("<gifts_data value='{}'><gift id='7' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='true'/></gifts_data>"));
+        windows.Manager.startDisplayingWindows();
+        windows.Open(LarkmoorWindowProvider.MailNewsWindow, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_MAIL_PARAM });
+        var button = windows.Find("green_button");
+        GameActionProcessor.instance.actionsQueue.enable = false;
+        windows.Click(button);
+        windows.Manager.refreshOpened();
+        Assert.True(button.active);
+        GameActionProcessor.instance.actionsQueue.enable = true;
+        windows.Click(button);
+        Assert.Equal(0, LarkmoorGiftManager.instance.giftCount);
     }
 }

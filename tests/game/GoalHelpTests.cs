@@ -57,19 +57,24 @@ public sealed class GoalHelpTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Who asks first while another help still runs, and later when all is done, is led on, and the help comes to its end.</summary>
+    /// <summary>
+    /// Who asks first while another help still runs, and later when all is done, is led on, and the help comes to its end. Meanwhile the
+    /// server has all quests made anew.
+    /// </summary>
     [Fact]
     public void TheOldMillIsLedToStepByStep()
     {
         BeOn("new");
-        var quest = LarkmoorTaskManager.instance.getTaskByName("what_mill_says")!;
-        quest.taskModel.isActiveTask = true;
+        var quest = Begin();
         var help = LarkmoorTaskHelpController.instance;
         help.onHelpRunned();
         Ask(0);
         Assert.True(HasArrow);
         Reach(0);
         Assert.True(help.isHelpRunned);
+        LarkmoorTaskManager.instance.recreateTaskClasses();
+        quest = Begin();
+        Reach(0);
         Reach(1);
         Assert.Equal((false, false), (help.isHelpRunned, HasArrow));
         Ask(2);
@@ -78,6 +83,13 @@ public sealed class GoalHelpTests : IDisposable
         Assert.Equal((false, false), (help.isHelpRunned, HasArrow));
         Ask(1);
         Assert.False(help.isHelpRunned);
+
+        static TaskBase Begin()
+        {
+            var quest = LarkmoorTaskManager.instance.getTaskByName("what_mill_says")!;
+            quest.taskModel.isActiveTask = true;
+            return quest;
+        }
 
         void Ask(int goal)
         {

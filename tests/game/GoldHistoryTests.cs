@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.transaction;
-using engine.core.rules;
 using engine.core.ui.utils;
 using larkmoor.businesslogic.transactions.controllers;
 

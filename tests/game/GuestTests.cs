@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.rules;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
 

@@ -1,8 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.timers;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.tests;
 
 /// <summary>Who clears the land by himself stops when his barn is full, and goes on when there is room.</summary>

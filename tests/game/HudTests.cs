@@ -1,12 +1,5 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.ads;
 using engine.core.managers.shop;
-using engine.core.rules;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.utils;
 using larkmoor.ui.panel;
 
@@ -55,9 +48,12 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void TheDearerPackStandsFirst()
     {
+        StaticConfig.useSettings(Json.obj(("standInPayments", "true"))); // or nothing has a price
+        GameContext.apiManager.platform.initPayments(null, null);
         foreach (var offer in new[] { Offer("balloons", cost: "cost1"), Offer("tent", cost: "cost3"), Offer("flags", cost: "cost2") }) offers.addDataSource(offer);
         offers.refreshOffersPanel();
-        windows.Farm.Settle(() => TopOffer() == "tent");
+        windows.Farm.Settle(() => TopOffer() != "");
+        Assert.Equal("tent", TopOffer());
         windows.Farm.Run(63);
         Assert.Equal("balloons", TopOffer());
     }

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.icons.bases;
 using larkmoor.ui.controls.popups;
 

@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.world;
 
 namespace larkmoor.tests;

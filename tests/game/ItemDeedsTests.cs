@@ -1,14 +1,9 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.managers;
 using engine.core.managers.inventory;
 using engine.core.managers.location;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.rules;
 using engine.core.tasks;
 using engine.core.ui.controls;
-using engine.core.utils;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.tasks.controllers;
 

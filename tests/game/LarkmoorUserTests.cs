@@ -1,7 +1,3 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
 using engine.core.xml;
 using larkmoor.businesslogic.rewards.controllers;
 using larkmoor.businesslogic.users.controllers;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core;
 using larkmoor.businesslogic.tutor.controllers;
 using tamvikwrapper.world.camera;
 

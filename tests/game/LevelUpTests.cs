@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.ads;
-using engine.core.rules;
-using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.levelup.controllers;
 

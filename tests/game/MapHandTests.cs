@@ -1,11 +1,6 @@
-using System.Numerics;
-using engine.core;
 using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.input.touches;
-using engine.core.utils;
 using engine.core.world.camera3d;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

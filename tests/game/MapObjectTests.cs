@@ -1,13 +1,5 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using engine.core.world;
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using larkmoor.businesslogic.shop.models;
 
 namespace larkmoor.tests;

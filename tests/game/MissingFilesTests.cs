@@ -1,10 +1,5 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.managers.location;
-using engine.core.rules;
 using engine.core.scenes;
-using engine.core;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
 

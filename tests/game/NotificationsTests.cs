@@ -1,8 +1,5 @@
-using engine.core;
 using engine.core.config;
-using engine.core.interfaces;
 using engine.core.managers.notifications;
-using engine.core.rules;
 using larkmoor.businesslogic.notifications.controllers;
 
 namespace larkmoor.tests;

@@ -1,23 +1,14 @@
-using System.Numerics;
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.gameobject.display;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.managers;
-using engine.core.utils;
 using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
-using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
 using larkmoor.world.useractions;
-using larkmoor.ui.windows;
 using tamvik;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

@@ -1,11 +1,5 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using engine.core.ui.windows;
-using larkmoor.ui.windows;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;

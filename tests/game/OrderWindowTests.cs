@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.managers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.views;
 

@@ -1,6 +1,4 @@
-using engine.core;
 using engine.core.managers.compensations;
-using engine.core.social;
 
 namespace larkmoor.tests;
 

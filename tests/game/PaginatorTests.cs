@@ -1,11 +1,5 @@
-using engine.core;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.rules;
-using engine.core.ui;
 using engine.core.ui.controls.paginator;
 using engine.core.ui.icons.bases;
-using engine.core.utils;
 
 namespace larkmoor.tests;
 

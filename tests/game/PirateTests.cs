@@ -1,6 +1,4 @@
-using engine.core;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 
@@ -19,11 +17,56 @@ public sealed class PirateTests : IDisposable
 
     public void Dispose() => windows.Dispose();
 
+    private static ShipmentManager ships => ShipmentManager.instance;
+
+    private void Tell(string state, string other = "") => ships.loadState(new Told($"<shipment_manager_data value='{state}' {other}/>"));
+
+    /// <summary>A pirate has much to say, and some players go for a coffee meanwhile.</summary>
+    [Fact]
+    public void WhoListensForLongKeepsTheNextTrader()
+    {
+        var settings = ships.config;
+        settings["pirate_tutor_chance"] = 100;
+        windows.Farm.Manager.taskManager!.loadState(new Told($"<tasks><task id='{settings.getInt("traders_tutor_last_task")}' completed_at='1'/><task id='{settings.getInt("pirate_tutor_task")}' completed_at='1'/></tasks>"));
+        windows.Farm.Manager.storageManager.addItemToStorage(ObjectManager.getMetaById(27003), 5);
+        long later = windows.Farm.Frames.Now / 1000 + 9000;
+        Tell($$"""{"os":[{"id":1,"tp":2,"mi":190304,"is":[{"oid":27003,"oiq":5}],"t":{{later}}}]}""");
+        var robbed = ships.boatsController.getBoatById("1")!;
+        ships.completeOrder(ships.getOrder(1)!, null);
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == LarkmoorWindowProvider.AvatarMessageWindow && windows.Manager.isStill);
+        Assert.True(robbed.capturedByPirates);
+
+        ships.getOrder(1)!.onTick();
+        windows.Farm.Run(.5);
+        Tell($$"""{"os":[{"id":1,"tp":2,"mi":190304,"is":[{"oid":27003,"oiq":5}],"t":{{later}}}]}""", "create_ships='[1]'");
+        var next = ships.boatsController.getBoatById("1");
+        Assert.NotSame(robbed, next);
+        while (windows.Manager.activeWindow != null)
+            windows.Click("dialogue_button_blue");
+        Assert.NotNull(next);
+        Assert.Same(next, ships.boatsController.getBoatById("1"));
+    }
+
+    /// <summary>What the server tells on the way to a neighbour waits until the player is home again: there he could only look at it.</summary>
+    [Fact]
+    public void NobodyIsPaidOnAFriendsFarm()
+    {
+        const string loot = """{"cpra":{"pirate_locket":1}}""";
+        var users = windows.Farm.Manager.userManager;
+        users.setupSceneOwnerInfo(GameUser.createNewByFarmId("farm2").farmID);
+        Tell(loot);
+        windows.Farm.Run(.5);
+        Assert.Null(windows.Manager.activeWindow);
+        users.setupSceneOwnerInfo(users.player.farmID);
+        Tell(loot);
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == LarkmoorWindowProvider.VisitFriendBonusWindow);
+    }
+
     /// <summary>Several chests were opened before the first was looked at. Each is shown, one after the other, and each is paid once.</summary>
     [Fact]
     public void OpenedChestsWaitForEachOther()
     {
-        ShipmentManager.instance.loadState(new Told("""<shipment_manager_data value='{"cpra":{"pirate_locket":1},"cpran":[{"pirate_locket":20},{"pirate_locket":300}]}'/>"""));
+        Tell("""{"cpra":{"pirate_locket":1},"cpran":[{"pirate_locket":20},{"pirate_locket":300}]}""");
         var shown = new List<string>();
         for (int chest = 0; chest < 3; chest++)
         {

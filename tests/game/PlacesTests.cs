@@ -1,9 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.location;
-using engine.core.rewardmanager;
-using engine.core.rules;
 using larkmoor.managers.location;
+using larkmoor.managers.location.actions;
 
 namespace larkmoor.tests;
 
@@ -81,6 +78,26 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal((1, true, -1, true), (second.nextLocationId, second.needShowCompleteWindow, second.closeLocationId, second.isTaskReady));
         Assert.Equal((true, false, false), (third.isEventlocation, third.isAvailableOnNetworks, third.canViewLocation));
         Assert.Equal((true, "-1", -1), (second.canViewLocation, second.timeForClose, second.iconSizeX));
+    }
+
+    /// <summary>The travel window may have been open for long.</summary>
+    [Theory]
+    [InlineData(true, 3, "30,12,20", "{}")]
+    [InlineData(false, 2, "30,12,20", "{}")]
+    [InlineData(false, 3, "30,12", "{}")]
+    [InlineData(false, 3, "30,12,20", """{ "1": 5 }""")] // it has closed
+    [InlineData(true, 3, "", "{}", 4, true)]
+    [InlineData(false, 3, "", "{}", 4, false)] // its event is over
+    public void OnlyOpenPlacesAreTravelledTo(bool isOpen, int level, string done, string closed, int place = 1, bool isEventTime = false)
+    {
+        game.Manager.timeManager.learn(game.Frames.Now / 1000);
+        game.Manager.userManager.player.level = level;
+        FarmFacts.instance.questCompleted = id => done.Split(',').Contains($"{id}");
+        FarmFacts.instance.eventTimeIsNow = name => name == "regatta" && isEventTime;
+        Tell($$"""{"cla":0,"lc":{{closed}}}""");
+        var trip = new LarkmoorChangeUserField { urlVars = new URLVariables("view_location_id", $"{place}") };
+        places.processLocalChangeUserField(trip);
+        Assert.Equal(isOpen, !trip.shouldSkipRequest);
     }
 
     [Fact]

@@ -1,12 +1,7 @@
-using engine.core;
 using engine.core.actionProcessor;
 using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
 using engine.core.managers.random;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.timers;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.avatar.controllers;
@@ -15,7 +10,6 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.warm.controllers;
-using larkmoor.gameobjects.objects;
 using tamvikwrapper.storage;
 
 namespace larkmoor.tests;

@@ -22,7 +22,7 @@ public sealed partial class PlayedServer : IDisposable
 
     public PlayedServer()
     {
-        farms = new(store, Content.Share(TriedContent.Web), features, Salt, Clock);
+        farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();

@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.payments.controllers;
 using larkmoor.server;

@@ -1,7 +1,10 @@
+using engine.core;
 using engine.core.gameobject.objects;
 using engine.core.rules;
 using engine.core.utils;
 using larkmoor.actionprocessor;
+using larkmoor.businesslogic.dialogs.views;
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.server;
@@ -107,6 +110,72 @@ public sealed class QuestTests : IDisposable
         StartAgain();
         Assert.True(farm.Farm.Manager.taskManager!.getTaskById(second)!.isActiveTask);
     }
+
+    [Fact]
+    public void WhatTheServerNeverHeardOfHasNeverHappened()
+    {
+        farm.RunUntil(() => Quest("first_bed").isActiveTask);
+        farm.Settle();
+        Quest("light_the_lamp").setTaskCompleted();
+        farm.Reload();
+        Assert.Equal((true, false), (Quest("first_bed").isActiveTask, Quest("light_the_lamp").isTaskCompleted));
+    }
+
+    /// <summary>The last quest of the story ends with a picture and a talk, and here with a new level as well.</summary>
+    [Fact]
+    public void ANewLevelKeepsNobodyFromTheEndOfTheStory()
+    {
+        var levels = farm.Farm.Manager.levelUpManager;
+        server.Look(turn =>
+        {
+            turn.Farm.Purse["exp"] = levels.experienceToNextLevel - 1;
+            turn.Farm.Part("opened_quests")["light_the_lamp"] = true;
+            (turn.Storage["product_lamp_oil"], turn.Storage["product_bread"]) = (4, 60);
+            return turn.Farm.Part("quests").objectAt("90")["active"] = true;
+        });
+        StartAgain();
+        int talk = Quest("light_the_lamp").taskData.completeDialog;
+        Quest("light_the_lamp").completeQuest();
+        farm.RunUntil(() => IsOpen("LevelUpWindow"));
+        Assert.Equal((false, false), (IsOpen("PromoTaskWindow"), IsOpen("AvatarMessageWindow")));
+        farm.Queue.enqueueAction("level_up", new URLVariables("level", $"{levels.player.level}") { ["withAdsGold"] = "false" });
+        GameContext.windowsManager.closeAll();
+        farm.RunUntil(() => IsOpen("PromoTaskWindow"));
+        GameContext.windowsManager.closeAll();
+        farm.RunUntil(() => IsOpen("AvatarMessageWindow"));
+        Assert.True(farm.Farm.Manager.dialogManager.isStarted(talk));
+    }
+
+    /// <summary>Neither a new level nor a new beginning of the game counts as having listened.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoWasInterruptedSaysItAgain(bool byNewLevel)
+    {
+        var talks = farm.Farm.Manager.dialogManager;
+        int talk = Quest("light_the_lamp").taskData.completeDialog;
+        GameContext.windowsManager.closeAll();
+        talks.startDialog(talk);
+        farm.RunUntil(() => GameContext.windowsManager.activeWindow is AvatarMessageWindow);
+        farm.Settle();
+        if (byNewLevel)
+        {
+            var levels = farm.Farm.Manager.levelUpManager;
+            levels.player.exp = levels.experienceToNextLevel;
+            farm.RunUntil(() => IsOpen("LevelUpWindow"));
+            Assert.False(IsOpen("AvatarMessageWindow"));
+            ((LarkmoorLevelUpManager)levels).endScene();
+            GameContext.windowsManager.closeAll();
+        }
+        else
+        {
+            farm.Reload();
+        }
+        farm.RunUntil(() => IsOpen("AvatarMessageWindow"));
+        Assert.Equal((true, false), (talks.isStarted(talk), talks.isDialogCompleted(talk)));
+    }
+
+    private static bool IsOpen(string window) => GameContext.windowsManager.openedOrOpeningWindowNames.Contains(window);
 
     private void PrepareOrder(Action<Turn, Json> change)
     {

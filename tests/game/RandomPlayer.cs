@@ -1,15 +1,10 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.gameobject.core;
 using engine.core.managers.collections;
 using engine.core.managers.compensations;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
 using engine.core.managers.location;
 using engine.core.managers.unions;
-using engine.core.rewardmanager;
-using engine.core.social;
-using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.gifts.controllers;
@@ -19,7 +14,6 @@ using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers;
 using larkmoor.world.useractions;
 

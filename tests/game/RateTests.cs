@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.rates;
-using engine.core.timers;
-using engine.core.managers;
 using larkmoor.businesslogic.rates.controllers;
 
 namespace larkmoor.tests;

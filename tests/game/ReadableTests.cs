@@ -17,7 +17,7 @@ public sealed class ReadableTests : IAsyncLifetime
     private GameServer server = null!;
 
     public async ValueTask InitializeAsync() =>
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock });
+        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
 
     public async ValueTask DisposeAsync()
     {

@@ -1,8 +1,5 @@
-using engine.core;
 using engine.core.managers.ads;
 using engine.core.ui.windows;
-using engine.core.utils;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.rules;
 using larkmoor.managers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

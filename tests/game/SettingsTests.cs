@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.notifications;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.utils;
 using larkmoor.businesslogic.energy.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using engine.core;
 using engine.core.managers.shop;
-using engine.core.rules;
-using engine.core.timers;
 using larkmoor.world.useractions;
 using larkmoor.businesslogic.shop.views;
 

@@ -1,13 +1,7 @@
-using engine.core;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.rules;
-using engine.core.social.interfaces;
+using engine.core.managers.specialtooltipmanager;
 using engine.core.social.wrappers;
 using larkmoor.businesslogic.shop.controllers;
 
@@ -115,6 +109,19 @@ public sealed class ShopRulesTests : IDisposable
 
         string cards() => string.Join(' ', game.Manager.gameShopManager!.getShopItemsByDepartments("decor").OfType<ShopItem>()
             .Where(card => card.name == "bench").Select(card => card.defaultCreateActionName));
+    }
+
+    /// <summary>Whoever can't pay for an offer may still see a film, or answer questions for it.</summary>
+    [Theory]
+    [InlineData(false, false, false, false)]
+    [InlineData(true, false, false, true)]
+    [InlineData(false, true, false, true)]
+    [InlineData(false, false, true, true)]
+    public void AnOfferIsShownToWhoCanHaveIt(bool canPay, bool hasFilm, bool hasQuestions, bool isShown)
+    {
+        var offer = Stub.Make<IShopItem>(
+            ("inActionList", true), ("canViewInShopNow", true), ("canBuy", canPay), ("canGetForAds", hasFilm), ("canGetForSurvey", hasQuestions));
+        Assert.Equal(isShown, SpecialTooltipManager.instance.canShow(offer));
     }
 
     [Theory]

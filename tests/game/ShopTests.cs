@@ -1,7 +1,4 @@
-using engine.core;
 using engine.core.managers.shop;
-using engine.core.rules;
-using engine.core.social;
 using larkmoor.businesslogic.levelup.views;
 using larkmoor.businesslogic.shop.controllers;
 

@@ -1,7 +1,4 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.managers.location;

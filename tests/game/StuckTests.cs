@@ -25,7 +25,7 @@ public sealed class StuckTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Clock = clock });
+        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Clock = clock, Salt = PlayedServer.Salt });
         server.Farms.Founded += id => farm = id;
         server.Farms.Received += (_, batch, error) =>
         {
@@ -101,10 +101,13 @@ public sealed class StuckTests : IAsyncLifetime
         }));
         var user = GameContext.gameManager.userManager.player;
         var here = GameContext.world.objects.objects.Values.Where(it => it.objectDBID > 0).Select(it => $"{it.itemName}#{it.objectDBID} at {it.x}:{it.y}, {it.state}");
-        var (there, purse) = server.Farms.Work(farm, turn => (
+        var quests = GameContext.gameManager.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted).Select(quest => (quest.taskId, quest.isTaskCompleted));
+        var (there, questsThere, purse) = server.Farms.Work(farm, turn => (
             turn.Farm.Map.On(0).Select(it => $"{it.Item.itemName}#{it.Id} at {it.X}:{it.Y}, {it.State}").ToList(),
+            new PlayerQuests(turn).Known.Select(quest => (quest.record.id, quest.isTaskCompleted)).ToList(),
             (turn.Farm.Amount("coins"), turn.Farm.Amount("exp"), turn.Farm.Amount("gold"))));
         Assert.Equal(there.Order(), here.Order());
+        Assert.Equal(questsThere.Order(), quests.Order());
         Assert.Equal(purse, ((long)user.game_coins, (long)user.exp, (long)user.premium));
     }
 }

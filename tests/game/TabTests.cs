@@ -1,10 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.ui;
 using engine.core.ui.controls.subtab;
 using engine.core.ui.controls.tab;
 using engine.core.ui.panel;
-using engine.core.utils;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
 

@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
 using engine.core.managers.dialogs;
 using engine.core.managers.tutor;
-using engine.core.rewardmanager;
-using engine.core.utils;
 using larkmoor.businesslogic.rewards.controllers;
-using larkmoor.ui.windows;
 using larkmoor.utils;
 
 namespace larkmoor.tests;

@@ -1,8 +1,5 @@
-using engine.core.interfaces;
 using engine.core.ui.windows.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,5 +1,4 @@
 using tamvik;
-using tamvikwrapper;
 
 namespace larkmoor.tests;
 

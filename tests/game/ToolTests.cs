@@ -1,12 +1,6 @@
-using engine.core;
 using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.utils;
 using larkmoor.businesslogic.energy.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
 
 namespace larkmoor.tests;

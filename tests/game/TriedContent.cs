@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using engine.core.rules;
 
 namespace larkmoor.tests;
 

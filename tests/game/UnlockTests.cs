@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.managers.unlockManager;
 
 namespace larkmoor.tests;

@@ -18,6 +18,7 @@ public sealed class UnseenGame : IDisposable
     private const float FrameTime = App.LongestFrame;
 
     private readonly ManualClock clock;
+    private readonly GameRoot root;
     private readonly IDisposable leave;
     private readonly App app;
     private readonly FarmScene scene;
@@ -26,7 +27,8 @@ public sealed class UnseenGame : IDisposable
     public UnseenGame(GameServer server, string home, ManualClock clock)
     {
         this.clock = clock;
-        leave = new GameRoot { clock = new GameClock(clock), random = new(1), waitsForFiles = true }.enter();
+        root = new() { clock = new GameClock(clock), random = new(1), waitsForFiles = true };
+        leave = root.enter();
         app = new App(clock: clock) { Watched = false };
         scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true);
         hand = new(app, scene);
@@ -117,7 +119,11 @@ public sealed class UnseenGame : IDisposable
     /// <summary>Pulled out of the wall: nobody is asked, nothing is sent.</summary>
     public void Dispose()
     {
-        (GameContext.localStorageProvider as IDisposable)?.Dispose(); // lets the next program have the folder
+        using (root.enter()) // where a test's end is, it is the current game no more
+        {
+            (GameContext.localStorageProvider as IDisposable)?.Dispose(); // lets the next program have the folder
+            GameContext.gameManager?.chatManager?.socket?.Close(); // or it would try for ever, and keep the whole game for it
+        }
         app.Dispose();
         leave.Dispose();
     }

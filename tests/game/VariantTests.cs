@@ -1,10 +1,4 @@
-using engine.core;
 using engine.core.config;
-using engine.core.gameobject.generates;
-using engine.core.managers;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.social.interfaces;
 using larkmoor.businesslogic.abtest.controllers;
 using larkmoor.businesslogic.seasons.controllers;
 

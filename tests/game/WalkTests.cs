@@ -1,9 +1,6 @@
-using engine.core;
 using engine.core.gameobject.objects;
-using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

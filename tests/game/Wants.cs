@@ -1,6 +1,4 @@
-using engine.core.gameobject.core;
 using engine.core.managers.shop;
-using engine.core.rewardmanager;
 
 namespace larkmoor.tests;
 

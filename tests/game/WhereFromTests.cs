@@ -1,7 +1,4 @@
-using engine.core;
-using engine.core.gameobject.core;
 using engine.core.tasks;
-using engine.core.utils;
 using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.tests;

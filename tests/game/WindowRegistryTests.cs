@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using engine.core.interfaces;
 using engine.core.ui.controls.parts;
 using engine.core.ui.icons.bases;
 using engine.core.ui.layout;
@@ -9,7 +8,6 @@ using engine.core.ui.windows.bases;
 using larkmoor.art.content;
 using larkmoor.art.ui;
 using larkmoor.ui.controls.objectbasetooltips;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

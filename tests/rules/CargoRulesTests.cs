@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.tests;
 
 /// <summary>What goes aboard, what islands need, and how fog clears.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.tests;
 
 public sealed class ChatRulesTests

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text;
-using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;

@@ -58,8 +58,8 @@ public sealed class ClanTests : SeveralFarms
     public void NobodyIsInTwoClans()
     {
         var chance = new Random(3);
-        var seen = new HashSet<int>();
-        for (int i = 0; i < 300; i++)
+        HashSet<int> sizes = [1, 2, 3, 4], seen = [];
+        for (int i = 0; i < 300 || (!sizes.IsSubsetOf(seen) && i < 3000); i++) // who is quicker differs from run to run
         {
             string[] clans = [.. _all.Select(clanOf).Where(id => id != "").Distinct()];
             Action[] deeds = [.. _all.Where(_ => chance.Next(3) > 0).Select(farm => deed(farm, one(_all), clans.Length == 0 ? "none" : one(clans), chance.Next(12), chance.Next(2) == 0))];
@@ -69,7 +69,7 @@ public sealed class ClanTests : SeveralFarms
             if (chance.Next(10) == 0)
                 _clock.Move(MINUTE * chance.Next(2000));
         }
-        Assert.Superset(new HashSet<int> { 1, 2, 3, 4 }, seen);
+        Assert.Superset(sizes, seen);
 
         string one(string[] all) => all[chance.Next(all.Length)];
 
@@ -138,6 +138,19 @@ public sealed class ClanTests : SeveralFarms
             play(_all[0], "leave_union");
             settle();
         }
+    }
+
+    /// <summary>To his program he is alone, and may go.</summary>
+    [Fact]
+    public void WhoIsStillOnHisWayHoldsNobodyBack()
+    {
+        string clan = found(_all[0], "Early");
+        play(_all[0], "send_union_invitation", ("id", _farms.Work(_all[0], turn => turn.People.Villagers.All.First(one => one.Clan == null).Id)));
+        settle();
+        Assert.Single(look(clan, it => it.Members));
+        play(_all[0], "leave_union");
+        settle();
+        Assert.Equal(("", false), (clanOf(_all[0]), look(clan, it => it.Exists)));
     }
 
     [Fact]

@@ -9,13 +9,16 @@ public sealed class DailyTests : IDisposable
 {
     private const double DAY = 24 * 60 * 60;
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    /// <summary>With items of its own, since some tests change them.</summary>
+    private static readonly Json _document = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document;
+
+    private readonly Content _content = new(_document);
 
     private readonly FarmStore _store = new(null);
     private readonly ManualClock _clock = new();
     private readonly Farms _farms;
     private readonly string _farm;
-    private readonly string _chest = _content.Settings["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
+    private readonly string _chest = _document["game_settings"]["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
     private int _batches;
 
     public DailyTests()
@@ -139,6 +142,25 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(before + 3, tonics());
 
         long tonics() => look(turn => turn.Farm.Part("storage").getLong("speed_mixture"));
+    }
+
+    /// <summary>Flour takes three minutes, with hot coals a fifth less. They go out while the second sack is ground.</summary>
+    [Fact]
+    public void WhatAPotionHastenedStaysHastenedWhenItsTimeIsOver()
+    {
+        int mill = look(turn =>
+        {
+            foreach (string name in new[] { "wheat", "craft_buff_1" }) turn.Farm.Part("storage")[name] = 9;
+            var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("mill") };
+            turn.Farm.Map.Add(it);
+            return it.Id;
+        });
+        play("buff_activate", ("buffItemName", "craft_buff_1"));
+        _clock.Move(60 * 60 - 200);
+        for (int i = 0; i < 2; i++) play("create_product", ("itemID", $"{mill}"), ("craftId", $"{_content.Items.byName["product_flour"].id}"), ("quantity", "1"));
+        _clock.Move(250);
+        play("get_user_data");
+        Assert.Equal((144 + 144 - 250) * 1000, look(turn => new Workshop(turn, turn.Farm.Map.Find(mill)!).Line[1].deadline - turn.Now));
     }
 
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -23,7 +22,7 @@ public sealed class FieldTests : IDisposable
                 "new_farm": { "purse": { "coins": 100, "gold": 9 }, "map": [
                   { "item": "bed", "x": 5, "y": 15 }, { "item": "oak", "x": 9, "y": 19, "state": 1 }, { "item": "shop", "x": 12, "y": 15, "rotation": 90 }, { "item": "oak", "x": 14, "y": 15, "state": 1 }, { "item": "ruin", "x": 5, "y": 19 }] },
                 "notifications_settings": { "notifications_types": { "harvest": {}, "energy": { "notification_tag": "rest" } } },
-                "kelvarn_locations_config": { "location": { "3": { "need_warm_clothes": true } } },
+                "kelvarn_locations_config": { "location": { "3": { "need_warm_clothes": true }, "1": { "required_tasks": [7], "required_event": "regatta" } } },
                 "warm_config": { "warm_tick_add_interval": 60, "warm_tick_sub_interval": 30 },
                 "levels": [0, 10, 20], "level_up_bonus": { "1": { "gold": 1 } },
                 "energy_config": { "energy_tick_interval": 60, "max_energy_sets": ["1,3", "2,9"] }
@@ -252,6 +251,28 @@ public sealed class FieldTests : IDisposable
         play(command, ("item", $"{id}"));
         Assert.Contains("nothing that could go home", _refused);
         Assert.Equal(7, _farms.Work(_farm, turn => turn.Farm.Part(store).getLong(item)));
+    }
+
+    /// <summary>Whoever waits at home with the travel window open doesn't get there later.</summary>
+    /// <param name="closed">Seconds since the island has closed.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(false, true, true, 90)]
+    [InlineData(true, true, true, -90)]
+    public void NobodySailsToAClosedIsland(bool arrives, bool knowsTheWay = true, bool isEventTime = true, int closed = 0)
+    {
+        _farms.Work(_farm, turn =>
+        {
+            long now = turn.Now / 1000;
+            if (knowsTheWay) turn.Farm.Part("quests_done")["7"] = 1;
+            turn.Farm.Part("campaigns")["regatta"] = Json.obj(("ets", now - 9000), ("etf", isEventTime ? now + 9000 : now - 900));
+            if (closed != 0) turn.Farm.Part("closing")["1"] = now - closed;
+        });
+        play("change_user_field", ("view_location_id", "1"), ("food_data", ""));
+        Assert.Equal(arrives, _refused == null);
+        Assert.Equal(arrives ? 1 : 0, _farms.Work(_farm, turn => turn.Farm.Location));
     }
 
     [Fact]

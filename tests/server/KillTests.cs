@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using engine.core.rules;
 using engine.core.xml;
 
 namespace larkmoor.tests;

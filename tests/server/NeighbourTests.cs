@@ -74,7 +74,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         string[] commands = ["send_neighbourhood_request", "accept_neighbourhood_request", "reject_neighbourhood_request", "cancel_neighbourhood_request", "remove_neighbour"];
         var chance = new Random(7);
         var seen = new HashSet<(int, int)>();
-        for (int i = 0; i < 400; i++)
+        for (int i = 0; i < 400 || (seen.Count < 4 && i < 4000); i++)
         {
             // Some at the same moment, from two threads.
             var both = new[] { (_ann, _bob), (_bob, _ann) }.Select(pair => (pair, command: commands[chance.Next(commands.Length)], plays: chance.Next(3) > 0)).Where(one => one.plays).ToArray();
@@ -210,6 +210,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         {
             turn.Farm.Purse["level"] = 30;
             turn.Farm.Part("storage")["product_bread"] = 7;
+            turn.Farm.Part("quests_done")["500"] = 1;
         });
         play(_ann, "change_user_field", ("view_location_id", "1"), ("food_data", $"{bread}:5"));
         Assert.Null(_refusal);

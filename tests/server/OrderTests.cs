@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using engine.core.rules;
 using engine.core.rules.craft;
 using engine.core.rules.orders;
 using larkmoor.server;

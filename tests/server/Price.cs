@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.tests;
 
 /// <summary>What stands in a drop list, without luck: gains above 0, costs below.</summary>

@@ -34,4 +34,39 @@ public sealed class RateListTests() : SeveralFarms(3)
         _clock.Move(WEEK);
         Assert.Contains(" contest_earned_game_coins='0'", play(_all[0], "save_game"));
     }
+
+    /// <summary>The others have played on since, and what they did then still counts for the place of who comes home.</summary>
+    [Fact]
+    public void WhoStaysAwayForTwoContestsFindsHisOwnPrize()
+    {
+        foreach (var (farm, coins) in _all.Zip([900_000, 800_000, 700_000]))
+            earn(farm, coins);
+        for (int week = 0; week < 2; week++)
+        {
+            _clock.Move(WEEK);
+            foreach (string farm in _all[..2])
+                earn(farm, 10);
+        }
+        _clock.Move(MINUTE);
+        string told = play(_all[2], "get_user_data");
+        Assert.Matches("\"coins_week\":.*\"itrd\":{\"items\":{\"gold\":5,", told);
+        earn(_all[2], 10);
+        long before = gold(_all[2]);
+        play(_all[2], "receive_contest_reward", ("rate_key", "earned_game_coins"), ("contest_key", "coins_week"));
+        Assert.Equal((null, 5), (_refusal, gold(_all[2]) - before));
+    }
+
+    private long gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));
+
+    /// <summary>By the prize of a contest between clans, since those come at once.</summary>
+    private void earn(string farm, int coins)
+    {
+        _farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["level"] = 9;
+            turn.Farm.Part("clan").objectAt("won")["cup"] = Json.obj(("items", Json.obj(("coins", coins))));
+        });
+        play(farm, "receive_union_contest_reward", ("rewardKey", "cup"));
+        settle();
+    }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using engine.core.rules;
 using engine.core.rules.craft;
 using larkmoor.server;
 

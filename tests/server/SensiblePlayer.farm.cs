@@ -8,7 +8,7 @@ namespace larkmoor.tests;
 public sealed partial class SensiblePlayer
 {
     /// <summary>So many of a kind are enough for him, and after so many deeds he looks up again.</summary>
-    private const int ENOUGH = 5, DEEDS = 15, GREAT = 5000;
+    private const int ENOUGH = 5, FIELD = 48, DEEDS = 15, GREAT = 5000;
 
     private readonly HashSet<string> _owned = [];
 
@@ -115,7 +115,7 @@ public sealed partial class SensiblePlayer
         {
             "factory_base" or "pick_decor_base" => count == 0 ? 1 : 4,
             "animal_base" or "fruit_tree_base" => count < ENOUGH && !item.isChild ? 2 : 4,
-            "garden_bed_base" => 4,
+            "garden_bed_base" => count < FIELD ? 2 : 4,
             _ => _owned.Contains(item.itemName) ? 4 : 3,
         };
     }

@@ -1,6 +1,5 @@
-using engine.core.rules;
-using larkmoor.server;
 using larkmoor.server.features;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 

@@ -26,6 +26,7 @@ public static class LineKinds
         new("setting NAME VALUE", 0, (stage, it) => Do(() => stage.SetSetting(it[0], it[1]))),
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
+        new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
         new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),
         new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "hover", it[0])),
         new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Ask($"{it[0]} to reach", ["press", .. it])),
@@ -42,6 +43,8 @@ public static class LineKinds
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
         new("expect visible NAME", Short, (stage, it) => Visible(stage, it[0], true)),
         new("expect hidden NAME", Short, (stage, it) => Visible(stage, it[0], false)),
+        new("expect NAME within NAME", Short, (stage, it) => stage.Ask($"{it[0]} within {it[1]}", "within", it[0], it[1])),
+        new("expect sight of NAME COUNT", Short, (stage, it) => InSight(stage, it[0], it[1])),
         new("expect tip TEXT", Short, (stage, it) => stage.Ask($"a bubble that begins with \"{it[0]}\"", "tip", it[0])),
         new("expect clear NAME", Short, (stage, it) => stage.Ask($"{it[0]} without a bubble over it", "clear", it[0])),
         new("expect window NAME", Short, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
@@ -105,6 +108,9 @@ public static class LineKinds
 
     static Miss? Objects(Stage stage, string name, string count) =>
         stage.Ask($"{count} of {name}", out var words, "count", name) ?? Equal($"{count} of {name}", count, words[0]);
+
+    static Miss? InSight(Stage stage, string name, string count) =>
+        stage.Ask($"{count} of {name}", out var words, "elements", name) ?? Equal($"{count} of {name}", count, words[0]);
 
     static Miss? Requests(Stage stage, string command, int count)
     {

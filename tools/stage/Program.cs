@@ -1,8 +1,11 @@
+using larkmoor.server;
 using larkmoor.stage;
 
 // More than that, and it isn't the company.
 const int MostDisturbed = 8;
 
+FarmStore.OutlivesTheMachine = false;
+Environment.SetEnvironmentVariable("TZ", "UTC"); // a script's morning is one everywhere
 string? home = null;
 int atOnce = 1;
 var files = new Queue<string>();
@@ -20,18 +23,18 @@ if (files.Count == 0 || files.Contains("--help"))
     return files.Count == 0 ? 1 : 0;
 }
 
-var failed = new List<string>();
+var failed = new List<(string File, string Why)>();
 var players = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayAll)).ToList();
 players.ForEach(player => player.Start());
 players.ForEach(player => player.Join());
 // Games that share a screen and its clipboard can disturb each other. What fails alone, too, has failed.
 if (atOnce > 1)
 {
-    foreach (string file in failed.ToArray())
+    foreach (var (file, why) in failed.ToArray())
     {
-        bool passes = failed.Count <= MostDisturbed && Play(file, Console.Out);
-        if (passes) failed.Remove(file);
-        Console.WriteLine($"{(passes ? "PASSED" : "FAILED")} {file}");
+        string? still = failed.Count > MostDisturbed ? why : Play(file, Console.Out);
+        if (still == null) failed.Remove((file, why));
+        Console.WriteLine(still == null ? $"PASSED {file}" : $"FAILED {still}");
     }
 }
 return failed.Count == 0 ? 0 : 1;
@@ -45,27 +48,30 @@ void PlayAll()
             if (!files.TryDequeue(out file)) return;
         // Of several at once each is told whole, when it is over.
         var output = atOnce == 1 ? Console.Out : new StringWriter();
-        bool passed = Play(file, output);
+        string? miss = Play(file, output);
         lock (files)
         {
-            if (!passed) failed.Add(file);
-            Console.WriteLine($"{(atOnce == 1 ? "" : output)}{(passed ? "PASSED" : atOnce == 1 ? "FAILED" : "Once more, alone:")} {file}");
+            if (miss != null) failed.Add((file, miss));
+            Console.WriteLine($"{(atOnce == 1 ? "" : output)}{(miss == null ? $"PASSED {file}" : $"{(atOnce == 1 ? "FAILED" : "Once more, alone:")} {miss}")}");
         }
     }
 }
 
-bool Play(string file, TextWriter output)
+// Null when every line held, otherwise the file and what went wrong in it.
+string? Play(string file, TextWriter output)
 {
     try
     {
         var script = new Script(file);
         using var stage = new Stage(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, output);
-        if (stage.Play(script) is not { } end) return true;
-        output.WriteLine($"{file}:{end.Line.Number}: {end.Miss}");
+        return stage.Play(script) is { } end ? $"{file}:{end.Line.Number}: {end.Miss}" : null;
+    }
+    catch (FormatException error)
+    {
+        return error.Message;
     }
     catch (Exception error)
     {
-        output.WriteLine(error is FormatException or IOException or UnauthorizedAccessException ? error.Message : error.ToString());
+        return $"{file}: {(error is IOException or UnauthorizedAccessException ? error.Message : error.ToString())}";
     }
-    return false;
 }

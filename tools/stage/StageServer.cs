@@ -3,6 +3,7 @@ using engine.core.timers;
 using larkmoor.desktop;
 using larkmoor.server;
 using tamvik;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 
 namespace larkmoor.stage;
@@ -12,6 +13,9 @@ public sealed class StageServer : IDisposable
 {
     /// <summary>Every script plays on this morning, since what the shop offers differs from day to day.</summary>
     static readonly DateTimeOffset Morning = new(2026, 6, 14, 9, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Below those that a system gives to whoever asks for any: nobody takes a port while its server is stopped.</summary>
+    static int lastPort = Random.Shared.Next(20_000, 30_000);
 
     readonly string folder;
     readonly GameClock clock = new(new HurriedClock(StageDriver.Pace));
@@ -56,8 +60,18 @@ public sealed class StageServer : IDisposable
     public void Start()
     {
         if (server != null) return;
-        server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).Result;
-        port = server.Address.Port;
+        while (server == null)
+        {
+            if (port == 0) port = Interlocked.Increment(ref lastPort);
+            try
+            {
+                server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).GetAwaiter().GetResult();
+            }
+            catch (IOException error) when (error.InnerException is AddressInUseException)
+            {
+                port = 0;
+            }
+        }
         server.Chat.HasSmallTalk = chatter;
         server.Between = Answer;
         server.Farms.Founded += player =>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core.rules;
 using static larkmoor.art.world.Paint;
 using static larkmoor.art.world.Restored;
 using static larkmoor.art.world.Shapes;

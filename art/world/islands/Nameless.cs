@@ -1,6 +1,3 @@
-using System.Numerics;
-using engine.core.rules;
-
 namespace larkmoor.art.world;
 
 /// <summary>The island without a name. Nobody has been there, and so nothing is told of it but its coast, which is oddly like another one's.</summary>

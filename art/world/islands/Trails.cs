@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace larkmoor.art.world;
 
 /// <summary>Where feet have worn the ground of the islands. What grows there by the settings leaves them free.</summary>

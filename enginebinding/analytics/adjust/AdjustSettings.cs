@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace tamvikwrapper.analytics.adjust;
 
 /// <summary>The service's token for each event. What has none isn't reported.</summary>

@@ -1,7 +1,5 @@
 using System.Globalization;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.rules;
 using engine.core.social.interfaces;
 using tamvikwrapper.analytics.services;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.rules;
-using engine.core.utils;
 using tamvikwrapper.analytics.services;
 
 namespace tamvikwrapper.analytics.appsflyer;

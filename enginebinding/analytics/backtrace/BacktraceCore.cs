@@ -1,7 +1,5 @@
 using Assets.tamvikwrapper.analytics.backtrace;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.rules;
 
 namespace tamvikwrapper.analytics.backtrace;
 

@@ -1,5 +1,3 @@
-using engine.core;
-
 namespace tamvikwrapper.analytics.services;
 
 /// <summary>The programs of the outside services. A desktop has none of them: what they would hear stands in the log.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace tamvikwrapper.analytics.services;
 
 /// <summary>A desktop has no cloud. For developers it can have one that writes down what it would do.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine.core.utils;
 
 namespace tamvikwrapper.analytics.services;
 

@@ -1,7 +1,5 @@
 using Assets.tamvikwrapper.analytics.tenjin;
 using engine.core.analytics;
-using engine.core.gameobject.generates;
-using engine.core.rules;
 using tamvikwrapper.analytics.services;
 
 namespace tamvikwrapper.analytics.tenjin;

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.rules;
-using engine.core.utils;
 using tamvikwrapper;
 using tamvikwrapper.analytics.services;
 using tamvikwrapper.analytics.tenjin;

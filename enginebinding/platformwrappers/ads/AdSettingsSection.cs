@@ -1,7 +1,4 @@
-using engine.core.gameobject.generates;
-using engine.core.rules;
 using engine.core.social;
-using engine.core.utils;
 
 namespace tamvikwrapper.platformwrappers.ads;
 

@@ -1,6 +1,5 @@
 using engine.core.ads.providers;
 using engine.core.timers;
-using engine.core.utils;
 
 namespace tamvikwrapper.platformwrappers.ads;
 

@@ -1,7 +1,3 @@
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvik;
-
 namespace tamvikwrapper.resources.processors;
 
 /// <summary>Makes what the game shows out of what was loaded. Everything comes out hidden.</summary>

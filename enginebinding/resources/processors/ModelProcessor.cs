@@ -1,9 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
-using engine.core.resources;
 using engine.core.resources.processors;
-using engine.core.rules;
-using tamvik;
 
 namespace tamvikwrapper.resources.processors;
 

@@ -1,7 +1,3 @@
-using engine.core.interfaces;
-using engine.core.rules;
-using tamvik;
-
 namespace tamvikwrapper.resources.processors;
 
 public sealed class Tamvik2DModelProcessor(IDisplayMaker maker, bool buildModel) : ModelProcessor(buildModel)

@@ -1,8 +1,3 @@
-using engine.core.interfaces;
-using engine.core.resources;
-using engine.core.rules;
-using tamvik;
-
 namespace tamvikwrapper.resources.processors;
 
 /// <summary>Fruit trees and seedlings carry a copy of the place that they stand in.</summary>

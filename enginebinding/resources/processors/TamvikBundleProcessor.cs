@@ -1,4 +1,3 @@
-using tamvik;
 using tamvikwrapper.siobjects;
 
 namespace tamvikwrapper.resources.processors;

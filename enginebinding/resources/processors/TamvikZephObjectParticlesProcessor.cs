@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace tamvikwrapper.resources.processors;
 
 public sealed class TamvikZephObjectParticlesProcessor(IDisplayMaker maker) : PassingProcessor<Node>

@@ -1,6 +1,3 @@
-using engine.core;
-using engine.core.rules;
-
 namespace tamvikwrapper.resources.processors;
 
 /// <summary>Builds a view out of its layout. A layout that cannot be built is an error like any other.</summary>

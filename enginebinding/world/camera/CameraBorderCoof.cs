@@ -1,6 +1,3 @@
-using System.Numerics;
-using engine.core.utils;
-
 namespace tamvikwrapper.world.camera;
 
 /// <summary>One edge of the polygon that the camera stays in: a·u + b·v + c is how far inside a point lies.</summary>

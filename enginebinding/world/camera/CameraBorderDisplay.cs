@@ -1,9 +1,5 @@
-using System.Numerics;
-using engine.core;
 using engine.core.managers.clustermanager;
-using engine.core.utils;
 using engine.core.world;
-using tamvik;
 
 namespace tamvikwrapper.world.camera;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace tamvikwrapper.world.camera;
 
 /// <summary>Where a movement of the camera began and where it ends. A target that is no number leaves that way as it is.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using engine.core;
-using tamvik;
-
 namespace tamvikwrapper.world.camera;
 
 /// <summary>The engine's camera in the world. Whoever draws the world, or casts a ray into it, looks through this one.</summary>

@@ -1,6 +1,4 @@
-using engine.core.utils;
 using engine.core.world.camera3d;
-using tamvikwrapper.zephobjects;
 
 namespace tamvikwrapper.world.camera;
 

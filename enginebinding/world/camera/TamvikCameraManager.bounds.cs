@@ -1,7 +1,3 @@
-using System.Numerics;
-using engine.core;
-using engine.core.utils;
-
 namespace tamvikwrapper.world.camera;
 
 /// <summary>The polygon of the map that the camera stays in.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using engine.core;
 using engine.core.gameobject.core;
-using engine.core.utils;
 using engine.core.utils.animations;
 using engine.core.world;
 using engine.core.world.camera3d;

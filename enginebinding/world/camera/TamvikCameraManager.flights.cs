@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core;
 using engine.core.utils.animations;
 using engine.core.world.camera3d;
 

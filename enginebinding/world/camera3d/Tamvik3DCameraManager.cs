@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core.utils;
 using engine.core.world.camera3d;
 using tamvikwrapper.world.camera;
 

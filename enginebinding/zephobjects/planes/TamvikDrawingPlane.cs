@@ -1,6 +1,4 @@
-using engine.core.interfaces;
 using engine.core.world;
-using tamvik;
 
 namespace tamvikwrapper.zephobjects.planes;
 

@@ -1,6 +1,3 @@
-using engine.core;
-using tamvik;
-
 namespace tamvikwrapper.zephobjects.planes;
 
 /// <summary>The grid under an object that is being placed: a frame for each cell.</summary>

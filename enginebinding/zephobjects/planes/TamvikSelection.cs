@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace tamvikwrapper.zephobjects.planes;
 
 /// <summary>The outline around a chosen object: a frame with round corners, equally wide around every footprint.</summary>

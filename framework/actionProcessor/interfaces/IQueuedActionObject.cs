@@ -1,7 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.sound;
-
 namespace engine.core.actionProcessor.interfaces;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ads.providers;
 
 /// <summary>For developers: a question stands for the film, and the answer says whether it was seen.</summary>

@@ -1,5 +1,3 @@
-using engine.core.timers;
-
 namespace engine.core.events.args;
 
 /// <summary>A ticker that was armed for a moment to come, or reset.</summary>

@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace engine.core.gameobject.core;
 
 /// <summary>What the farmer does at an object for one command.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.gameobject.core;
 
 /// <summary>A map object that others belong to, as pets belong to their house.</summary>

@@ -1,16 +1,9 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
 using engine.core.gameobject.display;
-using engine.core.gameobject.objects.tasks;
 using engine.core.gameobject.support;
 using engine.core.rules.cycle;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.world;
 using engine.core.world.display.visualEffects;
 using engine.core.world.utils;
-using engine.core.xml;
 
 namespace engine.core.gameobject.core;
 

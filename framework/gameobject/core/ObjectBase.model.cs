@@ -1,10 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.random;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.sound;
-using engine.core.timers;
-using engine.core.world;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;

@@ -1,6 +1,4 @@
 using engine.core.managers.clustermanager;
-using engine.core.utils.animations;
-using engine.core.world;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;

@@ -1,12 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.cheats;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.world.display.visualEffects;
 

@@ -1,10 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
-using engine.core.managers.shop;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.resources;
-using engine.core.rewardmanager;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.buildingclicktooltip;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
@@ -13,7 +8,6 @@ using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconswithstatestooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.specialtooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.timerstooltip;
-using engine.core.ui;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.controls.popuptext;
 using engine.core.world.useractions;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects;
 using engine.core.tasks;
 
 namespace engine.core.gameobject.core;

@@ -1,7 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.generates;
 using engine.core.managers.cheats;
-using engine.core.resources;
 
 namespace engine.core.gameobject.core;
 

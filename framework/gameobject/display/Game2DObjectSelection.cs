@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.gameobject.display;
 
 /// <summary>Flat objects have no outline.</summary>

@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.utils.animations;
-using engine.core.world;
-
 namespace engine.core.gameobject.display;
 
 /// <summary>The outline of a modelled object. It grows to its size when it appears.</summary>

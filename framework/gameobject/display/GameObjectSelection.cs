@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.utils.animations;
-
 namespace engine.core.gameobject.display;
 
 /// <summary>The outline on the ground around a chosen object. Outlines that nobody needs wait for the next object of the same size.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.ui;
 using engine.core.ui.controls.pointarrow;
 using engine.core.world.useractions;
 

@@ -16,4 +16,7 @@ public class ItemMeta(Json? source = null) : ItemRecord(source)
         get => string.IsNullOrEmpty(descriptionTextKey) ? storedDescriptionText : GameContext.text[descriptionTextKey];
         set => storedDescriptionText = value;
     }
+
+    /// <summary>Its name, and below it the long text.</summary>
+    public string about => $"{description}\n{descriptionText}";
 }

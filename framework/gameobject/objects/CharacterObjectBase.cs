@@ -1,8 +1,4 @@
 using engine.core.ai;
-using engine.core.gameobject.core;
-using engine.core.sound;
-using engine.core.utils.animations;
-using engine.core.world;
 
 namespace engine.core.gameobject.objects;
 

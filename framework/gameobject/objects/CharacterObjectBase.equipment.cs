@@ -1,8 +1,4 @@
 using engine.core.managers.random;
-using engine.core.gameobject.core;
-using engine.core.resources;
-using engine.core.sound;
-using engine.core.world;
 
 namespace engine.core.gameobject.objects;
 

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.world;
-
 namespace engine.core.gameobject.objects;
 
 /// <summary>A piece of cloud over ground that isn't open yet. Taps go through it.</summary>

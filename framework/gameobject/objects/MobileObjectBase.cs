@@ -1,9 +1,3 @@
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.sound;
-using engine.core.timers;
-using engine.core.utils.animations;
-using engine.core.world;
 using engine.core.world.display.render;
 using engine.core.world.display.visualEffects;
 

@@ -1,7 +1,3 @@
-using engine.core.timers;
-using engine.core.gameobject.core;
-using engine.core.utils.animations;
-
 namespace engine.core.gameobject.objects;
 
 /// <summary>Which way it looks, and how a walk ends.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.gameobject.objects;
 
 /// <summary>Has its place on the map and no look of its own.</summary>

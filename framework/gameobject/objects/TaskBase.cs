@@ -1,11 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.generates;
 using engine.core.managers.taskmanager;
-using engine.core.resources;
 using engine.core.rules.quests;
-using engine.core.timers;
 
 namespace engine.core.gameobject.objects;
 

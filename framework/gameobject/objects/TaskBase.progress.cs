@@ -1,15 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.clustermanager;
 using engine.core.managers.inventory;
-using engine.core.managers.shop;
-using engine.core.rewardmanager;
 using engine.core.rules.quests;
-using engine.core.sound;
-using engine.core.timers;
 
 namespace engine.core.gameobject.objects;
 

@@ -146,5 +146,12 @@ public abstract partial class TaskBase
 
     public void openPromoTaskWindow() => show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
 
+    /// <summary>After its rewards: one of them may be a new level, which clears the screen first.</summary>
+    public void tryShowFinalPromo()
+    {
+        if (isNeedShowFinalPromoWindow && !isFinalPromoActivated && !isAchievement)
+            GameContext.gameManager.readyManager.tryProcessTask($"final_promo_{taskId}", 0, _ => openPromoTaskWindow());
+    }
+
     private static void show(string window, ParametersCollection parameters) => GameContext.windowsManager.windowProvider.showWindow(window, parameters);
 }

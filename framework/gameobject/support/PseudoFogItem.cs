@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.xml;
-
 namespace engine.core.gameobject.support;
 
 /// <summary>Holds the place of an object that still lies under fog.</summary>

@@ -1,8 +1,4 @@
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects;
 using engine.core.managers.achievements.uidata;
-using engine.core.resources;
 
 namespace engine.core.managers.achievements;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.managers.ads;
 
 /// <summary>

@@ -1,12 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.events;
-using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.timers;
 
 namespace engine.core.managers.ads;
 

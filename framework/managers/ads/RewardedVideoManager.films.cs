@@ -1,8 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.events;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.ads;

@@ -1,7 +1,4 @@
 using engine.core.ads.providers.interstitial;
-using engine.core.analytics;
-using engine.core.events;
-using engine.core.timers;
 
 namespace engine.core.managers.ads;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.ads;
 
 /// <summary>What a film pays. One that was only previewed has the id -1.</summary>

@@ -1,13 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.analytics;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui.icons.bases;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.ads;

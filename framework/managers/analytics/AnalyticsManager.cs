@@ -1,7 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor;
-using engine.core.analytics;
-
 namespace engine.core.managers.analytics;
 
 /// <summary>Reports the first time ever that the player opens a quest's window. The server remembers which ones were.</summary>

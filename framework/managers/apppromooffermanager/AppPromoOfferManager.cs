@@ -1,14 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
 using engine.core.managers.transaction;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.social;
-using engine.core.timers;
-using engine.core.ui;
 
 namespace engine.core.managers.apppromooffermanager;
 

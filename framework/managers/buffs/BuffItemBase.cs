@@ -1,12 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects;
-using engine.core.resources;
-using engine.core.timers;
 using engine.core.ui.controls;
-using engine.core.ui;
 
 namespace engine.core.managers.buffs;
 

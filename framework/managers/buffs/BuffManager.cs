@@ -1,14 +1,5 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.inventory;
 using engine.core.managers.random;
-using engine.core.rewardmanager;
-using engine.core.ui.utils;
 
 namespace engine.core.managers.buffs;
 

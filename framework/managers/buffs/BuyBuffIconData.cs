@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.buffs;
 
 /// <summary>One way to get a buff: how long, how strong, and for what.</summary>

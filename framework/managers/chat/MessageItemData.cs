@@ -1,8 +1,3 @@
-using System.Text;
-using engine.core.localization;
-using engine.core.social;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.chat;
 
 /// <summary>One message: who said what, when, in which language, and what it means in others.</summary>

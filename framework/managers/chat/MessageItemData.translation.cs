@@ -1,5 +1,3 @@
-using engine.core.localization;
-
 namespace engine.core.managers.chat;
 
 // What the message means in the player's language. Whoever has it translated shares it with all who read it.

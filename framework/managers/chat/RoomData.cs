@@ -1,7 +1,4 @@
-using engine.core.localization;
 using engine.core.managers.collections;
-using engine.core.social;
-using engine.core.ui;
 
 namespace engine.core.managers.chat;
 

@@ -1,7 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.unlockManager;
-using engine.core.rewardmanager;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.chat;
 

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
 using engine.core.managers.taskmanager;
 
 namespace engine.core.managers.clustermanager;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.managers.clustermanager;
 
 /// <summary>Land that a quest opens.</summary>

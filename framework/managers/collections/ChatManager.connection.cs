@@ -1,7 +1,4 @@
-using System.Text;
 using System.Text.Json;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
 using engine.core.managers.chat;
 
 namespace engine.core.managers.collections;

@@ -1,14 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.interfaces;
-using engine.core.localization;
 using engine.core.managers.chat;
-using engine.core.social;
-using engine.core.ui;
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.managers.collections;
 

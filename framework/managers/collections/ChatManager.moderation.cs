@@ -1,7 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.chat;
-using engine.core.social;
 
 namespace engine.core.managers.collections;
 

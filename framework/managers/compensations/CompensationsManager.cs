@@ -1,9 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
 using engine.core.managers.inventory;
 using engine.core.managers.transaction;
-using engine.core.timers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.compensations;

@@ -1,6 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.dailydeeds;
 
 /// <summary>One deed of a set.</summary>

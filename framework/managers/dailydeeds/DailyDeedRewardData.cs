@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.dailydeeds;
 
 /// <summary>What a deed brings, and what happens when the player reaches for it.</summary>

@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.ads;
-using engine.core.resources;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.dailydeeds;

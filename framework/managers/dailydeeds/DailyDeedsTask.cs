@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers.dailydeeds;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.dialogs;
 
 /// <summary>One thing that a character says.</summary>

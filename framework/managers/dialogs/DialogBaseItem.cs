@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.dialogs;
 
 /// <summary>A talk that the configuration describes.</summary>

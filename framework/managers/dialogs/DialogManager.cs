@@ -25,7 +25,7 @@ public abstract class DialogManager : StateManager, IReloadable
 
     internal static readonly CommandRow[] commands =
     [
-        new(Command.START_DIALOG, action => manager.processLocalStartDialog(action)) { changes = ["dialogs_data"] },
+        new(Command.START_DIALOG, action => manager.processLocalStartDialog(action)) { staysOnStop = true, changes = ["dialogs_data"] },
         new(Command.COMPLETE_DIALOG, action => manager.processLocalCompleteDialog(action))
         {
             waitsIf = action => NumberHelper.BoolParse(action.urlVars["withSync"] ?? ""), progressDelay = PROGRESS_DELAY,
@@ -109,7 +109,7 @@ public abstract class DialogManager : StateManager, IReloadable
         else
         {
             _activeDialog = dialog;
-            GameContext.gameManager.readyManager.tryProcessTask(Command.START_DIALOG, 0, _ => showActiveDialogWindow());
+            showWhenReady();
         }
     }
 
@@ -131,6 +131,8 @@ public abstract class DialogManager : StateManager, IReloadable
     }
 
     // ---- the window ----
+
+    private void showWhenReady() => GameContext.gameManager.readyManager.tryProcessTask(Command.START_DIALOG, 0, _ => showActiveDialogWindow());
 
     /// <summary>Now, or when the farm can be seen and the characters have ended what they are saying.</summary>
     private void showActiveDialogWindow()
@@ -158,8 +160,21 @@ public abstract class DialogManager : StateManager, IReloadable
             ["dialogID"] = dialog.id,
             ["messages"] = dialog.messages,
             ["completeCallback"] = (Action<int>)completeDialog,
+            ["breakOffCallback"] = (Action<int>)breakOffDialog,
             ["mode"] = dialog.isBig ? DialogMode.MODE_IMPORTANT_MES : DialogMode.MODE_DIALOG,
         });
+    }
+
+    /// <summary>Whoever closes the window has heard enough. A new level has closed it for him, and he hears it afterwards.</summary>
+    private void breakOffDialog(int dialogID)
+    {
+        if (GameContext.gameManager.levelUpManager is not { isInProcess: true })
+        {
+            completeDialog(dialogID);
+            return;
+        }
+        currentDialogInProgress = false;
+        showWhenReady();
     }
 
     private void completeDialog(int dialogID)

@@ -1,6 +1,3 @@
-using engine.core.rewardmanager;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.drop;
 
 /// <summary>Rewards that fly out of windows.</summary>

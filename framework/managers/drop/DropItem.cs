@@ -1,12 +1,5 @@
-using engine.core.gameobject.generates;
-using engine.core.localization;
-using engine.core.rewardmanager;
-using engine.core.sound;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls.dropicons;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.drop;
 

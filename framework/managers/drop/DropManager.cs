@@ -1,8 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
 using engine.core.ui.controls.dropicons;
 
 namespace engine.core.managers.drop;

@@ -1,5 +1,3 @@
-using engine.core.rewardmanager;
-
 namespace engine.core.managers.drop;
 
 /// <summary>What flies or lies there for a reward.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rewardmanager;
-
 namespace engine.core.managers.everydailygiftmanager;
 
 /// <summary>A day of the calendar, as it stands now.</summary>

@@ -1,12 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui.managers;
-using engine.core.ui;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.everydailygiftmanager;

@@ -1,13 +1,5 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
 using engine.core.managers.payments;
-using engine.core.managers.shop;
 using engine.core.managers.transaction;
-using engine.core.resources;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers.gamepromomanager;
 

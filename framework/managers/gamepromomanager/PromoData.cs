@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.gamepromomanager;
 
 /// <summary>Another game that this one tells of: a line of the list, between commas.</summary>

@@ -1,7 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.social;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.gift;
 
 /// <summary>A gift that can be sent, in the windows where one chooses.</summary>

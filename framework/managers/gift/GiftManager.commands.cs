@@ -1,13 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
-using engine.core.rewardmanager;
-using engine.core.social;
-
 namespace engine.core.managers.gift;
 
 // Sending and taking.
@@ -68,6 +58,10 @@ public abstract partial class GiftManager
         if (quantity > 0 && item.giftFromBarn)
             enqueue(Command.SEND_GIFT_FROM_BARN, new URLVariables("itemID", text(item.id)) { ["friendID"] = user.farmID, ["quantity"] = text(quantity) });
     }
+
+    /// <summary>It lies in the mailbox, and nobody is just taking it out.</summary>
+    public bool canAccept(int giftID) =>
+        _giftStored.ContainsKey(giftID) && GameActionProcessor.instance.actionsQueue.countWithParameter("giftID", text(giftID), Command.ACCEPT_USER_GIFT) == 0;
 
     public void onAcceptGift(int giftID) => enqueue(Command.ACCEPT_USER_GIFT, new URLVariables("giftID", text(giftID)));
     public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", GIFTS));

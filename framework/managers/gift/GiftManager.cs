@@ -1,13 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.chat;
-using engine.core.social;
-using engine.core.ui;
-using engine.core.xml;
 
 namespace engine.core.managers.gift;
 

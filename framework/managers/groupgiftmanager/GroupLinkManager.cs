@@ -1,7 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.groupgiftmanager;

@@ -1,7 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
 using engine.core.managers.dailydeeds;
-using engine.core.rewardmanager;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 namespace engine.core.managers.hiddendecor;

@@ -1,10 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
-
 namespace engine.core.managers.inventory;
 
 /// <summary>Objects of the map that the player has put away, counted by their kind.</summary>

@@ -1,6 +1,4 @@
-using engine.core.gameobject.core;
 using engine.core.managers.location;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.inventory;
 

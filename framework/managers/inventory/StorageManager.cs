@@ -1,7 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.generates;
 using engine.core.managers.location;
 
 namespace engine.core.managers.inventory;

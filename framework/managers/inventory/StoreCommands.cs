@@ -1,9 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.inventory;
 
 /// <summary>Commands of a store for one kind of item, which their one parameter names.</summary>

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.social;
-
 namespace engine.core.managers.levelup;
 
 /// <summary>Takes the player from level to level: how much experience each one asks for, and what is given for it.</summary>

@@ -1,10 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
-using engine.core.rewardmanager;
-
 namespace engine.core.managers.location;
 
 /// <summary>What the buildings of the islands still need, for whoever loads the boat at home.</summary>

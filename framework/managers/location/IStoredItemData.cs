@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.location;
 
 /// <summary>A row in the lists of what lies in the barn and on the boat.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.core;
-using engine.core.world;
 using engine.core.world.camera3d;
 
 namespace engine.core.managers.location;

@@ -1,5 +1,4 @@
 using engine.core.managers.abtestmanager;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers.location;
 
@@ -52,6 +51,9 @@ public abstract partial class Location
     public bool isRequiredEventEmptyOrInTime => !isEventlocation || FarmFacts.instance.eventTimeIsNow(requiredEvent);
     public bool isAvailableOnNetworks => !SocialNetworksHelper.isDisabledOnNetworks(locationConfig["disabled_on_networks"]);
     public bool canViewLocation => isAvailableOnNetworks && isRequiredEventEmptyOrInTime;
+
+    /// <summary>One may set out for it now.</summary>
+    public bool isOpen => GameContext.gameManager.userManager.player.level >= requiredLevel && isTaskReady && isRequiredEventEmptyOrInTime && !isLocationClosed;
     public bool needWarmClothes => locationConfig.getBool("need_warm_clothes");
 
     // ---- what there is to do ----

@@ -1,5 +1,3 @@
-using engine.core.timers;
-using engine.core.resources;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.managers.location;

@@ -1,5 +1,3 @@
-using engine.core.world;
-
 namespace engine.core.managers.location;
 
 /// <summary>A location whose land is a picture, for a flat world.</summary>

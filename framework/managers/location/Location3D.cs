@@ -1,5 +1,3 @@
-using engine.core.world;
-
 namespace engine.core.managers.location;
 
 /// <summary>A location whose land is a model, with living water.</summary>

@@ -1,11 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
 using engine.core.managers.clustermanager;
-using engine.core.social;
-using engine.core.ui;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.managers.location;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.managers.location;
 
 // What the player takes along on a trip.

@@ -1,13 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.events.args;
-using engine.core.rewardmanager;
-using engine.core.social;
-using engine.core.ui;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.managers.location;
 
 // How the player gets from one place to another, and how a place closes behind him.

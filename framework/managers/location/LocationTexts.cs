@@ -1,4 +1,3 @@
-using engine.core.world;
 using engine.core.world.camera3d;
 
 namespace engine.core.managers.location;

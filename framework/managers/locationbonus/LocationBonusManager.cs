@@ -1,10 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.rewardmanager;
-using engine.core.timers;
-
 namespace engine.core.managers.locationbonus;
 
 /// <summary>A character greets who comes to a place for the first time, and has something for him.</summary>

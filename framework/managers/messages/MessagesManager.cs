@@ -1,10 +1,5 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.localization;
 using engine.core.managers.location;
-using engine.core.ui.utils;
 using engine.core.ui.windows;
-using engine.core.xml;
 
 namespace engine.core.managers.messages;
 

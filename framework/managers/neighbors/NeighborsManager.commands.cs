@@ -1,9 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.transaction;
-using engine.core.social;
 
 namespace engine.core.managers.neighbors;
 

@@ -1,13 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.social;
-using engine.core.gameobject.generates;
-using engine.core.timers;
-using engine.core.utils;
-using engine.core.xml;
-
 namespace engine.core.managers.neighbors;
 
 /// <summary>

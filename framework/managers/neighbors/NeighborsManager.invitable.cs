@@ -1,13 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
-using engine.core.social;
-using engine.core.gameobject.generates;
-using engine.core.timers;
 using engine.core.Utils;
-using engine.core.xml;
 
 namespace engine.core.managers.neighbors;
 

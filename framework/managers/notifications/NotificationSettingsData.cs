@@ -1,5 +1,3 @@
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.notifications;
 
 /// <summary>A switch among the settings.</summary>

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.notifications;
 
 /// <summary>

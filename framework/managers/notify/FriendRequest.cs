@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.social;
-
 namespace engine.core.managers.notify;
 
 /// <summary>A friend asks the player for something.</summary>

@@ -1,11 +1,3 @@
-using System.Text;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.social;
-using engine.core.social.interfaces;
-using engine.core.xml;
-
 namespace engine.core.managers.notify;
 
 /// <summary>

@@ -1,11 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.social;
-using engine.core.ui.utils;
-using engine.core.xml;
-
 namespace engine.core.managers.notify;
 
 // What friends ask of the player, and the buttons with which windows offer to tell friends.
@@ -141,7 +133,7 @@ public abstract partial class NotifyManager
         bool isRewarded = canShare && bucksShare && config.wallAdsShareLevel < player.level;
         (plainButton.active, rewardButton.active) = (!isRewarded, isRewarded);
         bool isClicked = false;
-        ButtonHelper.setupButton(isRewarded ? rewardButton : plainButton, (_, _, _) =>
+        ButtonHelper.setupButton(isRewarded ? rewardButton : plainButton, () =>
         {
             if (isClicked)
                 return;

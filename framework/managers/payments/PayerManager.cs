@@ -1,9 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.social;
-using engine.core.ui;
 
 namespace engine.core.managers.payments;
 

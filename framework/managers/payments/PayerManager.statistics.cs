@@ -1,5 +1,3 @@
-using engine.core.analytics;
-
 namespace engine.core.managers.payments;
 
 // What is reported once a day, when the server asks for it.

@@ -1,11 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.timers;
-
 namespace engine.core.managers.payments;
 
 // What a card of the shop asks of everything that it shows.

@@ -1,12 +1,5 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.localization;
-using engine.core.managers.shop;
 using engine.core.managers.specialtooltipmanager;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.managers;
 
 namespace engine.core.managers.payments;

@@ -1,9 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
 using engine.core.ui.windows;
-using engine.core.xml;
 
 namespace engine.core.managers.payments;
 

@@ -1,8 +1,4 @@
-using System.Globalization;
 using engine.core.extensions;
-using engine.core.gameobject.generates;
-using engine.core.social;
-using engine.core.social.interfaces;
 
 namespace engine.core.managers.payments;
 

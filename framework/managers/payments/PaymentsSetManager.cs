@@ -1,11 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.social;
-using engine.core.ui;
 using engine.core.ui.managers;
 
 namespace engine.core.managers.payments;

@@ -1,10 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.managers.shop;
-using engine.core.social;
-
 namespace engine.core.managers.payments;
 
 // The road of a purchase: the server prepares it, the store takes the money, the server keeps what was bought until it is opened.

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-
 namespace engine.core.managers.payments;
 
 /// <summary>Gives the store what the server says of purchases that it had to check.</summary>

@@ -1,11 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.core;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.rates;

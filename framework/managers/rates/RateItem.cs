@@ -1,10 +1,4 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-using engine.core.social;
-using engine.core.timers;
 using engine.core.ui.controls.tab;
-using engine.core.xml;
 
 namespace engine.core.managers.rates;
 

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.rates;
 
 /// <summary>Who is best at what. The lists themselves are files, read when somebody looks at them.</summary>

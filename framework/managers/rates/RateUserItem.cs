@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace engine.core.managers.rates;
 
 /// <summary>A line of a list of the best.</summary>

@@ -1,6 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.rates;
 
 /// <summary>What a contest has brought the player.</summary>

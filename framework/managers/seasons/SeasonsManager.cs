@@ -1,7 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.abtestmanager;
-using engine.core.resources;
-using engine.core.social;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.seasons;

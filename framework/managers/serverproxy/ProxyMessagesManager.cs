@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.serverproxy;
 
 /// <summary>Keeps the place of the proxy's messages among the readers of answers. They hold nothing that the game uses.</summary>

@@ -1,8 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.shop;
 
 /// <summary>A look for a building, with what stands before it: a level, or something that the player makes his own once.</summary>

@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-
 namespace engine.core.managers.shop;
 
 /// <summary>Tells the player what is missing, and how to get it.</summary>

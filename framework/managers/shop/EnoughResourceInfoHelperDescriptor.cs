@@ -1,5 +1,3 @@
-using engine.core.rewardmanager;
-
 namespace engine.core.managers.shop;
 
 /// <summary>What the mini market sells.</summary>

@@ -1,11 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.inventory;
-using engine.core.rewardmanager;
-using engine.core.social;
 
 namespace engine.core.managers.shop;
 

@@ -1,8 +1,4 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.cheats;
-using engine.core.rewardmanager;
-using engine.core.world;
 
 namespace engine.core.managers.shop;
 

@@ -1,7 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.shop;
 
 // What the shop has new at each level.

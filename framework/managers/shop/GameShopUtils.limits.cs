@@ -1,7 +1,5 @@
 using engine.core.extensions;
-using engine.core.gameobject.generates;
 using engine.core.managers.inventory;
-using engine.core.rewardmanager;
 
 namespace engine.core.managers.shop;
 

@@ -1,7 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-using engine.core.timers;
-
 namespace engine.core.managers.shop;
 
 /// <summary>Which command a price is asked for.</summary>

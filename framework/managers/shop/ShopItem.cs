@@ -1,14 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.cheats;
 using engine.core.managers.inventory;
-using engine.core.rewardmanager;
 using engine.core.rules.cycle;
-using engine.core.timers;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.shop;
 

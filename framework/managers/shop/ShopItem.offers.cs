@@ -1,7 +1,4 @@
-using System.Globalization;
-using engine.core.localization;
 using engine.core.managers.payments;
-using engine.core.timers;
 
 namespace engine.core.managers.shop;
 

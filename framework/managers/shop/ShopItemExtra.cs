@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.world;
-
 namespace engine.core.managers.shop;
 
 /// <summary>A second card of an item. It sells nothing, but leads the player to where the item is made.</summary>

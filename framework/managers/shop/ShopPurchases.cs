@@ -1,7 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.managers;
 
 namespace engine.core.managers.shop;

@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-
 namespace engine.core.managers.specialtooltipmanager;
 
 /// <summary>Which offers of the shop are advertised over which objects of the map.</summary>
@@ -10,9 +8,9 @@ public sealed class SpecialTooltipManager
     /// <summary>By the item names of the objects.</summary>
     public Dictionary<string, List<IShopItem>> tooltipForObjects { get; } = [];
 
-    /// <summary>It is on offer, and the player can have it: for what he owns, or for a film.</summary>
+    /// <summary>It is on offer, and the player can have it: for what he owns, for a film, or for answers.</summary>
     public bool canShow(IShopItem shopItem) =>
-        shopItem is { inActionList: true, canViewInShopNow: true } && (shopItem.canBuy() || shopItem.canGetForAds);
+        shopItem is { inActionList: true, canViewInShopNow: true } && (shopItem.canBuy() || shopItem.canGetForAds || shopItem.canGetForSurvey);
 
     public void addItem(IShopItem shopItem)
     {

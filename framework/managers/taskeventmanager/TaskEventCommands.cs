@@ -1,6 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.taskeventmanager;
 
 /// <summary>What the player does with campaigns, and what their time does.</summary>

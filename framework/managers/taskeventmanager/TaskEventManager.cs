@@ -1,13 +1,6 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.taskmanager;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
 using engine.core.ui.managers;
-using engine.core.xml;
 
 namespace engine.core.managers.taskeventmanager;
 

@@ -1,6 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.timers;
-
 namespace engine.core.managers.taskmanager;
 
 /// <summary>A race against the clock over some quests, as the quest list and the maps of campaigns show it.</summary>

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.taskmanager;
 
 /// <summary>Turns what happened outside of the map into something that quests count.</summary>

@@ -40,6 +40,7 @@ public static class TaskCommands
     {
         foreach (var task in named(action))
         {
+            task.tryShowFinalPromo();
             tasks.completed?.Invoke(task, action);
             if (task.isSpeedRunTask)
                 tasks.checkSpeedrun?.Invoke(task);

@@ -127,6 +127,8 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     public void recreateTaskClasses()
     {
         GameContext.gameManager.achievementManager?.achievementsData = []; // they hold the old ones
+        foreach (var task in allTasks.Values)
+            task.taskTimer.dirtReset();
         foreach (var index in (System.Collections.IDictionary[])[allTasks, allTasksByName, achievementTaskIdsByName, _eventsTaskIdsByName, _speedrunTaskIdsByName, activeTasks])
             index.Clear();
         logger.info("Recreating tasks started...");

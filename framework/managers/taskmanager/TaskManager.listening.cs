@@ -1,9 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.objects;
-using engine.core.ui;
-
 namespace engine.core.managers.taskmanager;
 
 // Who listens for what happens, and what follows when a quest can start or end.

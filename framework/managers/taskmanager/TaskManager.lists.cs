@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager.entities;
 
 namespace engine.core.managers.taskmanager;

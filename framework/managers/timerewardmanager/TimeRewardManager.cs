@@ -1,12 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.inventory;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.timerewardmanager;

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.transaction;
 
 /// <summary>One entry of the history: gold that came or went, and why.</summary>

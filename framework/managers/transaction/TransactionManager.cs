@@ -1,14 +1,5 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.events;
-using engine.core.events.args;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.inventory;
 using engine.core.managers.payments;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.managers.transaction;
 

@@ -1,5 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
-
 namespace engine.core.managers.tutor;
 
 /// <summary>A game without tutorials: every player counts as one who knows it.</summary>

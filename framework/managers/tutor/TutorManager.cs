@@ -1,7 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.events;
 using engine.core.managers.tutor.steps.@base;
 
 namespace engine.core.managers.tutor;

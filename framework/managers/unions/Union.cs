@@ -1,7 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-using engine.core.xml;
-
 namespace engine.core.managers.unions;
 
 /// <summary>A clan that the game has met, with those of its members who are known. Its id counts only together with its founder.</summary>

@@ -1,4 +1,3 @@
-using engine.core.resources;
 using engine.core.rules.clans;
 
 namespace engine.core.managers.unions;

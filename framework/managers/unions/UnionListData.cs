@@ -1,8 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.social;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.unions;
 
 // What the lists of the clan windows show, a class for each kind of row.

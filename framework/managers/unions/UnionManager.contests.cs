@@ -1,4 +1,3 @@
-using engine.core.actionProcessor.actions.bases;
 using engine.core.rules.clans;
 using engine.core.ui.windows;
 using static engine.core.actionProcessor.Command;

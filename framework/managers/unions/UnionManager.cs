@@ -1,8 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.interfaces;
 using engine.core.managers.collections;
-using engine.core.social;
-using engine.core.timers;
 using engine.core.ui.managers;
 
 namespace engine.core.managers.unions;

@@ -1,8 +1,4 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.transaction;
-using engine.core.rewardmanager;
 using engine.core.rules.clans;
 using static engine.core.actionProcessor.Command;
 

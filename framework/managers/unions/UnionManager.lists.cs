@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.social;
 using static engine.core.managers.unions.UnionUserStatus;
 
 namespace engine.core.managers.unions;

@@ -1,10 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.core;
-using engine.core.rewardmanager;
 using engine.core.rules.clans;
-using engine.core.social;
 using static engine.core.actionProcessor.Command;
 
 namespace engine.core.managers.unions;
@@ -18,24 +12,28 @@ public abstract partial class UnionManager
     [
         row(CREATE_UNION, (it, action) => it.processLocalCreateUnion(action)),
         row(UPDATE_UNION, (it, action) => it.processLocalUpdateUnion(action)),
-        row(LEAVE_UNION, (it, action) => it.processLocalLeaveUnion(action)),
+        row(LEAVE_UNION, (it, action) => it.processLocalLeaveUnion(action), concernsOthers: true),
         row(CONNECT_UNION, (it, action) => it.processLocalConnectUnion(action)),
-        row(UNION_PROCESS_PENDING_USER, (it, action) => it.processLocalUnionProcessPendingUser(action)),
+        row(UNION_PROCESS_PENDING_USER, (it, action) => it.processLocalUnionProcessPendingUser(action), concernsOthers: true),
         row(UNION_USER_LIKE, (it, action) => it.processLocalUnionUserLike(action)),
         row(CANCEL_UNION_REQUEST, (it, action) => it.processLocalCancelUnionRequest(action)),
         row(CHANGE_ACCEPT_UNIONS_INVITATIONS_STATUS, (it, action) => it.processLocalChangeAcceptUnionsInvitationsStatus(action), waits: false),
         row(SEND_UNION_INVITATION, (it, action) => it.processLocalSendUnionInvitation(action)),
         row(DELETE_UNION_INVITATION, (it, action) => it.processLocalDeleteUnionInvitation(action)),
-        row(REMOVE_USER_FROM_UNION, (it, action) => it.processLocalRemoveUserFromUnion(action)),
+        row(REMOVE_USER_FROM_UNION, (it, action) => it.processLocalRemoveUserFromUnion(action), concernsOthers: true),
         row(CHANGE_UNION_MEMBER_ROLE, (it, action) => it.processLocalChangeUnionMemberRole(action)),
-        row(UPDATE_UNION_INFO, (it, action) => it.processLocalUpdateUnionInfo(action), waits: false, progressDelay: 10000),
+        new(UPDATE_UNION_INFO, action => manager.processLocalUpdateUnionInfo(action)) { changes = [] },
         row(UNION_BUFF_INVEST, (it, action) => it.processLocalUnionBuffInvest(action), progressDelay: 10000),
         row(UNION_BUFF_POINTS_REFRESH, (it, action) => it.processLocalUnionBuffPointsRefresh(action), waits: false, progressDelay: 10000),
         row(RECEIVE_UNION_CONTEST_REWARD, (it, action) => it.processLocalReceiveContestReward(action), waits: false, progressDelay: 10000),
     ];
 
-    private static CommandRow row(string name, Action<UnionManager, GameAction> apply, bool waits = true, long progressDelay = 1) =>
-        new(name, action => apply(manager, action)) { waits = waits, progressDelay = progressDelay };
+    /// <param name="concernsOthers">The owner decides on nobody else before it is answered, whatever the answer leaves out.</param>
+    private static CommandRow row(string name, Action<UnionManager, GameAction> apply, bool waits = true, long progressDelay = 1, bool concernsOthers = false) =>
+        new(name, action => apply(manager, action))
+        {
+            waits = waits, progressDelay = progressDelay, whenOver = concernsOthers ? static _ => manager._pendingUpdateUsers.Clear() : null,
+        };
 
     // ---- what the player does ----
 

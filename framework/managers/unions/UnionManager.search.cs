@@ -1,8 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.timers;
-using engine.core.xml;
-
 namespace engine.core.managers.unions;
 
 // Looking for clans. These are questions beside the commands, and nothing changes with their answers.

@@ -1,8 +1,4 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.chat;
-using engine.core.social;
-using engine.core.xml;
 
 namespace engine.core.managers.unions;
 

@@ -1,9 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-using engine.core.timers;
-using engine.core.xml;
-
 namespace engine.core.managers.unions;
 
 // Who is how good. The lists are files, one for each kind and language; "world" is the language of all clans together.

@@ -1,8 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.rewardmanager;
 using engine.core.rules.clans;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.managers.unions;
 

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.managers.unlockManager;
 
 /// <summary>What the player may have for good, once he has got it: recipes, plans, places to build on.</summary>

@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-
 namespace engine.core.social.interfaces;
 
 /// <summary>The store or portal that takes the player's money.</summary>

@@ -1,9 +1,4 @@
-using engine.core.actionProcessor;
-using engine.core.gameobject.generates;
-using engine.core.localization;
 using engine.core.managers.payments;
-using engine.core.managers.shop;
-using engine.core.resources;
 using engine.core.utils.log;
 
 namespace engine.core.social.interfaces;

@@ -1,9 +1,4 @@
 using engine.core.ads.wrappers;
-using engine.core.events.args;
-using engine.core.gameobject.generates;
-using engine.core.ui;
-using engine.core.ui.utils;
-using engine.core.ui.windows.bases;
 using engine.core.utils.log;
 
 namespace engine.core.social.interfaces;

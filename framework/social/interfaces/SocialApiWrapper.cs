@@ -51,7 +51,7 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
 
     // ---- invitations and requests ----
 
-    public virtual string currentInviteType { get; set; } = "other";
+    public virtual string currentInviteType { get; set; } = ApiManager.INVITE_FROM_OTHER;
     public virtual bool supportsFriendInvitations => false;
     public virtual bool supportsFriendInvitationResult => false;
     public virtual bool supportMultipleRequests => false;

@@ -1,6 +1,3 @@
-using engine.core.managers.shop;
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>

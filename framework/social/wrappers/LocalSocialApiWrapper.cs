@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using engine.core.managers.shop;
-using engine.core.social.interfaces;
-using engine.core.ui.utils;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>Where there is no store, the player hears so instead of waiting for one.</summary>

@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using engine.core.gameobject.generates;
-using engine.core.social.interfaces;
 
 namespace engine.core.social.wrappers;
 

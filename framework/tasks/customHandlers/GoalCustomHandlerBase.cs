@@ -1,14 +1,13 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.tasks.customHandlers;
 
 public abstract class GoalCustomHandlerBase(TaskBase task, TaskGoal goal, IGoalHelpResultListener listener) : IGoalCustomHandlerBase
 {
-    protected TaskBase _task => task;
+    /// <summary>Looked up each time: the server may have had all quests made anew.</summary>
+    protected TaskBase _task => GameContext.gameManager.taskManager?.getTaskById(task.taskId) ?? task;
     protected TaskGoal _goal => goal;
     protected IGoalHelpResultListener _taskHandler => listener;
 
-    public bool isCompletedGoal => task.isTaskCompleted || task.isReadyGoal(goal.index);
+    public bool isCompletedGoal => _task.isTaskCompleted || _task.isReadyGoal(goal.index);
     public bool isActivated { get; set; }
 
     /// <summary>Begins once.</summary>

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
-using engine.core.timers;
 
 namespace engine.core.ui.controls;
 

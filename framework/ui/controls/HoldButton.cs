@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A button that acts when it is pressed and goes on while it is held, faster each time.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A line of texts of different looks, such as a price with a coloured number; or one plain text in its place.</summary>

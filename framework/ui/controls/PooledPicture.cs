@@ -1,6 +1,3 @@
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.resources;
-
 namespace engine.core.ui.controls;
 
 /// <summary>The pictures of what a click will do: they follow the pointer, and stand on the buttons over an object.</summary>

@@ -1,8 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
-using engine.core.resources;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls;
 
 /// <summary>How much there is of how much, as a text and as a filler that grows from the left.</summary>

@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls;
 
 /// <summary>

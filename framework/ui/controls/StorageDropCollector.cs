@@ -1,7 +1,3 @@
-using engine.core.localization;
-using engine.core.resources;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>

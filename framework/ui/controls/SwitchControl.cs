@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A button for on and one for off; the one that shows flips it.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>One piece of a line of texts. It is as wide as what stands in it.</summary>

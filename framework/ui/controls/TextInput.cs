@@ -1,5 +1,3 @@
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A box to type in, with a hint while it is empty and a button that empties it.</summary>
@@ -20,7 +18,7 @@ public class TextInput
         textField.onSelect += () => focus(true);
         textField.onDeselect += () => focus(false);
         if (buttonClear != null)
-            ButtonHelper.setupButton(buttonClear, (_, _, _) => clear());
+            ButtonHelper.setupButton(buttonClear, () => clear());
         update();
         UIAlignHelper.changeTextAlignForPersianLanguage(textField, Align.MiddleRight);
     }

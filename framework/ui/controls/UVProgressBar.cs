@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls;
 
 /// <summary>A picture that is drawn as far as something has come, with its number, and another picture at the end.</summary>

@@ -1,9 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.gift;
-using engine.core.resources;
 using engine.core.ui.controls.pointarrow;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.controls;
 
@@ -124,7 +120,7 @@ public class WishHelpPostGiftControl : UIEntity
         shadow.onMouseClick += (_, _, _) => hide();
         GameContext.resolutionProvider.onResize += coverScreen;
 
-        static void setup(IZephObject button, Action onClick) => ButtonHelper.setupSilentButton(button, (_, _, _) => onClick());
+        static void setup(IZephObject button, Action onClick) => ButtonHelper.setupSilentButton(button, () => onClick());
     }
 
     private void updateControl()
@@ -172,7 +168,7 @@ public class WishHelpPostGiftControl : UIEntity
         if (itemMeta is { } item && GameContext.gameManager.taskManager is { } tasks)
         {
             tasks.generateFakeEventAction("whpg_help_invoke", item.itemName);
-            tasks.taskHelper.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}");
+            tasks.taskHelper.handleObject(item.itemName, item.about);
         }
         hide();
     }

@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Reflection;
 using engine.core.ui.controls.parts;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.layout;
 

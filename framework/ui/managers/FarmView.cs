@@ -1,7 +1,3 @@
-using engine.core.events;
-using engine.core.events.args;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.ui.managers;
 
 /// <summary>For what the player is to see as soon as he sees anything: an answer may ask for it while the game still loads.</summary>

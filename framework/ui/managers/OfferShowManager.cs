@@ -1,7 +1,3 @@
-using engine.core.analytics;
-using engine.core.managers.shop;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.ui.managers;
 
 /// <summary>

@@ -1,6 +1,4 @@
-using engine.core.resources;
 using engine.core.ui.controls;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.managers;
 

@@ -1,7 +1,4 @@
-using engine.core.analytics;
-using engine.core.events;
 using engine.core.ui.managers.queue;
-using engine.core.ui.windows.bases;
 using engine.core.ui.windows;
 
 namespace engine.core.ui.managers;

@@ -1,7 +1,4 @@
-using engine.core.events.args;
-using engine.core.events;
 using engine.core.ui.managers.queue;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.managers;
 

@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui.panel;
 
 /// <summary>Lays its icons out before it fills them, so that they know their places when they draw themselves.</summary>

@@ -1,8 +1,4 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.panel;
 

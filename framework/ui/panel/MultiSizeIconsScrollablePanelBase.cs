@@ -1,7 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.panel;
 
 /// <summary>A scrolling list of icons that have sizes of their own. Each item has its icon, so it is for short lists.</summary>
@@ -43,8 +39,8 @@ public class MultiSizeIconsScrollablePanelBase : ScrollListBase
         (_scrollToStartButton, _scrollToEndButton) = (scrollToStartButton, scrollToEndButton);
         _topShadow?.active = false;
         _bottomShadow?.active = false;
-        ButtonHelper.setupButton(scrollToStartButton, (_, _, _) => scrollToStart());
-        ButtonHelper.setupButton(scrollToEndButton, (_, _, _) => scrollToEnd());
+        ButtonHelper.setupButton(scrollToStartButton, () => scrollToStart());
+        ButtonHelper.setupButton(scrollToEndButton, () => scrollToEnd());
         (view.width, view.height) = (viewPortSize.x, viewPortSize.y);
         FullScreenFit.keep(view, fullScrollScreenByX, fullScrollScreenByY, fullScreenPaddingX, fullScreenPaddingY, () => bind(itemsQuantity));
         view.active = true;

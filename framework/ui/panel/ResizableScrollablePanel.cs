@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui.panel;
 
 /// <summary>Icons of their own widths side by side. They are placed when all of them have drawn themselves.</summary>

@@ -1,11 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.resources;
-using engine.core.rewardmanager;
 using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.panel;
 
@@ -29,7 +23,7 @@ public abstract class ScrollListBase : UIEntity
     {
         _iconType = iconType;
         _parentWindow = HostOf.window(parent);
-        parent?.executeWhenRemoveFromScene += () => forEachIcon(icon => icon.onRemoveFromScene());
+        parent?.executeWhenRemoveFromScene += () => forEachIcon(icon => icon.invokeOnRemoveFromScene());
         _iconForFilter = newIcon();
         _iconForFilter.destroy();
         GameContext.resourceManager.loadWindowView(ResourcePaths.getGuiUrl(_iconForFilter.resourcePath)); // or the first icons would come late

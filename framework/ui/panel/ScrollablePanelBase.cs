@@ -1,8 +1,4 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.panel;
 
@@ -62,6 +58,15 @@ public partial class ScrollablePanelBase : PanelBase, IPaginatorTarget
     private int scrollCount => (itemsQuantity + step - 1) / step;
     private bool canScrollLeft => scrollMinIndex < currentScrollIndex;
     private bool canScrollRight => currentScrollIndex + itemsPerPage < itemsQuantity - scrollMinIndex;
+
+    /// <summary>Puts the page up, with an icon in each cell.</summary>
+    /// <param name="correction">Where the first cell is, from the middle of the anchor.</param>
+    public void place<TIcon>(IZephObject anchor, Vec2 cellSize, Vec2? correction = null) where TIcon : GameItemIconBase, new()
+    {
+        attachPanel(anchor);
+        setupCorrection(cellSize, correction ?? Vec2.zero);
+        createPanelPage<TIcon>();
+    }
 
     public void attachPanel(IZephObject parentView) => parentView.addChild(view);
 

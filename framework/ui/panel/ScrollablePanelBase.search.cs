@@ -1,8 +1,5 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 using engine.core.ui.controls;
-using engine.core.ui.icons.bases;
 
 namespace engine.core.ui.panel;
 

@@ -1,8 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
-using engine.core.rewardmanager;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.ui.panel;
 
 /// <summary>Where the rewards start that a list shows.</summary>

@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui.panel;
 
 /// <summary>A column of icons as long as its list.</summary>

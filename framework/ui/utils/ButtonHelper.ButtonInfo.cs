@@ -1,7 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls;
 using engine.core.ui.utils.buttonanimations;
-using engine.core.utils.animations;
 
 namespace engine.core.ui.utils;
 

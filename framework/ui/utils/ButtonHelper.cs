@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
-using engine.core.sound;
 using engine.core.ui.utils.buttonanimations;
-using engine.core.utils.animations;
 
 namespace engine.core.ui.utils;
 
@@ -35,11 +33,24 @@ public static partial class ButtonHelper
             button, onClick, label, sound: sound, externalAction: externalAction, animation: animation,
             useJumpScaleJumpAnimation: useJumpScaleJumpAnimation, animationParameters: animationParameters);
 
+    /// <summary>For whoever needs neither the button nor the place.</summary>
+    [OverloadResolutionPriority(-1)]
+    public static void setupButton(
+        IZephObject? button, Action onClick, string? label = null, SoundEntity? sound = null, bool externalAction = false,
+        ButtonAnimationStrategy? animation = null, bool useJumpScaleJumpAnimation = false, ParametersCollection? animationParameters = null) =>
+        setupButton(button, (_, _, _) => onClick(), label, sound, externalAction, animation, useJumpScaleJumpAnimation, animationParameters);
+
     /// <summary>A button whose click makes no sound.</summary>
     public static void setupSilentButton(
         IZephObject? button, Action<IZephObject, float, float>? onClick, string? label = null, bool externalAction = false,
         ButtonAnimationStrategy? animation = null) =>
         setupButtonExt(button, onClick, label, sound: Sounds.none, externalAction: externalAction, animation: animation);
+
+    /// <inheritdoc cref="setupButton(IZephObject, Action, string, SoundEntity, bool, ButtonAnimationStrategy, bool, ParametersCollection)"/>
+    [OverloadResolutionPriority(-1)]
+    public static void setupSilentButton(
+        IZephObject? button, Action onClick, string? label = null, bool externalAction = false, ButtonAnimationStrategy? animation = null) =>
+        setupSilentButton(button, (_, _, _) => onClick(), label, externalAction, animation);
 
     /// <param name="button">Any display object.</param>
     /// <param name="onClick">Gets the button and the pointer's place in it.</param>

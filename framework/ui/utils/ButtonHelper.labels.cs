@@ -1,9 +1,4 @@
-using System.Globalization;
-using engine.core.gameobject.core;
-using engine.core.localization;
-using engine.core.resources;
 using engine.core.ui.controls;
-using engine.core.ui.layout;
 
 namespace engine.core.ui.utils;
 

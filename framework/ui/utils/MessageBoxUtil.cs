@@ -1,4 +1,3 @@
-using engine.core.rewardmanager;
 using engine.core.ui.windows;
 
 namespace engine.core.ui.utils;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.ui.utils;
 
 /// <summary>

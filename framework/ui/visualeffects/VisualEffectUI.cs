@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.resources;
-using engine.core.world;
-
 namespace engine.core.ui.visualeffects;
 
 /// <summary>Particles within the interface.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rewardmanager;
-
 namespace engine.core.ui.windows;
 
 /// <summary>What the message window shows: the parameter "wndDescriptor".</summary>

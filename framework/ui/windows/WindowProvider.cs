@@ -1,9 +1,4 @@
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.managers.dialogs;
-using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.windows;
 

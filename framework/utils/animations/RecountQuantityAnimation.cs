@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.utils.animations;
 
 /// <summary>Runs a number from one quantity to another.</summary>

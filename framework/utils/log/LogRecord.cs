@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.utils.log;
 
 /// <summary>One message of the log.</summary>

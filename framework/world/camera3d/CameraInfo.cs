@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.camera3d;
 
 /// <summary>Where the camera is now.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.camera3d;
 
 /// <summary>The player's view onto the map: where it looks, how near, and how it gets there. Screen points are pixels.</summary>

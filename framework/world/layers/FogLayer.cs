@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.sound;
-using engine.core.timers;
-using engine.core.utils.animations;
 using engine.core.world.display.render;
 
 namespace engine.core.world.layers;

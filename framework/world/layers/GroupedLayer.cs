@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>Whole objects drawn as one mesh for each block of tiles, so that a change costs one block.</summary>

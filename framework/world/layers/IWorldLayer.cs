@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>Map objects whose looks are drawn as one.</summary>

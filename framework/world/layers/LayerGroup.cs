@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>The objects of one block of tiles, and the mesh that shows them.</summary>

@@ -1,6 +1,3 @@
-using engine.core.timers;
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>What one part of all its members looks like, drawn as one mesh. It is built anew a little after something changed.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>Painted shadows, for models that don't throw their own.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.layers;
 
 /// <summary>Trodden earth around buildings and trees.</summary>

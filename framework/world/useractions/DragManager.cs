@@ -1,7 +1,4 @@
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.gameobject.display;
-using engine.core.gameobject.objects;
 using engine.core.managers.location;
 
 namespace engine.core.world.useractions;

@@ -1,6 +1,3 @@
-using engine.core.events;
-using engine.core.gameobject.core;
-
 namespace engine.core.world.useractions;
 
 /// <summary>What the player clicked, and where.</summary>

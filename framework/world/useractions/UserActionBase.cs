@@ -1,7 +1,5 @@
 using engine.core.managers.cheats;
 using engine.core.ui.managers;
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.world.camera3d;
 using engine.core.world.display.visualEffects;
 using engine.core.world.utils;

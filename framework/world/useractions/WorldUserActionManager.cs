@@ -1,5 +1,3 @@
-using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.scenes;
 
 namespace engine.core.world.useractions;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.utils;
 
 /// <summary>What stands in an object's way.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.utils;
 
 /// <summary>Where the pointer met an object, and what stood in front of it.</summary>

@@ -1,6 +1,5 @@
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.part;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.models;
 using larkmoor.businesslogic.tasks.models.tabs;
 

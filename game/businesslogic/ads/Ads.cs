@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.ads.controllers;
-using larkmoor.businesslogic.ads.views;
 
 namespace larkmoor.businesslogic.ads;
 
@@ -10,7 +9,5 @@ public sealed class Ads : GameFeature
     {
         book.slot(static game => game.rewardedVideoManager = LarkmoorRewardedVideoManager.instance);
         book.reader(AnswerOrder.rewardedVideo, static () => LarkmoorRewardedVideoManager.instance);
-        book.window<AdmobCinemaWindow>(LarkmoorWindowProvider.AdmobCinemaWindow);
-        book.window<MidrollWindow>(LarkmoorWindowProvider.MidrollWindow);
     }
 }

@@ -1,6 +1,5 @@
 using engine.core.managers.apppromooffermanager;
 using larkmoor.businesslogic.apppromooffermanager.controllers;
-using larkmoor.businesslogic.apppromooffermanager.views;
 
 namespace larkmoor.businesslogic.apppromooffermanager;
 
@@ -13,6 +12,5 @@ public sealed class AppPromoOffer : GameFeature
         book.reader(AnswerOrder.appPromoOffer, static () => LarkmoorAppPromoOfferManager.instance);
         book.listener(ChangeOrder.appPromoOffer, static action => LarkmoorAppPromoOfferManager.instance.onGameActionApplyChanges(action));
         book.commands(AppPromoOfferManager.commands);
-        book.window<AppPromoOfferWindow>(LarkmoorWindowProvider.AppPromoOfferWindow);
     }
 }

@@ -1,6 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.businesslogic.avatar.views;
-
 namespace larkmoor.businesslogic.avatar;
 
 /// <summary>The wardrobe.</summary>
@@ -10,7 +7,6 @@ public sealed class AvatarCustomization : GameFeature
     {
         book.reader(AnswerOrder.avatarCustomization, () => AvatarCustomizationManager.instance);
         book.commands(AvatarCustomizationManager.commands);
-        book.window<AvatarCustomizationWindow>(LarkmoorWindowProvider.AvatarCustomizationWindow);
         book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title", level = 5 });
     }
 

@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.controllers.actions;
 
 namespace larkmoor.businesslogic.avatar;

@@ -1,6 +1,4 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
-using larkmoor.businesslogic.boat.views;
 
 namespace larkmoor.businesslogic.boat;
 
@@ -24,9 +22,5 @@ public sealed class Boat : GameFeature
                 boat.processLocalUpgradeBoat(action);
             }));
         book.reader(AnswerOrder.buildingProgress, () => BuildingProgressManager.instance);
-        book.window<LoadGoodsWindow>(LarkmoorWindowProvider.LoadGoodsWindow);
-        book.window<LocationProductLoadWindow>(LarkmoorWindowProvider.LocationProductLoadWindow);
-        book.window<LoadedProductsBoatWindow>(LarkmoorWindowProvider.LoadedProductsBoatWindow);
-        book.window<LocationFoodWindow>(LarkmoorWindowProvider.LocationFoodWindow);
     }
 }

@@ -1,6 +1,5 @@
 using engine.core.managers.buffs;
 using larkmoor.businesslogic.buffs.controllers;
-using larkmoor.businesslogic.buffs.views;
 using larkmoor.businesslogic.orders.controllers;
 
 namespace larkmoor.businesslogic.buffs;
@@ -19,8 +18,6 @@ public sealed class Buffs : GameFeature
         });
         book.reader(AnswerOrder.buff, static () => LarkmoorBuffManager.instance);
         book.commands(BuffManager.commands);
-        book.window<BuffListWindow>(LarkmoorWindowProvider.BuffListWindow);
-        book.window<BuyBuffWindow>(LarkmoorWindowProvider.BuyBuffWindow);
         book.button(new HudButton("hud_buff_button", static () => LarkmoorBuffManager.instance.openBuffListWindow())
         {
             label = "hudBuffs", hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,

@@ -1,6 +1,5 @@
 using engine.core.managers.collections;
 using larkmoor.businesslogic.chat.controllers;
-using larkmoor.businesslogic.chat.views;
 
 namespace larkmoor.businesslogic.chat;
 
@@ -13,9 +12,6 @@ public sealed class Chat : GameFeature
         book.slot(game => game.chatManager = chat.Value);
         book.reader(AnswerOrder.chat, () => chat.Value, "chat_manager_data");
         book.commands(ChatManager.commands);
-        book.window<ChatWindow>(LarkmoorWindowProvider.ChatWindow);
-        book.window<ChatUserActionsWindow>(LarkmoorWindowProvider.ChatUserActionsWindow);
-        book.window<BuyStickersWindow>(LarkmoorWindowProvider.BuyStickersWindow);
         book.button(new HudButton("ChatButton", () => chat.Value.openChatWindow(ChatManager.GENERAL_CHAT))
         {
             label = "hudChat", hint = "uiChat", isUseful = () => chat.Value.isChatSupported, news = () => chat.Value.chatNewMessages,

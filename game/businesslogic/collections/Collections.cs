@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.collections.controllers;
-using larkmoor.businesslogic.collections.views;
 
 namespace larkmoor.businesslogic.collections;
 
@@ -11,7 +10,6 @@ public sealed class Collections : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands([new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action))]);
-        book.window<CollectionsWindow>(LarkmoorWindowProvider.CollectionsWindow);
         book.button(new HudButton("dp_fp_collection_icon", () => collections.showCollectionWindow())
         {
             label = "hudCollections", hint = "collectionsTitle", isUseful = () => collections.isEnoughLevel,

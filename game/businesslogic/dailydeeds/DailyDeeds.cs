@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.dailydeeds.controllers;
-using larkmoor.businesslogic.dailydeeds.views;
 
 namespace larkmoor.businesslogic.dailydeeds;
 
@@ -11,7 +10,6 @@ public sealed class DailyDeeds : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(static game => game.dailyDeedsManager = deeds);
-        book.window<DailyDeedsWindow>(LarkmoorWindowProvider.DailyDeedsWindow);
         book.start(static game =>
         {
             if (game.taskManager is not { } quests)

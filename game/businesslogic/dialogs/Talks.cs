@@ -1,6 +1,4 @@
-using engine.core.gameobject.generates;
 using larkmoor.businesslogic.dialogs.controllers;
-using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.rewards.controllers;
 
 namespace larkmoor.businesslogic.dialogs;
@@ -11,7 +9,6 @@ public sealed class Talks : GameFeature
     {
         book.slot(game => game.dialogManager = LarkmoorDialogManager.instance);
         book.reader(AnswerOrder.dialog, () => LarkmoorDialogManager.instance);
-        book.window<AvatarMessageWindow>(LarkmoorWindowProvider.AvatarMessageWindow);
         book.start(_ => LarkmoorRewardManager.instance.registerItemType("dialog", (reward, _) => begin(reward.meta!)));
     }
 

@@ -1,6 +1,3 @@
-using larkmoor.businesslogic.draftsman.views;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.draftsman;
 
 /// <summary>Research: what is found out once is known for good.</summary>
@@ -9,6 +6,5 @@ public sealed class Draftsman : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(FactoryDraftsman.commands);
-        book.window<FactoryDraftsmanWindow>(LarkmoorWindowProvider.FactoryDraftsmanWindow);
     }
 }

@@ -1,6 +1,5 @@
 using engine.core.managers.everydailygiftmanager;
 using larkmoor.businesslogic.everydailygift.controllers;
-using larkmoor.businesslogic.everydailygift.views;
 
 namespace larkmoor.businesslogic.everydailygift;
 
@@ -12,6 +11,5 @@ public sealed class EveryDailyGift : GameFeature
         book.slot(static game => game.everyDailyGiftManager = LarkmoorEveryDailyGiftManager.instance);
         book.reader(AnswerOrder.everyDailyGift, static () => LarkmoorEveryDailyGiftManager.instance);
         book.commands(EveryDailyGiftManager.commands);
-        book.window<EveryDailyGiftWindow>(LarkmoorWindowProvider.DailyGiftWindow);
     }
 }

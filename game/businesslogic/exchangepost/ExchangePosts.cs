@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.exchangepost;
 
 /// <summary>Posts at which goods are given for others.</summary>

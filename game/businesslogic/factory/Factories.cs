@@ -1,6 +1,5 @@
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.building.views.factory;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.factory;
 
@@ -15,6 +14,5 @@ public sealed class Factories : GameFeature
         foreach (string name in busy)
             VisualEffects.add(name);
         book.commands(FactoryBase.commands);
-        book.window<FactoryWindow>(LarkmoorWindowProvider.FactoryWindow);
     }
 }

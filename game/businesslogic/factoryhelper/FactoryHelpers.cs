@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.building.views.factory;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.factoryhelper;
 
@@ -9,6 +8,5 @@ public sealed class FactoryHelpers : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(FactoryHelperBase.commands);
-        book.window<FactoryHelperWindow>(LarkmoorWindowProvider.FactoryHelperWindow);
     }
 }

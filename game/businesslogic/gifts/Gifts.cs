@@ -1,6 +1,5 @@
 using engine.core.managers.gift;
 using larkmoor.businesslogic.gifts.controllers;
-using larkmoor.businesslogic.gifts.views;
 
 namespace larkmoor.businesslogic.gifts;
 
@@ -15,11 +14,6 @@ public sealed class Gifts : GameFeature
         book.reader(AnswerOrder.gift, () => gifts);
         book.commands(GiftManager.commands);
         book.commands(LarkmoorGiftManager.parkCommands);
-        book.window<MailNewsWindow>(LarkmoorWindowProvider.MailNewsWindow);
-        book.window<GiftFreeSendWindow>(LarkmoorWindowProvider.GiftFreeSendWindow);
-        book.window<GiftFreeWindow>(LarkmoorWindowProvider.GiftFreeWindow);
-        book.window<GiftSendWindow>(LarkmoorWindowProvider.GiftSendWindow);
-        book.window<GiftsHelpWindow>(LarkmoorWindowProvider.GiftsHelpWindow);
         book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow) { label = "hudMail", hint = "hudMail" });
         book.button(new HudButton("dp_fp_gift_icon", static () =>
         {

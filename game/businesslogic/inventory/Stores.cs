@@ -1,6 +1,4 @@
-using engine.core.gameobject.generates;
 using larkmoor.businesslogic.inventory.controllers;
-using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.rewards.controllers;
 
 namespace larkmoor.businesslogic.inventory;
@@ -16,7 +14,6 @@ public sealed class Stores : GameFeature
         book.slot(game => (game.storageManager, game.shedManager) = (LarkmoorStorageManager.instance, LarkmoorShedManager.instance));
         book.reader(AnswerOrder.storage, () => barn);
         book.reader(AnswerOrder.shed, () => shed);
-        book.window<StorageWindow>(LarkmoorWindowProvider.StorageWindow);
         book.start(_ =>
         {
             LarkmoorRewardManager.instance.store = store;

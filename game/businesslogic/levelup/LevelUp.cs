@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.levelup.controllers;
-using larkmoor.businesslogic.levelup.views;
 
 namespace larkmoor.businesslogic.levelup;
 
@@ -9,7 +8,6 @@ public sealed class LevelUp : GameFeature
     {
         book.slot(game => game.levelUpManager = LarkmoorLevelUpManager.instance);
         book.commands(LarkmoorLevelUpManager.levelUpCommand);
-        book.window<LevelUpWindow>(LarkmoorWindowProvider.LevelUpWindow);
         book.listener(ChangeOrder.levelUp, _ => LarkmoorLevelUpManager.instance.checkOnLevelUp());
         book.start(game => game.onAllHaveRead += () =>
         {

@@ -1,6 +1,5 @@
 using engine.core.managers.neighbors;
 using larkmoor.businesslogic.neighbors.controllers;
-using larkmoor.businesslogic.neighbors.views;
 
 namespace larkmoor.businesslogic.neighbors;
 
@@ -14,7 +13,5 @@ public sealed class Neighbors : GameFeature
         book.resource(new("neighbors") { read = () => LarkmoorNeighborsManager.instance.realNeighbours.Count() });
         book.start(_ => FarmFacts.instance.figures.add(NeighbourRules.LIMIT, _ => LarkmoorNeighborsManager.instance.friendsClubBuilding?.meta.additionNeighboursLimit ?? 0));
         book.commands(NeighborsManager.commands);
-        book.window<NeighboursWindow>(LarkmoorWindowProvider.NeighboursWindow);
-        book.window<PreloaderFarmFriendWindow>(LarkmoorWindowProvider.PreloaderFarmFriendWindow);
     }
 }

@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.building.views;
 using larkmoor.businesslogic.building.views.decor;
 
 namespace larkmoor.businesslogic.objects;
@@ -11,8 +10,5 @@ public sealed class MapObjects : GameFeature
         book.reader(AnswerOrder.world, () => GameContext.world);
         book.reader(AnswerOrder.worldObjectsIds, () => WorldObjectsManager.instance);
         book.commands(FarmCommands.rows);
-        book.window<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
-        book.window<DecorDescriptionWindow>(LarkmoorWindowProvider.DecorDescriptionWindow);
-        book.window<PickDecorDescriptionWindow>(LarkmoorWindowProvider.PickDecorDescriptionWindow);
     }
 }

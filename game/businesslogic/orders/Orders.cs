@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.orders.controllers;
-using larkmoor.businesslogic.orders.views;
 
 namespace larkmoor.businesslogic.orders;
 
@@ -10,7 +9,5 @@ public sealed class Orders : GameFeature
     {
         book.reader(AnswerOrder.order, () => OrderManager.instance);
         book.commands(OrderCommands.rows);
-        book.window<OrderWindow>(LarkmoorWindowProvider.OrderWindow);
-        book.window<AdditionalRewardWindow>(LarkmoorWindowProvider.AdditionalRewardWindow);
     }
 }

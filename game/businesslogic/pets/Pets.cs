@@ -1,7 +1,4 @@
 using engine.core.actionProcessor.actions.objects;
-using engine.core.rules.cycle;
-using larkmoor.businesslogic.pets.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.pets;
 
@@ -11,12 +8,11 @@ public sealed class Pets : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(
-            pet(PetCycle.FEED, (pet, action) => pet.processLocalOnPetsAnimalFeed(action)),
-            pet(PetCycle.LEAVE, (pet, action) => pet.processLocalPetTimeLifeFinish(action)),
+            pet(LarkmoorCommand.PETS_ANIMAL_FEED, (pet, action) => pet.processLocalOnPetsAnimalFeed(action)),
+            pet(LarkmoorCommand.PET_TIME_LIFE_FINISH, (pet, action) => pet.processLocalPetTimeLifeFinish(action)),
             pet(LarkmoorCommand.PET_CHANGE_NAME, (pet, action) => pet.processLocalOnPetChangeName(action)),
             on<PetHouseBase>(LarkmoorCommand.PETS_ADD_FOOD_TO_BOWL, (house, action) => house.processLocalOnAddFoodAction(action)),
             on<WildObjectBase>(LarkmoorCommand.PET_PICK, (wild, action) => wild.processLocalPetPick(action), repeats: true));
-        book.window<PetsShopWindow>(LarkmoorWindowProvider.PetsShopWindow);
     }
 
     private static CommandRow pet(string name, Action<PetAnimalBase, GameAction> local) => on(name, local);

@@ -1,6 +1,5 @@
 using engine.core.managers.rates;
 using larkmoor.businesslogic.rates.controllers;
-using larkmoor.businesslogic.rates.views;
 
 namespace larkmoor.businesslogic.rates;
 
@@ -10,10 +9,8 @@ public sealed class Rates : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(static game => game.rateManager = LarkmoorRateManager.instance);
-        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance, "rate_data");
+        book.reader(AnswerOrder.rate, static () => LarkmoorRateManager.instance);
         book.command<ReceiveContestRewardAction>();
-        book.window<RateWindow>(LarkmoorWindowProvider.RateWindow);
-        book.window<BestSeasonRateWindow>(LarkmoorWindowProvider.BestSeasonRateWindow);
         book.button(new HudButton("dp_fp_cup_icon", static () => LarkmoorRateManager.instance.openRateWindow())
         {
             label = "hudRates", hint = "uiGameTopTitle", isUseful = static () => LarkmoorRateManager.instance.rateItems.Count > 0,

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.relics.controllers;
-using larkmoor.businesslogic.relics.views;
 using larkmoor.configs;
 
 namespace larkmoor.businesslogic.relics;
@@ -11,8 +10,6 @@ public sealed class Relics : GameFeature
     {
         book.reader(AnswerOrder.relic, static () => RelicManager.instance);
         book.commands([new CommandRow(LarkmoorCommand.RELIC_TAKE_INSTANT_REWARD, static action => RelicManager.instance.processLocalTakeReward(action))]);
-        book.window<RelicsCommonWindow>(LarkmoorWindowProvider.RelicsCommonWindow);
-        book.window<RelicsCraftWindow>(LarkmoorWindowProvider.RelicsCraftWindow);
         book.button(new HudButton("dp_fp_relic_icon", static () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.RelicsCommonWindow, new() { ["relicData"] = LarkmoorDynamicConfig.instance.RelicsSetsOptions[0] }))
         {

@@ -1,5 +1,4 @@
 using engine.core.rules.orders;
-using engine.core.sound;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.views;
 
@@ -16,8 +15,6 @@ public sealed class Shipment : GameFeature
             Sounds.add(ship + TradersBoatsController.CALL);
         book.reader(AnswerOrder.shipment, static () => ShipmentManager.instance);
         book.commands(ShipmentCommands.rows);
-        book.window<ShipmentOrderWindow>(LarkmoorWindowProvider.ShipmentOrderWindow);
-        book.window<ShipmentDeclineOrderWindow>(LarkmoorWindowProvider.ShipmentDeclineOrderWindow);
         book.window<ShipmentFactionLoyaltyWindow>(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
         book.window<ShipmentExchangeWindow>(LarkmoorWindowProvider.ExchangeWindow);
         book.resource(new(LarkmoorResourceNames.SHIPMENT_LOYALTY_LEVEL_ANY_FACTION) { read = static () => ShipmentLoyaltyManager.instance.anyFactionMaxLoyaltyLevel });

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.businesslogic.shop.views;
 
 namespace larkmoor.businesslogic.shop;
 
@@ -9,8 +8,6 @@ public sealed class Shop : GameFeature
     {
         book.slot(game => game.gameShopManager = LarkmoorGameShopManager.instance);
         book.reader(AnswerOrder.gameShop, () => LarkmoorGameShopManager.instance);
-        book.window<GameShopWindow>(LarkmoorWindowProvider.GameShopWnd);
-        book.window<MiniMarketWindow>(LarkmoorWindowProvider.MiniMarketWnd);
         book.start(game => FarmFacts.instance.purchasesOf = item => game.gameShopManager!.getCurrentPseudoCount(item));
     }
 }

@@ -1,8 +1,6 @@
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager.entities;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.taskevents.controller;
-using larkmoor.businesslogic.tasks.views;
 
 namespace larkmoor.businesslogic.taskevents;
 
@@ -18,9 +16,6 @@ public sealed class TaskEvents : GameFeature
         book.commands(
             new(LarkmoorCommand.ROVADU_CHRONICLES_EVENT_START, action => campaigns.processLocalRovaduChroniclesStartEvent(action)) { waits = true },
             new(LarkmoorCommand.ROVADU_CHRONICLES_SKIP_TIMER, action => campaigns.processLocalRovaduChroniclesSkipTimer(action)) { waits = true });
-        book.window<PromoTaskEventWindow>(LarkmoorWindowProvider.PromoTaskEventWindow);
-        book.window<TaskEventMapWindow>(LarkmoorWindowProvider.TaskEventMapWindow);
-        book.window<CustomTaskEventMapWindow>(LarkmoorWindowProvider.CustomTaskEventMapWindow);
         book.start(game =>
         {
             var quests = game.taskManager!;

@@ -1,6 +1,4 @@
 using larkmoor.businesslogic.rewards.controllers;
-using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.businesslogic.tasks.views;
 
 namespace larkmoor.businesslogic.tasks;
 
@@ -14,9 +12,6 @@ public sealed class Quests : GameFeature
         book.slot(game => game.taskHelpController = LarkmoorTaskHelpController.instance);
         book.reader(AnswerOrder.task, () => quests);
         book.listener(ChangeOrder.task, action => quests.loadState(action));
-        book.window<TaskWindow>(LarkmoorWindowProvider.TaskWindow);
-        book.window<TasksListWindow>(LarkmoorWindowProvider.TasksListWindow);
-        book.window<PromoTaskWindow>(LarkmoorWindowProvider.PromoTaskWindow);
         book.button(new("hud_quest_book_icon", () => quests.openTasksListWindow()) { label = "hudQuests", hint = "uiTask" });
         book.start(game =>
         {

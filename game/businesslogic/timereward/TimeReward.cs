@@ -1,6 +1,5 @@
 using engine.core.managers.timerewardmanager;
 using larkmoor.businesslogic.timereward.controllers;
-using larkmoor.businesslogic.timereward.views;
 
 namespace larkmoor.businesslogic.timereward;
 
@@ -12,7 +11,5 @@ public sealed class TimeReward : GameFeature
         book.slot(static game => game.timeRewardManager = LarkmoorTimeRewardManager.instance);
         book.reader(AnswerOrder.timeReward, static () => LarkmoorTimeRewardManager.instance);
         book.commands(TimeRewardManager.commands);
-        book.window<TimeRewardWindow>(LarkmoorWindowProvider.TimeRewardWindow);
-        book.window<TimeRewardWindowReceiveRewardWindow>(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow);
     }
 }

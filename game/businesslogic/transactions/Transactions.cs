@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.transactions.controllers;
-using larkmoor.businesslogic.transactions.views;
 
 namespace larkmoor.businesslogic.transactions;
 
@@ -11,6 +10,5 @@ public sealed class Transactions : GameFeature
         book.slot(game => game.transactionManager = LarkmoorTransactionManager.instance);
         book.reader(AnswerOrder.transaction, () => LarkmoorTransactionManager.instance);
         book.commands([new CommandRow(Command.GET_TRANSACTION_LIST) { waits = true }]);
-        book.window<TransactionWindow>(LarkmoorWindowProvider.TransactionWindow);
     }
 }

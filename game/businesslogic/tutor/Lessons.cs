@@ -1,6 +1,4 @@
 using engine.core.managers.tutor;
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.businesslogic.tutor.views;
 
 namespace larkmoor.businesslogic.tutor;
 
@@ -12,8 +10,5 @@ public sealed class Lessons : GameFeature
         book.slot(game => game.tutorManager = LarkmoorTutorManager.instance);
         book.commands(TutorManager.finishCommand);
         book.start(_ => GameEventManager.instance.onTutorFinished += _ => TutorStage.instance.strike());
-        book.window<TutorialWindow>(LarkmoorWindowProvider.TutorialWindow);
-        book.window<LetterWindow>(LarkmoorWindowProvider.LetterWindow);
-        book.window<ToolsHelpWindow>(LarkmoorWindowProvider.ToolsHelpWindow);
     }
 }

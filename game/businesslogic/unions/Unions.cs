@@ -1,6 +1,4 @@
-using engine.core.managers.unions;
 using larkmoor.businesslogic.unions.controllers;
-using larkmoor.businesslogic.unions.views;
 
 namespace larkmoor.businesslogic.unions;
 
@@ -23,11 +21,6 @@ public sealed class Unions : GameFeature
             facts.figures.multiply(engine.core.rules.orders.ShipmentRules.COINS_FACTOR, _ => unions.coinsFactor);
         });
         book.commands(UnionManager.commands);
-        book.window<UnionWindow>(LarkmoorWindowProvider.UnionWindow);
-        book.window<EditUnionNameAndDescriptionWindow>(LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow);
-        book.window<UnionSearchOptionsWindow>(LarkmoorWindowProvider.UnionSearchOptionsWindow);
-        book.window<UnionInfoWindow>(LarkmoorWindowProvider.UnionInfoWindow);
-        book.window<UserInfoWindow>(LarkmoorWindowProvider.UserInfoWindow);
         book.button(new HudButton("UnionsButton", () => unions.openUnionWindow()) { label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable });
     }
 }

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.vip.views;
-
 namespace larkmoor.businesslogic.vip;
 
 /// <summary>Levels beside the player's own, with a garland for each.</summary>
@@ -8,8 +6,6 @@ public sealed class Vip : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(controllers.VipManager.levelUpCommand);
-        book.window<VipHelpWindow>(LarkmoorWindowProvider.VipHelpWnd);
-        book.window<VipLevelUpWindow>(LarkmoorWindowProvider.VipLevelUpWindow);
         book.listener(ChangeOrder.vipLevelUp, static _ => LarkmoorGameManager.instance.vipManager.checkOnLevelUp());
         book.start(static game =>
         {

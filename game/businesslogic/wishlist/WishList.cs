@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.gifts.controllers;
-using larkmoor.businesslogic.wishlist.views;
 
 namespace larkmoor.businesslogic.wishlist;
 
@@ -9,6 +8,5 @@ public sealed class WishList : GameFeature
     public override void fill(GameFeatures book)
     {
         book.commands(LarkmoorGiftManager.wishCommands);
-        book.window<WishListWindow>(LarkmoorWindowProvider.WishListWindow);
     }
 }

@@ -1,7 +1,5 @@
 using engine.core.gameobject.display;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui.controls.pointarrow;
-using engine.core.world.useractions;
 using larkmoor.ui.controls.objectbasetooltips;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;

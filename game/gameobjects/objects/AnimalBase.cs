@@ -2,8 +2,6 @@ using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
-using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,6 +1,4 @@
 using engine.core.analytics;
-using engine.core.managers.location;
-using engine.core.sound;
 
 namespace larkmoor.gameobjects.objects;
 

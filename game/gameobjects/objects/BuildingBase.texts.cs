@@ -1,6 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
-using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;

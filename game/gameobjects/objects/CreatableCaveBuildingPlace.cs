@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>A place that waits until the player has seen another one to its end, or has the key.</summary>

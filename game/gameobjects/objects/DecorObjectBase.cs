@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.useractions;
 using larkmoor.businesslogic.traveller;
 
 namespace larkmoor.gameobjects.objects;

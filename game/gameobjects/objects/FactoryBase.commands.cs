@@ -1,7 +1,5 @@
 using engine.core.analytics;
 using engine.core.rules.craft;
-using engine.core.sound;
-using engine.core.gameobject.objects.tasks;
 using larkmoor.businesslogic.factory.models;
 
 namespace larkmoor.gameobjects.objects;

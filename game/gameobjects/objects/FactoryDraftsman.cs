@@ -1,5 +1,4 @@
 using engine.core.rules.craft;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.draftsman.models;
 using larkmoor.businesslogic.draftsman.views;
 using larkmoor.businesslogic.factory.models;

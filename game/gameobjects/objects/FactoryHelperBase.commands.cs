@@ -1,4 +1,3 @@
-using engine.core.sound;
 using larkmoor.world.useractions;
 
 namespace larkmoor.gameobjects.objects;

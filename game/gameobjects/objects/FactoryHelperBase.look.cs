@@ -1,7 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
 using engine.core.world.display.visualEffects;
-using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;

@@ -1,4 +1,3 @@
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using larkmoor.gameobjects.abilities;

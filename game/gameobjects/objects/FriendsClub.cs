@@ -1,5 +1,3 @@
-using engine.core.ui.controls.popuptext;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>Where the neighbours meet. The larger it is, the more of them there can be.</summary>

@@ -1,12 +1,9 @@
 using engine.core.managers.random;
 using engine.core.rules.cycle;
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
 using engine.core.world.display.visualEffects;
-using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,10 +1,6 @@
-using engine.core.gameobject.objects;
-using engine.core.social;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.ui.managers;
-using engine.core.world.useractions;
 using engine.core.xml;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.models;
 
 namespace larkmoor.gameobjects.objects;

@@ -95,8 +95,6 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
             hidden.taskModel.isNewForPanelSort = true;
         if (taskData.isFinalDailyDeedsTask)
             action.events.Add(new TaskEvent("complete_daily_task", taskData.name, 0, 1));
-        if (isNeedShowFinalPromoWindow && !isFinalPromoActivated && !isAchievement)
-            openPromoTaskWindow();
         action.tasksModels.Add(copy);
         base.processLocalTaskComplete(action);
     }

@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.rules.cycle;
 using engine.core.world.display.visualEffects;
 using engine.core.xml;
@@ -155,7 +154,7 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
     public void petTimeLifeFinish()
     {
         if (isStateDead)
-            enqueue(PetCycle.LEAVE);
+            enqueue(LarkmoorCommand.PET_TIME_LIFE_FINISH);
     }
 
     public void processLocalPetTimeLifeFinish(GameAction action)

@@ -1,8 +1,6 @@
-using engine.core.tasks;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.useractions;
 using larkmoor.businesslogic;
 using larkmoor.gameobjects.display;
 

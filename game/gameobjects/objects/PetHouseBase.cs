@@ -1,8 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui.controls.popuptext;
-using engine.core.world.useractions;
 using engine.core.xml;
 
 namespace larkmoor.gameobjects.objects;

@@ -2,9 +2,7 @@ using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
 using engine.core.world.display.visualEffects;
-using engine.core.world.useractions;
 using larkmoor.gameobjects.abilities;
 using larkmoor.gameobjects.display;
 

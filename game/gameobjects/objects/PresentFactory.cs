@@ -2,7 +2,6 @@ using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.useractions;
 using engine.core.xml;
 using larkmoor.gameobjects.abilities;
 using larkmoor.gameobjects.display;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>The farmer's truck. It drives straight ahead, slowly at first, and nobody can do anything with it.</summary>

@@ -1,4 +1,3 @@
-using engine.core.sound;
 using engine.core.world.display.render;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.shipment.controllers;

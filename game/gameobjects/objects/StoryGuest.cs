@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.world;
 using larkmoor.businesslogic.ai.charactersai;
 
 namespace larkmoor.gameobjects.objects;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>It comes and goes over all that stands on the farm.</summary>

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.tasks;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>Something that takes the player to another place: a path, a cave, a hot-air balloon.</summary>

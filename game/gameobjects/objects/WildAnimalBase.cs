@@ -1,7 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui.controls.popuptext;
-using engine.core.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,8 +1,6 @@
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers.random;
 using engine.core.rules.cycle;
 using engine.core.world.display.visualEffects;
-using engine.core.world.useractions;
 using engine.core.world.utils;
 using larkmoor.businesslogic;
 using larkmoor.businesslogic.shop.controllers;

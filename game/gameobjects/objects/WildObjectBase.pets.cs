@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using engine.core.rules.cycle;
 
 namespace larkmoor.gameobjects.objects;

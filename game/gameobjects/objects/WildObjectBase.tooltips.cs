@@ -1,8 +1,6 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.ui.controls.popuptext;
-using engine.core.world.useractions;
 using larkmoor.businesslogic;
 
 namespace larkmoor.gameobjects.objects;

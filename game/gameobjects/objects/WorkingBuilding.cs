@@ -1,4 +1,3 @@
-using engine.core.ui.controls.popuptext;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.display;
 

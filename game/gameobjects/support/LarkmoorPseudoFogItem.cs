@@ -1,7 +1,4 @@
 using engine.core.gameobject.support;
-using engine.core.managers.location;
-using larkmoor.gameobjects.objects;
-using engine.core.world;
 
 namespace larkmoor.gameobjects.support;
 

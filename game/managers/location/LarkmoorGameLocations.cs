@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The places that the game has of its own. Others come with the configuration.</summary>

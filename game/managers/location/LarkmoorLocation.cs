@@ -1,6 +1,4 @@
-using engine.core.managers.location;
 using engine.core.world.camera3d;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.managers.location;
 

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The places of the game, and the truck that takes the farmer from one to the other.</summary>
@@ -46,7 +43,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         int id = wanted == null ? GameLocations.HOME.id : NumberHelper.IntParse(wanted);
         if (!TripRules.isAlwaysOpen(id))
         {
-            if (GameLocations.getLocationById(id) is not LarkmoorLocation target || GameContext.gameManager.userManager.player.level < target.requiredLevel
+            if (GameLocations.getLocationById(id) is not LarkmoorLocation { isOpen: true } target
                 || !TripRules.isEnoughFood(FarmFacts.instance, food, target.needCalories))
             {
                 action.skip();

@@ -1,9 +1,6 @@
 using engine.core.managers.clustermanager;
-using engine.core.managers.location;
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers.location.actions;
-using larkmoor.managers.location.views;
 
 namespace larkmoor.managers.location;
 
@@ -31,12 +28,6 @@ public sealed class Places : GameFeature
         {
             changes = ["location_data"],
         });
-        book.window<FarmFriendLoaderWindow>(LarkmoorWindowProvider.FarmFriendLoaderWindow);
-        book.window<LocationMapWindow>(LarkmoorWindowProvider.LocationMapWindow);
-        book.window<LocationWindow>(LarkmoorWindowProvider.LocationWindow);
-        book.window<LocationWindowGoHome>(LarkmoorWindowProvider.LocationWindowGoHome);
-        book.window<LocationCloseWindow>(LarkmoorWindowProvider.LocationCloseWindow);
-        book.window<LocationCompleteWindow>(LarkmoorWindowProvider.LocationCompleteWindow);
         book.button(new HudButton("dp_fp_map", openMap) { label = "hudMap", isUseful = () => canSail });
         book.commands(new CommandRow(Command.CLOSE_LOCATION, action => GameContext.gameManager.locationManager.processLocalCloseLocation(action)) { waits = true });
     }

@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.random;
-using engine.core.sound;
 
 namespace larkmoor.sound.controllers;
 

@@ -1,6 +1,3 @@
-using engine.core.ui.controls.parts;
-using engine.core.ui.layout;
-
 namespace larkmoor.ui.controls;
 
 /// <summary>A button for a film, with the picture of what the film brings.</summary>

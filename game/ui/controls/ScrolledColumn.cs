@@ -1,6 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.ui.controls;
 
 /// <summary>A column of icons as long as its list. It begins at the top and scrolls when it is longer than its frame.</summary>

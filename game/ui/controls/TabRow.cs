@@ -10,7 +10,7 @@ public sealed class TabRow
         _tabs = tabs;
         foreach (var (index, tab) in tabs.Index())
         {
-            ButtonHelper.setupSilentButton(tab, (_, _, _) => select(index));
+            ButtonHelper.setupSilentButton(tab, () => select(index));
             foreach (string state in (ReadOnlySpan<string>)["Off", "On"])
                 write(tab.findChildByName(state), GameContext.text[textKeys[index]]);
         }

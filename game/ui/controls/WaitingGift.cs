@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace larkmoor.ui.controls;
 
 /// <summary>A gift that can be taken: it shakes now and then, and light turns behind it.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.ui.panel;
 
 /// <summary>The lower corners of the screen where friends are at hand: at home, and on the farm of one of them.</summary>

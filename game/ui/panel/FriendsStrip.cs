@@ -1,8 +1,4 @@
 using engine.core.managers.neighbors;
-using engine.core.social;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-using engine.core.utils.animations;
 using larkmoor.ui.panel.icons;
 
 namespace larkmoor.ui.panel;
@@ -78,9 +74,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
         _friends.attachPanel(anchorFriends);
         _friends.attachArrows(buttonLeft, buttonRight);
         _tabs = new(host, new Table(1, 2), 1, name: "scrollFriendsPanelTabs");
-        _tabs.attachPanel(anchorTabs);
-        _tabs.setupCorrection(new Vec2(217, 77), new Vec2(-100, 0));
-        _tabs.createPanelPage<FriendPanelTabIcon>();
+        _tabs.place<FriendPanelTabIcon>(anchorTabs, new Vec2(217, 77), new Vec2(-100, 0));
         _tabs.selectedIconHandlerCallback += tab =>
         {
             currentTab = (FriendsTypes)tab.IconDataEntity!;

@@ -1,4 +1,3 @@
-using engine.core.social;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.views;
 

@@ -1,9 +1,6 @@
 using engine.core.managers.ads;
 using engine.core.managers.neighbors;
-using engine.core.social;
-using engine.core.world.useractions;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.ui.panel;
 

@@ -1,6 +1,4 @@
 using engine.core.managers.tutor.tools;
-using engine.core.ui.controls.pointarrow;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.ui.panel;
 

@@ -1,9 +1,3 @@
-using engine.core.managers.location;
-using engine.core.resources;
-using engine.core.social;
-using engine.core.ui.panel.bases;
-using engine.core.world.useractions;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.ui.panel;

@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.ui.panel;
 
 /// <summary>Has no layout: whoever hides or shows the HUD panel by panel finds one at the left, too.</summary>

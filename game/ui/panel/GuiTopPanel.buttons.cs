@@ -1,4 +1,3 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.vip.views;
 
@@ -59,7 +58,7 @@ public sealed partial class GuiTopPanel
         buttonAddCoins.active = !isJapan && isSold;
         buttonAddGold.active = isSold;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
-        buttonMobage.active = isJapan && !GameContext.apiManager.isJapanWebGLNetwork;
+        buttonMobage.active = GameContext.apiManager.isJapanMobileNetwork;
 
         _buttons.addWindow(buttonSettings, "settings", Align.LowerLeft, LarkmoorWindowProvider.SettingsWindow);
         _buttons.add(buttonFullscreen, "uiFullScreenHint", Align.LowerLeft, () => GameContext.scene.toggleFullScreen());

@@ -1,4 +1,3 @@
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.ui.panel;

@@ -1,7 +1,6 @@
 using engine.core.managers.chat;
 using engine.core.managers.buffs;
 using engine.core.managers.random;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.buffs.views.icons;
 
 namespace larkmoor.ui.panel;
@@ -142,9 +141,7 @@ public sealed partial class GuiTopPanel
     private void initBuffs()
     {
         _buffs = new ScrollablePanelBase(this, new Table(1, MAX_BUFFS));
-        _buffs.setupCorrection(BUFF_CELL, new Vec2(0, 0));
-        _buffs.attachPanel(_buffsAnchor);
-        _buffs.createPanelPage<TopPanelBuffItemIcon>();
+        _buffs.place<TopPanelBuffItemIcon>(_buffsAnchor, BUFF_CELL);
     }
 
     public override void updateBuffs() => updateBuffsPanel();

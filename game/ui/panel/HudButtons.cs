@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.ui.panel;
 
 /// <summary>The buttons of one bar: what each one does and says. One whose feature isn't there stays hidden, whoever wants to show it.</summary>
@@ -25,7 +23,7 @@ internal sealed class HudButtons(HUDPanel panel)
 
     public void add(IZephObject button, string? hintKey, Align corner, Action onClick)
     {
-        ButtonHelper.setupButton(button, (_, _, _) => onClick());
+        ButtonHelper.setupButton(button, () => onClick());
         if (hintKey != null)
             addHint(button, GameContext.text[hintKey], corner);
     }

@@ -1,6 +1,3 @@
-using engine.core.ui.controls.parts;
-using engine.core.ui.panel.bases;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.ui.panel.entities;
 
 namespace larkmoor.ui.panel;

@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-
 namespace larkmoor.ui.windows;
 
 /// <summary>A page of a window with a row of cards, as many as the screen is wide, between beams along its edges.</summary>

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using engine.core.managers.credits;
 
 namespace larkmoor.ui.windows;
@@ -22,8 +21,6 @@ public sealed class CreditsWindow : UIWindow
 
     private readonly ScrollbarControl _scrollbarControl = new();
     private float _currentHeight;
-
-    public override string windowName => LarkmoorWindowProvider.CreditsWindow;
 
     protected override void initWindowResources()
     {
@@ -88,6 +85,6 @@ public sealed class CreditsWindow : UIWindow
         ImageItem.Create(ResourcePaths.getGuiUrl(credits.instIconUrl), icon.width, icon.height, icon)?.load(null, null);
         _contentView.addChild(icon);
         foreach (var clicked in (ReadOnlySpan<IZephObject>)[field, icon])
-            ButtonHelper.setupButton(clicked, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(address)); // a press may begin to scroll
+            ButtonHelper.setupButton(clicked, () => GameContext.apiManager.platform.redirectToUrl(address)); // a press may begin to scroll
     }
 }

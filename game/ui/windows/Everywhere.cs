@@ -1,7 +1,5 @@
 using engine.core.managers.gamepromomanager;
 using larkmoor.businesslogic.cheats.controllers;
-using larkmoor.ui.windows.login;
-using larkmoor.ui.windows.settings;
 
 namespace larkmoor.ui.windows;
 
@@ -18,13 +16,5 @@ public sealed class Everywhere : GameFeature
         });
         book.reader(AnswerOrder.cheat, () => LarkmoorCheatManager.instance);
         book.reader(AnswerOrder.gamePromo, () => GamePromoManager.instance);
-        book.window<CreditsWindow>(LarkmoorWindowProvider.CreditsWindow);
-        book.window<GamePromoWindow>(LarkmoorWindowProvider.GamePromoWindow);
-        book.window<LoaderWindow>(LarkmoorWindowProvider.LoaderWindow);
-        book.window<MessageWindow>(LarkmoorWindowProvider.MessageWindow);
-        book.window<NameAndGenderWindow>(LarkmoorWindowProvider.NameAndGenderWindow);
-        book.window<NotifySettingsWindow>(LarkmoorWindowProvider.NotifySettingsWindow);
-        book.window<SelectFarmWindow>(LarkmoorWindowProvider.SelectFarmWindow);
-        book.window<SettingsWindow>(LarkmoorWindowProvider.SettingsWindow);
     }
 }

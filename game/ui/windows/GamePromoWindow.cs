@@ -13,8 +13,6 @@ public sealed class GamePromoWindow : UIWindow
     [Element("PromoTitleText")] private readonly ITextFieldZephObject _promoTitleText = null!;
     [Element("CloseButton")] private readonly IZephObject _closeButtonView = null!;
 
-    public override string windowName => LarkmoorWindowProvider.GamePromoWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -1,4 +1,3 @@
-using engine.core.ui.panel.bases;
 using engine.core.ui.windows;
 using larkmoor.ui.panel;
 

@@ -1,5 +1,4 @@
 using engine.core.events.args;
-using engine.core.sound;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.managers.queue;
 using engine.core.ui.windows;
@@ -34,7 +33,6 @@ public class LoaderWindow : UIWindow
     private (float side, float bottom) _versionPadding, _idPadding;
     private string? _motivationMessageTimeout;
 
-    public override string windowName => LarkmoorWindowProvider.LoaderWindow;
     public override bool needForcedDisplay => true;
     public override int windowDisplayPriority => (int)WindowsPriorities.Loader;
     public override bool withAnimation => false;

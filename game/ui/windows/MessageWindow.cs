@@ -19,7 +19,6 @@ public class MessageWindow : UIWindow
 
     private MessageWindowDescriptor wndDescriptor;
 
-    public override string windowName => LarkmoorWindowProvider.MessageWindow;
     public override bool needForcedDisplay => true;
 
     /// <summary>A second message opens over the first.</summary>
@@ -33,9 +32,9 @@ public class MessageWindow : UIWindow
     protected override void initWindowResources()
     {
         foreach (var button in firstButtons)
-            ButtonHelper.setupButton(button, (_, _, _) => choose(wndDescriptor.button1Action), "");
+            ButtonHelper.setupButton(button, () => choose(wndDescriptor.button1Action), "");
         foreach (var button in secondButtons)
-            ButtonHelper.setupButton(button, (_, _, _) => choose(wndDescriptor.button2Action), "");
+            ButtonHelper.setupButton(button, () => choose(wndDescriptor.button2Action), "");
     }
 
     protected override void initPlatformDependecies()

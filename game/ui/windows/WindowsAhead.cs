@@ -7,7 +7,7 @@ namespace larkmoor.ui.windows;
 public sealed class WindowsAhead : GameFeature
 {
     /// <summary>Building one takes some frames, and the farm has to go on moving smoothly.</summary>
-    private const float PAUSE_SECONDS = 0.15f;
+    private const float PAUSE_SECONDS = 0.08f;
 
     private readonly Queue<string> _names = [];
     private float _rest;
@@ -25,7 +25,7 @@ public sealed class WindowsAhead : GameFeature
         _rest = mayBuild ? _rest - seconds : PAUSE_SECONDS;
         if (_rest > 0)
             return;
-        _rest = PAUSE_SECONDS;
+        _rest = Math.Max(_rest + PAUSE_SECONDS, 0);
         if (_names.TryDequeue(out string? name))
             GameContext.windowsManager.preinitWindow(name);
         else

@@ -1,5 +1,4 @@
 using engine.core.world.layers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.layers;
 

@@ -1,7 +1,4 @@
 using engine.core.managers.cheats;
-using engine.core.gameobject.objects;
-using engine.core.world.useractions;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.world.useractions;

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>The crop that was chosen over an empty bed goes into every bed that the finger passes.</summary>

@@ -1,5 +1,4 @@
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.world.useractions;
 

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Seed from the shop in the player's hand, until he taps something else or runs out of money.</summary>

@@ -1,10 +1,7 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.clustermanager;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using engine.core.ui.controls.popuptext;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>A guest's hand: it looks, and touches nothing. What somebody has hidden for him it may find.</summary>

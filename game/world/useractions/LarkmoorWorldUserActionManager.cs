@@ -1,5 +1,4 @@
 using engine.core.scenes;
-using engine.core.world.useractions;
 
 namespace larkmoor.world.useractions;
 

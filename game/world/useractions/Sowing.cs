@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>One crop for bed after bed.</summary>

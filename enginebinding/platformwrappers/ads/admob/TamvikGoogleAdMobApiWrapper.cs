@@ -1,6 +1,5 @@
 using engine.core.ads.wrappers;
 using engine.core.social;
-using engine.core.utils;
 
 namespace tamvikwrapper.platformwrappers.ads.admob;
 

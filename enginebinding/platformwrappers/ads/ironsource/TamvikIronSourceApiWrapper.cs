@@ -2,7 +2,6 @@ using engine.core.ads.providers.interstitial;
 using engine.core.ads.providers.rewardvideos;
 using engine.core.ads.wrappers;
 using engine.core.social;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads.ironsource.providers;
 using tamvikwrapper.platformwrappers.ads.services;
 

@@ -1,7 +1,6 @@
 using engine.core.ads.providers.surveys;
 using engine.core.ads.wrappers;
 using engine.core.social;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads.pollfish;
 using tamvikwrapper.platformwrappers.ads.pollfish.providers;
 using tamvikwrapper.platformwrappers.ads.services;

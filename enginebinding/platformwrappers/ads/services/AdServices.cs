@@ -1,5 +1,3 @@
-using engine.core;
-
 namespace tamvikwrapper.platformwrappers.ads.services;
 
 /// <summary>The programs of the networks. A desktop has none of them, and developers get questions in place of films.</summary>

@@ -1,7 +1,6 @@
 using engine.core.ads.providers;
 using engine.core.ads.providers.interstitial;
 using engine.core.ads.providers.rewardvideos;
-using engine.core.rules;
 using engine.core.social.interfaces;
 
 namespace tamvikwrapper.platformwrappers.ads.services;

@@ -1,4 +1,3 @@
-using engine.core;
 using engine.core.ads.providers.interstitial;
 using engine.core.ads.providers.rewardvideos;
 using engine.core.ads.wrappers;

@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.actions.objects;
-using engine.core.localization;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
 using engine.core.managers.dialogs;

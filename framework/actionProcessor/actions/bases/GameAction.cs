@@ -1,15 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects;
-using engine.core.gameobject.objects.tasks;
 using engine.core.managers;
 using engine.core.managers.inventory;
 using engine.core.managers.random;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.xml;
 
 namespace engine.core.actionProcessor.actions.bases;
 

@@ -1,12 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects.tasks;
-using engine.core.sound;
-using engine.core.world;
-
 namespace engine.core.actionProcessor.actions.objects;
 
 /// <summary>The commands on single map objects. What each one does to an object, the object's class knows.</summary>

@@ -1,5 +1,4 @@
 using engine.core.managers;
-using engine.core.xml;
 
 namespace engine.core.gameobject.objects.tasks;
 

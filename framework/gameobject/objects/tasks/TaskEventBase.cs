@@ -1,16 +1,7 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.ui;
-using engine.core.ui.managers;
 using static engine.core.rules.TaskEventState;
 
 namespace engine.core.gameobject.objects.tasks;

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.gameobject.objects.tasks;
 
 /// <summary>Something that stands on the farm from a campaign's start on.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.localization;
-
 namespace engine.core.gameobject.objects.tasks;
 
 /// <summary>Something to be done: a quest's goal, or one that a window makes to lead the player on.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.objects;
-
 namespace engine.core.managers.achievements.uidata;
 
 /// <summary>An achievement: quests of one kind, each of which asks for more than the one before and brings a medal.</summary>

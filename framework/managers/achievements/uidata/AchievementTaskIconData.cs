@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace engine.core.managers.achievements.uidata;
 
 /// <summary>GOLD is the last medal of an achievement, SIMPLE every earlier one.</summary>

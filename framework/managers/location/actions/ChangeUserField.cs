@@ -1,5 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.managers.compensations;
 
 namespace engine.core.managers.location.actions;

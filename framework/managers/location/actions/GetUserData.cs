@@ -1,10 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
-using engine.core.social;
-using engine.core.sound;
-
 namespace engine.core.managers.location.actions;
 
 /// <summary>The first question after each start: everything that the server knows. What an earlier run left unsent goes first.</summary>

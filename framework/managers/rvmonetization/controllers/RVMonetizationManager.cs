@@ -1,13 +1,6 @@
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
 using engine.core.managers.ads;
 using engine.core.managers.inventory;
 using engine.core.managers.specialtooltipmanager;
-using engine.core.ui;
 
 namespace engine.core.managers.rvmonetization.controllers;
 

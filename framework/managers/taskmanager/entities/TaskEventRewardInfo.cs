@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.managers.taskmanager.entities;
 
 /// <summary>What a group of quests promises at its end.</summary>

@@ -1,7 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.gameobject.objects.tasks;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.managers.taskmanager.entities;
 
 /// <summary>A row of the quest list.</summary>

@@ -1,7 +1,4 @@
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
-using engine.core.timers;
-using engine.core.utils.animations;
 using static engine.core.utils.animations.ZephTween;
 
 namespace engine.core.ui.controls.dropicons;

@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.dropicons;
 
 /// <summary>Many at once scatter, gather in a row, and go home one by one.</summary>

@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.dropicons;
 
 /// <summary>All burst out together, grow a little, and are gone.</summary>

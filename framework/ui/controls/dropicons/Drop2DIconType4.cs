@@ -1,7 +1,5 @@
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 using engine.core.ui.controls.popupnotifications;
-using engine.core.utils.animations;
 
 namespace engine.core.ui.controls.dropicons;
 

@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.dropicons;
 
 /// <summary>A quick stream of many, from the left and the right in turn.</summary>

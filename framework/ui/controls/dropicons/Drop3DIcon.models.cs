@@ -1,5 +1,3 @@
-using engine.core.world;
-
 namespace engine.core.ui.controls.dropicons;
 
 /// <summary>The flat pictures that stand in the world: one is made for each item, and its copies are used again and again.</summary>

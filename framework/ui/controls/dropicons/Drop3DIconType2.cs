@@ -1,5 +1,4 @@
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 
 namespace engine.core.ui.controls.dropicons;
 

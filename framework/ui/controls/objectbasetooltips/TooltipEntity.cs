@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.ui.controls.objectbasetooltips;
 
 /// <summary>An item that is shown over a map object, and what its object should know when it is tapped.</summary>

@@ -1,7 +1,3 @@
-using engine.core.sound;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.paginator;
 
 /// <summary>The dot of one page.</summary>

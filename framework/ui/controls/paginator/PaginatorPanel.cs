@@ -1,5 +1,3 @@
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui.controls.paginator;
 
 /// <summary>The dots. When there are more pages than dots, one stands for several pages.</summary>

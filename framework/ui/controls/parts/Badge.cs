@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>The red number on what waits for the player.</summary>

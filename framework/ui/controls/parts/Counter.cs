@@ -1,7 +1,3 @@
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>How much the player has of something. It runs to a new number, the latest one counting.</summary>
@@ -18,7 +14,7 @@ public class Counter(IZephObject view) : ElementControl(view)
     public long value { get; private set; }
 
     /// <summary>What the button beside it does.</summary>
-    public Action onAdd { set => ButtonHelper.setupButton(ButtonAdd, (_, _, _) => value()); }
+    public Action onAdd { set => ButtonHelper.setupButton(ButtonAdd, () => value()); }
 
     /// <param name="isRunning">Counts up or down to it; the first number just stands there.</param>
     public void show(long value, bool isRunning = true)

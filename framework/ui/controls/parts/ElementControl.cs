@@ -1,5 +1,3 @@
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>

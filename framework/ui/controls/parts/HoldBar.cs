@@ -1,7 +1,3 @@
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>A bar that fills while its button is held, and acts when it is full. Whoever lets go earlier has done nothing.</summary>

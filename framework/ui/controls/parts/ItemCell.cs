@@ -1,7 +1,4 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
 using engine.core.ui.controls.popuptext;
-using engine.core.ui.layout;
 
 namespace engine.core.ui.controls.parts;
 

@@ -1,8 +1,5 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.ui.controls.parts;
 

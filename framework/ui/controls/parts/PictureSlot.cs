@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>A place for a picture, as large as its element. What is shown already isn't loaded again.</summary>

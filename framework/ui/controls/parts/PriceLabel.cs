@@ -1,7 +1,3 @@
-using System.Globalization;
-using engine.core.gameobject.generates;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>What something costs: the money's picture and the amount, or that it is free, and what it cost before. Often it is a button, too.</summary>

@@ -1,6 +1,4 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.drop;
-using engine.core.rewardmanager;
 using engine.core.ui.panel;
 
 namespace engine.core.ui.controls.parts;

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>A number between two bounds with a button on either side.</summary>

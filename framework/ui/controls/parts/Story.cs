@@ -1,7 +1,3 @@
-using engine.core.localization;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>Something to read, which scrolls when it is long: headings, and what stands under each.</summary>

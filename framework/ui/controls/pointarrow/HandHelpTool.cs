@@ -1,8 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.timers;
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.pointarrow;
 
 /// <summary>A hand that glides from a button of an object's tooltip to the object, as the player's finger is to do.</summary>

@@ -1,7 +1,3 @@
-using engine.core.resources;
-using engine.core.timers;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.pointarrow;
 
 /// <summary>A picture that shows the player where to tap.</summary>

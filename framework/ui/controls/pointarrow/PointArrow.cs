@@ -1,7 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.ui.utils;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.pointarrow;
 
 /// <summary>A red arrow that points at an element, a place on the screen or a map object, and bounces until it is hidden.</summary>

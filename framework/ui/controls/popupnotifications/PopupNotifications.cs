@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.controls.popupnotifications;
 
 /// <summary>A short text that rises from a point of the screen and fades. Those that have ended are used again.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.ui.controls.popuptext;
 
 /// <summary>What an item is, opened by a click on a control.</summary>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.ui.controls.popuptext;
 
 /// <summary>A bubble about an item.</summary>

@@ -1,6 +1,4 @@
-using engine.core.ui.icons.bases;
 using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.ui.controls.subtab;
 

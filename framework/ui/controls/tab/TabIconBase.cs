@@ -1,7 +1,3 @@
-using engine.core.sound;
-using engine.core.ui.icons.bases;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.controls.tab;
 
 /// <summary>What tabs of every size do: one look while selected, one while not, which grows a little under the pointer.</summary>

@@ -1,6 +1,3 @@
-using engine.core.resources;
-using engine.core.ui.icons.bases;
-
 namespace engine.core.ui.controls.tab;
 
 /// <summary>One tab of a window.</summary>

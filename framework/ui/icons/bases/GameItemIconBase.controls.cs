@@ -1,6 +1,4 @@
-using System.Globalization;
 using engine.core.managers.drop;
-using engine.core.timers;
 using engine.core.ui.controls;
 using engine.core.ui.controls.parts;
 using engine.core.ui.controls.pointarrow;

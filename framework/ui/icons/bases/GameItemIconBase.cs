@@ -1,8 +1,4 @@
-using engine.core.resources;
-using engine.core.ui.layout;
 using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-using engine.core.ui.windows.bases;
 
 namespace engine.core.ui.icons.bases;
 
@@ -176,6 +172,14 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
 
     public virtual void onAddToScene()
     {
+    }
+
+    /// <summary>One that is still being made was never there.</summary>
+    public void invokeOnRemoveFromScene()
+    {
+        _needExecuteOnAddToSceneAfterLoad = false;
+        if (initialized)
+            onRemoveFromScene();
     }
 
     public virtual void onRemoveFromScene() => executeWhenRemoveFromScene?.Invoke();

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.resources;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>What an icon shows: usually an item.</summary>
@@ -9,6 +6,7 @@ public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
     public virtual ItemMeta? itemMeta { get; set; } = itemMeta;
     public virtual string description => itemMeta?.description ?? "";
     public virtual string descriptionText => itemMeta?.descriptionText ?? "";
+    public string about => $"{description}\n{descriptionText}";
 
     /// <summary>The picture of an item, of its own one unless another is given.</summary>
     public virtual string? iconBundleUrl(ItemMeta? meta = null) => pictureOf(meta ?? itemMeta);

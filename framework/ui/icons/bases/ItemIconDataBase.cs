@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>So many of an item.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>A reward: its picture, how much, and what it is when the pointer rests on it.</summary>
@@ -54,6 +51,6 @@ public abstract class RewardIconBase : GameItemIconBase
             _textRequiredQuantity.width = width;
             _textRequiredQuantity.x = _defaultX - (_defaultWidth - width) / 2;
         }
-        setTooltip(_anchorImage, $"{reward.description}\n{reward.descriptionText}", TOOLTIP_DELAY, false, Align.LowerLeft);
+        setTooltip(_anchorImage, reward.about, TOOLTIP_DELAY, false, Align.LowerLeft);
     }
 }

@@ -1,5 +1,3 @@
-using engine.core.rewardmanager;
-
 namespace engine.core.ui.icons.bases;
 
 /// <summary>A reward beside what the player has of it.</summary>

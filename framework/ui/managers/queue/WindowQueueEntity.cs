@@ -1,5 +1,3 @@
-using engine.core.ui.windows.bases;
-
 namespace engine.core.ui.managers.queue;
 
 /// <summary>A window that waits for its turn, and what it is to be shown with.</summary>

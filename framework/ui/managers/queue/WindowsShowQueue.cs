@@ -1,5 +1,3 @@
-using engine.core.ui.windows.bases;
-
 namespace engine.core.ui.managers.queue;
 
 /// <summary>Windows that wait: by priority, and within one priority in the order of their arrival.</summary>

@@ -1,8 +1,3 @@
-using engine.core.events;
-using engine.core.managers.shop;
-using engine.core.resources;
-using engine.core.ui.layout;
-
 namespace engine.core.ui.panel.bases;
 
 /// <summary>

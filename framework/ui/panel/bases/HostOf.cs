@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.ui.panel.bases;
 
 /// <summary>Finds the window around a list, which may stand in a part of it or in one of its icons.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.icons.bases;
-
 namespace engine.core.ui.panel.bases;
 
 /// <summary>One page of icons in rows and columns, of which one may be selected.</summary>
@@ -130,7 +128,7 @@ public abstract class PanelBase : UIEntity
     public void onRemoveFromScene()
     {
         foreach (var icon in objectsIcons ?? [])
-            icon.onRemoveFromScene();
+            icon.invokeOnRemoveFromScene();
     }
 
     public void onAddToScene()

@@ -1,6 +1,3 @@
-using engine.core.ui.icons.bases;
-using engine.core.ui.utils;
-
 namespace engine.core.ui.windows.bases;
 
 /// <summary>The button in the corner of a window that writes to the support about it.</summary>
@@ -20,7 +17,7 @@ public class BugReportButtonIcon(string windowName, float alignmentIconY, float 
     protected override void initResourcesIcon()
     {
         if (loadedView?.findChildByName("BugReportButton") is { } button)
-            ButtonHelper.setupButton(button, (_, _, _) => ask());
+            ButtonHelper.setupButton(button, () => ask());
         if (container is null)
         {
             container = UIContext.gameUIScene;

@@ -1,5 +1,3 @@
-using engine.core.utils.animations;
-
 namespace engine.core.ui.windows.bases;
 
 /// <summary>One movement in a help window: what moves, how, and after which pause.</summary>

@@ -1,5 +1,3 @@
-using engine.core.timers;
-
 namespace engine.core.ui.windows.bases;
 
 /// <summary>Movements that belong together. The step is over when all of them are, as often as they are repeated.</summary>

@@ -1,7 +1,3 @@
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.utils.animations;
-
 namespace engine.core.ui.windows.bases;
 
 // The show and hide animations, and how a window goes.

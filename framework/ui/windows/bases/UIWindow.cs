@@ -1,12 +1,4 @@
-using engine.core.events.args;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.resources;
-using engine.core.rewardmanager;
-using engine.core.sound;
-using engine.core.ui.layout;
 using engine.core.ui.managers.queue;
-using engine.core.ui.panel.bases;
 
 namespace engine.core.ui.windows.bases;
 
@@ -53,8 +45,8 @@ public abstract partial class UIWindow : IParentPanel
 
     // ---- what a window says of itself ----
 
-    /// <summary>Read before the constructor of the subclass has run, so it has to be a constant.</summary>
-    public abstract string windowName { get; }
+    /// <summary>That of its class, as a rule. It is read before the constructor of the subclass has run, so another one has to be a constant.</summary>
+    public virtual string windowName => GetType().Name;
 
     /// <summary>The layout file, by convention "windows/" + window name + ".json".</summary>
     public virtual string resourcePath => $"windows/{windowName}.json";

@@ -1,9 +1,5 @@
-using engine.core.resources;
-using engine.core.social;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
-using engine.core.ui.layout;
-using engine.core.ui.utils;
 
 namespace engine.core.ui.windows.bases;
 

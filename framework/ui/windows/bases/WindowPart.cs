@@ -1,6 +1,3 @@
-using engine.core.ui.layout;
-using engine.core.ui.panel.bases;
-
 namespace engine.core.ui.windows.bases;
 
 /// <summary>A piece of a window with a view of its own, a tab or a side panel. It lives along with the window.</summary>

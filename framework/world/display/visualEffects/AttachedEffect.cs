@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.world.display.visualEffects;
 
 /// <summary>Something to see for a while, at a place of its own or on a map object.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.resources;
-
 namespace engine.core.world.display.visualEffects;
 
 /// <summary>An effect of particles.</summary>

@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using engine.core.managers.location;
 
 namespace engine.core.world.display.visualEffects;

@@ -1,6 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
-
 namespace larkmoor.businesslogic.achievements.controllers;
 
 /// <summary>The rewards of an achievement. Once they can be taken they are one button, and say nothing of their own.</summary>

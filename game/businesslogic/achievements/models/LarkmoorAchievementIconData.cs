@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.achievements.uidata;
 
 namespace larkmoor.businesslogic.achievements.models;

@@ -1,5 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.ui.panel;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.ads.views.icons;
 using larkmoor.businesslogic.orders.models;
@@ -59,8 +58,6 @@ public sealed class AdmobCinemaWindow : UIWindow
     private Action? _acceptHandler;
     private Action? _discardHandler;
 
-    public override string windowName => LarkmoorWindowProvider.AdmobCinemaWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();
@@ -117,8 +114,8 @@ public sealed class AdmobCinemaWindow : UIWindow
         _closeHandler = given.GetValueOrDefault("closeHandler") as Action;
         _acceptHandler = given.GetValueOrDefault("acceptHandler") as Action;
         _discardHandler = given.GetValueOrDefault("discardHandler") as Action;
-        ButtonHelper.setupButton(_closeButtonView, (_, _, _) => onCloseWindow());
-        ButtonHelper.setupButton(_watchTVButtonView, (_, _, _) => onWatchVideo());
+        ButtonHelper.setupButton(_closeButtonView, () => onCloseWindow());
+        ButtonHelper.setupButton(_watchTVButtonView, () => onWatchVideo());
     }
 
     protected override void onRefreshWindow()

@@ -1,6 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.sound;
-
 namespace larkmoor.businesslogic.ads.views;
 
 /// <summary>Says that a film is about to begin. Everything goes on meanwhile, and closing it early doesn't call the film off.</summary>
@@ -23,7 +20,6 @@ public sealed class MidrollWindow : UIWindow
     /// <summary>Milliseconds.</summary>
     public long timeToClose { get; set; } = DEFAULT_TIME;
 
-    public override string windowName => LarkmoorWindowProvider.MidrollWindow;
     public override bool needPlaySoundClose => false;
     public override SoundEntity? soundOpen => null;
     public override SoundEntity? soundClose => null;

@@ -1,6 +1,4 @@
 using engine.core.ai;
-using engine.core.gameobject.core;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.ai.charactersai;
 

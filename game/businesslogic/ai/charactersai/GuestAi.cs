@@ -1,9 +1,5 @@
 using engine.core.ai;
-using engine.core.gameobject.core;
-using engine.core.gameobject.objects;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.guests.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.ai.charactersai;
 

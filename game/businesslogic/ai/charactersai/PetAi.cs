@@ -1,6 +1,4 @@
 using engine.core.ai;
-using engine.core.gameobject.objects;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.ai.charactersai;
 

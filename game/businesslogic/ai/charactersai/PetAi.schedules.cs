@@ -1,5 +1,4 @@
 using engine.core.ai;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.ai.charactersai;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.apppromooffermanager.controllers;
 using larkmoor.businesslogic.apppromooffermanager.views.icons;
 
@@ -33,8 +32,6 @@ public sealed class AppPromoOfferWindow : UIWindow
     private ScrollablePanelBase _rewardPanel = null!;
     private ImageItem? _avatarImage;
 
-    public override string windowName => LarkmoorWindowProvider.AppPromoOfferWindow;
-
     private static LarkmoorAppPromoOfferManager offer => LarkmoorAppPromoOfferManager.instance;
 
     protected override void initWindowResources()
@@ -44,7 +41,7 @@ public sealed class AppPromoOfferWindow : UIWindow
         TitleLabel.setWrapAndFitText(text["app_promo_title"]);
         TaskDescriptionText.text = text["app_promo_desc_text"] + text["app_promo_desc2_text"];
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonComplete, (_, _, _) => claim(), text["btnGood"]);
+        ButtonHelper.setupButton(ButtonComplete, () => claim(), text["btnGood"]);
         RateTask.init(1, text["app_promo_rate_text"]);
         DailyTask.init(2, text["app_promo_daily_bonus_text"]);
         LevelTask.init(3, "");
@@ -54,9 +51,7 @@ public sealed class AppPromoOfferWindow : UIWindow
         GroupTask.setupButton(text["app_promo_join_group_task"], () => report(Command.APP_PROMO_GROUP_TASK_COMPLETE, offer.joinCommunityTaskCompleted));
         setTooltip(RateTask.textView, () => offer.getRateTaskTooltip, Align.UpperRight);
         _rewardPanel = new ScrollablePanelBase(this, new Table(1, 2), 1);
-        _rewardPanel.attachPanel(RewardsListAnchor);
-        _rewardPanel.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
-        _rewardPanel.createPanelPage<AppPromoOfferWindowRewardIcon>();
+        _rewardPanel.place<AppPromoOfferWindowRewardIcon>(RewardsListAnchor, REWARD_SIZE, REWARD_CORRECTION);
         _rewardPanel.attachArrows(LeftArrow, RightArrow);
     }
 

@@ -1,6 +1,4 @@
 using engine.core.actionProcessor.interfaces;
-using engine.core.gameobject.objects;
-using larkmoor.gameobjects.objects;
 using larkmoor.businesslogic.avatar.controllers.actions;
 
 namespace larkmoor.businesslogic.avatar.controllers;

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.avatar.controllers;
 
 // What hangs in the wardrobe, and in which order.

@@ -1,9 +1,6 @@
 using engine.core.managers.unlockManager;
-using engine.core.social;
-using engine.core.tasks;
 using engine.core.world.camera3d;
 using larkmoor.businesslogic.avatar.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.avatar.controllers;
 
@@ -237,11 +234,11 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public void startCustomization(ParametersCollection? parameters = null)
     {
-        if (!isOpen)
+        if (!isOpen || avatar == null)
             return;
         camera.stopZooming(); // a camera on its way would hear of no other one
         setCustomizeCameraZooms();
-        showCurrentAvatar(() => showCustomizationWindow(parameters));
+        showCurrentAvatar(() => showCustomizationWindow(parameters), GameContext.gameManager.locationManager.resetCameraZooms);
     }
 
     public ZoomInfo[] cameraZooms => _cameraZooms is { Length: > 0 } known ? known : _cameraZooms = [.. cameraZoomsConfig.Select((zoom, step) =>
@@ -252,12 +249,12 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public void setCustomizeCameraZooms() => camera.updateCameraZooms(cameraZooms, 1, avatar?.getPosition());
 
-    public void showCurrentAvatar(Action? onComplete = null)
+    public void showCurrentAvatar(Action? onComplete = null, Action? onCancel = null)
     {
         if (avatar is not { } figure)
             return;
         var place = camera.worldToScreenPoint(figure.center3d + ASIDE);
-        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, onComplete, whenDrag: CameraDragStrategy.IgnoreDrag, helpZoomIndex: 0);
+        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, onComplete, onCancel, CameraDragStrategy.IgnoreDrag, 0);
     }
 
     public void showCustomizationWindow(ParametersCollection? parameters = null) =>

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-using larkmoor.gameobjects.objects;
 using engine.core.world.display.visualEffects;
 using engine.core.xml;
 

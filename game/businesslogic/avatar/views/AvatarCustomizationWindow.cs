@@ -1,8 +1,4 @@
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using engine.core.ui.managers;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.views.icons;
 using larkmoor.businesslogic.building.views.icons;
 using larkmoor.businesslogic.shop.views;
@@ -14,7 +10,7 @@ namespace larkmoor.businesslogic.avatar.views;
 /// The wardrobe: the farmer turns in front of the player and tries on what he touches. It is bought and worn here, and only what was worn
 /// stays on. What the mirror shows, and the way to one piece that somebody has asked for, stand in the file beside this one.
 /// </summary>
-public sealed partial class AvatarCustomizationWindow : UIWindow
+public sealed partial class AvatarCustomizationWindow : FramedWindow
 {
     private const float OPTIONS_PANEL_OFFSET_Y = 200;
     private const float OPTIONS_TIME = 0.4f;
@@ -27,10 +23,6 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
 
     [Element("Title/TitleText")] private readonly ITextFieldZephObject titleText = null!;
     [Element] private readonly IZephObject CloseButton = null!;
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element("ButtonsPanel/ButtonNormal")] private readonly IZephObject buttonNormal = null!;
     [Element("ButtonsPanel/ButtonRare")] private readonly IZephObject buttonRare = null!;
     [Element("ButtonsPanel/ButtonExotic")] private readonly IZephObject buttonExotic = null!;
@@ -73,7 +65,6 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
 
     public bool isOptionsPanelOpened { get; private set; }
 
-    public override string windowName => AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME;
     protected override ParametersCollection showAnimationParameters => new() { ["loadedView"] = view, ["shadow"] = null };
 
     private static AvatarCustomizationManager wardrobe => AvatarCustomizationManager.instance;
@@ -88,36 +79,32 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
         skinColorText.text = GameContext.text["skin_color_title"];
         dialog_text.text = GameContext.text["uniqueCustomizeItemsText"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(buttonBuy, (_, _, _) => buy(), GameContext.text["btnBuy"]);
-        ButtonHelper.setupButton(ButtonSetCurrentItem, (_, _, _) => wear(), GameContext.text["btnSave"]);
-        ButtonHelper.setupButton(buttonOptions, (_, _, _) => toggleOptions(), "");
-        ButtonHelper.setupButton(maleButton, (_, _, _) => changeGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
-        ButtonHelper.setupButton(femaleButton, (_, _, _) => changeGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
+        ButtonHelper.setupButton(buttonBuy, () => buy(), GameContext.text["btnBuy"]);
+        ButtonHelper.setupButton(ButtonSetCurrentItem, () => wear(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(buttonOptions, () => toggleOptions(), "");
+        ButtonHelper.setupButton(maleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
+        ButtonHelper.setupButton(femaleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
         foreach (var (rarity, button) in wardrobe.getItemTypes().Zip([buttonNormal, buttonRare, buttonExotic, buttonEpic, buttonLegendary]))
         {
             filter.TryAdd(rarity, true);
             _buttonsOutlineCollection[rarity] = button.findChildByName("Outline")!;
-            ButtonHelper.setupButton(button, (_, _, _) => toggle(rarity), "");
+            ButtonHelper.setupButton(button, () => toggle(rarity), "");
             setTooltip(button, GameContext.text[GameShopWindow.SUB_DEPARTMENT_NAME_PREFIX + rarity], Align.Top);
         }
         _startPosOptions = new Vec2(OptionsPanel.x, OptionsPanel.y);
         _endPosOptions = new Vec2(OptionsPanel.x, OptionsPanel.y + OPTIONS_PANEL_OFFSET_Y);
         OptionsPanel.active = false;
         makeLists();
-        screenFrame
-            .around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground, PICTURE_AIR)
+        frame(PICTURE_AIR)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, CLOSE_INSET, CLOSE_INSET);
-        showGender();
     }
 
     private void makeLists()
     {
         _tabsPanel = new ScrollablePanelBase(this, new Table(wardrobe.tabsConfig.count, 1), 1);
-        _tabsPanel.attachPanel(TabAnchor);
-        _tabsPanel.setupCorrection(TAB_CELL, TABS_CORRECTION);
         _tabsPanel.defaultData = new WindowTabData();
         _tabsPanel.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name == (tab as WindowTabData)?.tabText;
-        _tabsPanel.createPanelPage<AvatarCustomizationTabIcon>();
+        _tabsPanel.place<AvatarCustomizationTabIcon>(TabAnchor, TAB_CELL, TABS_CORRECTION);
         _tabsPanel.selectedIconHandlerCallback += _ => onTabSelected();
 
         _itemsPanel = new(this, typeof(AvatarCustomizationIcon), Orientation.Vertical, new Table(3, 3), 3, new Vec2(0, -5), ITEM_CELL);
@@ -168,6 +155,7 @@ public sealed partial class AvatarCustomizationWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        (maleOutline.active, femaleOutline.active) = (wardrobe.avatarIsMale, !wardrobe.avatarIsMale);
         startSpin();
         _requiredItemsPanel.refreshPageContent();
     }

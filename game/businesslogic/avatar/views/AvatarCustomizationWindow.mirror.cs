@@ -1,6 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.businesslogic.avatar.views;
 
 // The farmer turns before the mirror, changes who he is, and is led to what he asked for.
@@ -43,22 +40,12 @@ public sealed partial class AvatarCustomizationWindow
         ZephTween.killAllOf(AvatarManager.instance.currentAvatar);
     }
 
-    // ---- he or she ----
-
-    private void changeGender(AvatarCustomizationManager.AvatarGenderType gender)
-    {
-        wardrobe.setAvatarGender(gender);
-        showGender();
-    }
-
-    private void showGender() => (maleOutline.active, femaleOutline.active) = (wardrobe.avatarIsMale, !wardrobe.avatarIsMale);
-
     // ---- what somebody asked for ----
 
     private void accent(ItemMeta item)
     {
         if (item.sex != (int)wardrobe.avatarGender)
-            changeGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE);
+            wardrobe.setAvatarGender(wardrobe.avatarIsMale ? AvatarCustomizationManager.AvatarGenderType.FEMALE : AvatarCustomizationManager.AvatarGenderType.MALE);
         changeTabs(item.shopDepartment ?? "");
         if (item.shopSubDepartment is { } rarity && filter.ContainsKey(rarity))
         {

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.inventory.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.boat.controllers;
 

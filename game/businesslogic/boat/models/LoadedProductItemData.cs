@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
 
 namespace larkmoor.businesslogic.boat.models;

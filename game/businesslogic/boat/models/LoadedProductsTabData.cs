@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.boat.models;
 
 /// <summary>A tab of the hold. Its picture lies among those of the places.</summary>

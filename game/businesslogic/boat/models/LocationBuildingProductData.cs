@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
 
 namespace larkmoor.businesslogic.boat.models;
@@ -18,7 +17,7 @@ public sealed class LoadedProductsBuildingData(int buildingID) : GameItemIconBas
 
 /// <summary>One of its materials: how many it takes, how many are there, and how many come along. Changes wait in the boat's stash.</summary>
 public sealed class LocationBuildingProductData(int materialID, int buildingID, Location openedForLocation, Action onChangeValueCallback)
-    : GameItemIconBaseDataEntity(ObjectManager.getMetaById(materialID))
+    : GameItemIconBaseDataEntity(ObjectManager.getMetaById(materialID)), IPackedGoods
 {
     private readonly LocationBuildingRequirements? _building = BuildingProgressManager.instance.getRequirements(openedForLocation.id, buildingID);
 

@@ -1,9 +1,7 @@
-using engine.core.managers.location;
-
 namespace larkmoor.businesslogic.boat.models;
 
 /// <summary>Something to eat on the way.</summary>
-public sealed class LocationFoodWindowData(int itemID, Action onChangeValueCallback) : GameItemIconBaseDataEntity(ObjectManager.getMetaById(itemID))
+public sealed class LocationFoodWindowData(int itemID, Action onChangeValueCallback) : GameItemIconBaseDataEntity(ObjectManager.getMetaById(itemID)), IPackedGoods
 {
     private static LocationManager places => GameContext.gameManager.locationManager;
 

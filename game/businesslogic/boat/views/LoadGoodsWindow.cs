@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
@@ -28,8 +26,6 @@ public sealed class LoadGoodsWindow : UIWindow
     private InfiniteScrollablePanelBase _holdItemsPanel = null!;
     private InfiniteScrollablePanelBase _pierItemsPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LoadGoodsWindow;
-
     private static BoatManager boat => BoatManager.instance;
 
     protected override void initWindowResources()
@@ -37,8 +33,8 @@ public sealed class LoadGoodsWindow : UIWindow
         _holdTitle.text = GameContext.text["landingPierCargoHoldTitle"];
         _pierTitle.text = GameContext.text["pierTitle"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_unloadButton, (_, _, _) => onOutHold(), GameContext.text["lplw_buttonUnloadText"]);
-        ButtonHelper.setupButton(_loadButton, (_, _, _) => onOutPier(), GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(_unloadButton, () => onOutHold(), GameContext.text["lplw_buttonUnloadText"]);
+        ButtonHelper.setupButton(_loadButton, () => onOutPier(), GameContext.text["lplw_buttonLoadText"]);
         setTooltip(_unloadButton, GameContext.text["lplw_buttonUnloadText"]);
         setTooltip(_loadButton, GameContext.text["lplw_buttonLoadText"]);
         _holdProgressBar = new ProgressBarBase(_holdBar);

@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
@@ -27,10 +25,10 @@ public sealed class LoadedProductsAllTab : WindowPart
     {
         TextLoadProductsView.text = GameContext.text["lplw_buttonLoadText"];
         TextUnloadProductsView.text = GameContext.text["lplw_buttonUnloadText"];
-        ButtonHelper.setupButton(IconLoadProductView, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LoadGoodsWindow));
+        ButtonHelper.setupButton(IconLoadProductView, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LoadGoodsWindow));
         ButtonHelper.setupButton(
-            IconUnloadProductView, (_, _, _) => GameContext.uiContext.askAreYouSure(GameContext.text["msgUnloadBoatAllLoc"], BoatManager.instance.removeAllItems));
-        ButtonHelper.setupButton(ButtonUpgradeView, (_, _, _) => BoatManager.instance.boatBuilding?.openBuildWindow(), GameContext.text["btnImprove"]);
+            IconUnloadProductView, () => GameContext.uiContext.askAreYouSure(GameContext.text["msgUnloadBoatAllLoc"], BoatManager.instance.removeAllItems));
+        ButtonHelper.setupButton(ButtonUpgradeView, () => BoatManager.instance.boatBuilding?.openBuildWindow(), GameContext.text["btnImprove"]);
         LoadUnloadContainerView.active = ButtonUpgradeView.active = !GameContext.gameManager.storageManager.commonStorageEnabled;
         _items = new(this, typeof(LoadedProductIcon), Orientation.Vertical, new Table(2, 3), 3, new Vec2(0, 0), CELL);
         _items.attachPanel(ItemsPanelAnchorView);

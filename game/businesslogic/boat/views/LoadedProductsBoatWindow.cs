@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
@@ -30,8 +27,6 @@ public sealed class LoadedProductsBoatWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private ProgressBarBase _progressBarCargo = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LoadedProductsBoatWindow;
-
     private static BoatManager boat => BoatManager.instance;
     private static bool isCommon => GameContext.gameManager.storageManager.commonStorageEnabled;
 
@@ -44,10 +39,8 @@ public sealed class LoadedProductsBoatWindow : UIWindow
         _allTab = new LoadedProductsAllTab(this, TabAllProducts);
         _buildingMaterialsTab = new LoadedProductsBuildingsTab(this, TabOnlyMaterials);
         _tabs = new ScrollablePanelBase(this, new Table(1, 2), 1);
-        _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB, new Vec2(0, 0));
         _tabs.selectedIconHandlerCallback += _tabsSelectedIconHandlerCallback;
-        _tabs.createPanelPage<WindowCargoTabIcon>();
+        _tabs.place<WindowCargoTabIcon>(TabsAnchor, TAB);
     }
 
     private List<WindowTabData> getTabData()

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.panel;
-using engine.core.ui.utils;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
 

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.boat.models;
 using larkmoor.businesslogic.boat.views.icons;
 
@@ -26,7 +24,6 @@ public sealed class LocationFoodWindow : UIWindow
     private Action? _onFoodProgress;
     private List<LocationFoodWindowData>? _foodData;
 
-    public override string windowName => LarkmoorWindowProvider.LocationFoodWindow;
     public override string resourcePath => "windows/FoodLoadBoatWindow.json";
 
     private static LocationManager places => GameContext.gameManager.locationManager;
@@ -35,7 +32,7 @@ public sealed class LocationFoodWindow : UIWindow
     {
         TitleTextView.text = GameContext.text["lfw_foodTitle"];
         DescriptionTextView.text = GameContext.text["lfw_description"];
-        ButtonHelper.setupButton(ButtonAutoLoadView, (_, _, _) => onAutoLoadClick(), GameContext.text["lfw_autoLoad"]);
+        ButtonHelper.setupButton(ButtonAutoLoadView, () => onAutoLoadClick(), GameContext.text["lfw_autoLoad"]);
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
         ButtonHelper.setupButton(ButtonReadyView, closeWindowHandler, GameContext.text["btnReady"]);
         _progressBarFood = new ProgressBarBase(ProgressBarFoodView);

@@ -31,8 +31,6 @@ public sealed class LocationProductLoadWindow : UIWindow
     private ItemMeta? _openedForItem;
     private int _quantityDifference;
 
-    public override string windowName => LarkmoorWindowProvider.LocationProductLoadWindow;
-
     private static BoatManager boat => BoatManager.instance;
     private static StorageManager barn => GameContext.gameManager.storageManager;
 
@@ -59,9 +57,9 @@ public sealed class LocationProductLoadWindow : UIWindow
         TextBoatView.text = GameContext.text["lplw_boatQuantity"];
         TextBoatWeightView.text = GameContext.text["lplw_boatWeight"];
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonGreyLoadView, (_, _, _) => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
-        ButtonHelper.setupButton(ButtonGreenLoadView, (_, _, _) => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
-        ButtonHelper.setupButton(ButtonRedUnloadView, (_, _, _) => onUnloadProduct(), GameContext.text["lplw_buttonUnloadText"]);
+        ButtonHelper.setupButton(ButtonGreyLoadView, () => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(ButtonGreenLoadView, () => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(ButtonRedUnloadView, () => onUnloadProduct(), GameContext.text["lplw_buttonUnloadText"]);
         _progressBarCargo = new ProgressBarBase(ProgressBarCargoView);
         _plusMinusControl = new PlusMinusHoldControl(ButtonPlusActiveView, ButtonMinusActiveView, ButtonPlusDisabledView, ButtonMinusDisabledView);
         _plusMinusControl.setupCallbacks(() => canIncreaseValue, () => canDecreaseValue, onValueChanged);

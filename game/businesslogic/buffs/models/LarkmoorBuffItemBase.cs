@@ -1,5 +1,4 @@
 using engine.core.managers.buffs;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.buffs.controllers;
 
 namespace larkmoor.businesslogic.buffs.models;

@@ -1,5 +1,4 @@
 using engine.core.managers.buffs;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.buffs.controllers;
 using larkmoor.businesslogic.buffs.views.icons;
 
@@ -27,7 +26,6 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
     private InfiniteScrollablePanelBase _listPanel = null!;
     private string? _accentOnBuffType;
 
-    public override string windowName => BuffManager.BUFF_LIST_WINDOW_NAME;
     public override string resourcePath => "windows/BuffListWindow.json";
 
     protected override void initWindowResources()

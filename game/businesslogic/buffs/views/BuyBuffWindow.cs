@@ -1,5 +1,4 @@
 using engine.core.managers.buffs;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.buffs.views.icons;
 
 namespace larkmoor.businesslogic.buffs.views;
@@ -32,7 +31,6 @@ public sealed class BuyBuffWindow : UIWindow
     private bool _needShowInBuffsListAfterClose;
     private bool _needDropBuffIconAfterClose;
 
-    public override string windowName => BuffManager.BUY_BUFF_WINDOW_NAME;
     public override string resourcePath => "windows/BuyBuffWindow.json";
 
     private static BuffManager manager => GameContext.gameManager.buffManager!;

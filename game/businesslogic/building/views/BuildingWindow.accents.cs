@@ -1,4 +1,3 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.building.views.icons;
 
 namespace larkmoor.businesslogic.building.views;

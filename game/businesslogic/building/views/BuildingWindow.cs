@@ -1,6 +1,4 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.icons;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views;
 
@@ -50,8 +48,6 @@ public partial class BuildingWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ScrollablePanelBase rewardPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.BuildingWindow;
-
     /// <summary>The building that the window shows.</summary>
     public ItemMeta? openedForBuilding => _building?.meta;
 
@@ -62,12 +58,10 @@ public partial class BuildingWindow : UIWindow
     {
         SalePlaque?.active = false;
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonComplete, (_, _, _) => onCompleteHandler(), GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(ButtonComplete, () => onCompleteHandler(), GameContext.text["btnImprove"]);
         rewardPanel = new(this, new Table(1, REWARDS), 1);
-        rewardPanel.setupCorrection(REWARD_CELL, REWARDS_CORRECTION);
         rewardPanel.attachArrows(ArrowLeftRewards, ArrowRightRewards);
-        rewardPanel.attachPanel(AnchorRewards);
-        rewardPanel.createPanelPage<BuildingWindowRewardIcon>();
+        rewardPanel.place<BuildingWindowRewardIcon>(AnchorRewards, REWARD_CELL, REWARDS_CORRECTION);
         TextItemTitle.text = GameContext.text["UIBuildingMaterialRequied"];
         TextTitle.text = GameContext.text["uiBuildingTitle"];
         _itemsPanel = new(

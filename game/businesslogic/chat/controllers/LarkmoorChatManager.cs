@@ -1,5 +1,3 @@
-using engine.core.gameobject.generates;
-using engine.core.managers;
 using engine.core.managers.chat;
 using engine.core.managers.collections;
 using larkmoor.businesslogic.gifts.controllers;

@@ -1,5 +1,4 @@
 using engine.core.managers.chat;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views;
 
@@ -11,12 +10,10 @@ public sealed class BuyStickersWindow : ChatPopup
 
     private StickerItemData? _stickerItemData;
 
-    public override string windowName => LarkmoorWindowProvider.BuyStickersWindow;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButtonView, closeWindowHandler);
-        ButtonHelper.setupButton(_buyForPremiumButtonView.view, (_, _, _) =>
+        ButtonHelper.setupButton(_buyForPremiumButtonView.view, () =>
         {
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();

@@ -1,6 +1,5 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.social;
 
 namespace larkmoor.businesslogic.chat.views;
 
@@ -18,11 +17,9 @@ public sealed class ChatUserActionsWindow : ChatPopup
     private static ChatManager chat => GameContext.gameManager.chatManager!;
     private bool isTutor => _user?.farmID == GameUser.TUTOR_USER_ID;
 
-    public override string windowName => LarkmoorWindowProvider.ChatUserActionsWindow;
-
     protected override void initWindowResources()
     {
-        ButtonHelper.setupButton(_permanentBlockButtonView, (_, _, _) => GameContext.gameManager.cheatManager?.permanentBlockInChat(_user!.farmID), "Permanent Block");
+        ButtonHelper.setupButton(_permanentBlockButtonView, () => GameContext.gameManager.cheatManager?.permanentBlockInChat(_user!.farmID), "Permanent Block");
         setup(_copyIdButtonView, copyIdHandler, "chat_user_action_copy_id");
         setup(_visitFarmButtonView, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "chat_user_action_visit_farm");
         setup(_reportButtonView, reportHandler, "chat_user_action_report");

@@ -1,9 +1,6 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using engine.core.ui.utils.buttonanimations;
-using engine.core.utils.animations;
 using larkmoor.businesslogic.chat.views.icons;
 using larkmoor.businesslogic.chat.views.parts;
 
@@ -21,7 +18,6 @@ public sealed class ChatWindow : UIWindow
 
     private static ChatManager chat => GameContext.gameManager.chatManager!;
 
-    public override string windowName => LarkmoorWindowProvider.ChatWindow;
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
     public override bool needDisableGuiOnShow => false;
@@ -30,11 +26,9 @@ public sealed class ChatWindow : UIWindow
     protected override void initWindowResources()
     {
         _tabs = new ScrollablePanelBase(this, new Table(1, 2), 1) { defaultData = new WindowTabData() };
-        _tabs.attachPanel(_chatTabAnchorView);
-        _tabs.setupCorrection(new Vec2(240, 58), new Vec2(1, 0));
         _tabs.selectedIconHandlerCallback += chat.onChangeChatTab; // first, as the part shows the room that is the current one
         _tabs.selectedIconHandlerCallback += tabsSelectedIconHandlerCallback;
-        _tabs.createPanelPage<WinChatTabIcon>();
+        _tabs.place<WinChatTabIcon>(_chatTabAnchorView, new Vec2(240, 58), new Vec2(1, 0));
         _tabs.reloadPanelData(
         [
             new WindowTabData(GameContext.text["global_chat_tab"], null, _chatPart, static () => news(chat.generalRoom)),

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.collections.views.icons;
 using larkmoor.businesslogic.inventory.models;
@@ -23,7 +22,6 @@ public sealed class CollectionsWindow : UIWindow
     [Element] private readonly IZephObject ArrowRight = null!;
     private InfiniteScrollablePanelBase _collectionsItemPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.CollectionsWindow;
     public override string resourcePath => "windows/CollectionsWindow.json";
 
     /// <summary>The park shows its own.</summary>
@@ -39,7 +37,7 @@ public sealed class CollectionsWindow : UIWindow
         base.initWindowResources();
         WindowTitle.text = GameContext.text["collectionsTitle"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(HelpButton, (_, _, _) => helpButtonClick());
+        ButtonHelper.setupButton(HelpButton, () => helpButtonClick());
         _collectionsItemPanel = new(this, typeof(CollectionsItemIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 3), CELL)
         {
             defaultData = new LarkmoorStorageItemData(-1, 0),

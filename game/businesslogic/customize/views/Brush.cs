@@ -8,7 +8,7 @@ public sealed class Brush : ElementControl
     private ObjectBase? _target;
 
     public Brush(IZephObject view) : base(view) =>
-        ButtonHelper.setupButton(BrushButton, (_, _, _) => _target?.openCustomizeWindow(), GameContext.text["btnBrush"]);
+        ButtonHelper.setupButton(BrushButton, () => _target?.openCustomizeWindow(), GameContext.text["btnBrush"]);
 
     public void show(ObjectBase? target)
     {

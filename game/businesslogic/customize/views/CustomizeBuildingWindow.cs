@@ -7,7 +7,6 @@ public sealed class CustomizeBuildingWindow : BuildingWindow
 {
     private CustomizeIconData? _customizeIconData;
 
-    public override string windowName => LarkmoorWindowProvider.CustomizeBuildingWindow;
     public override string resourcePath => "windows/BuildingWindow.json";
     public override bool needCloseWindowOnShadowClick => true;
 

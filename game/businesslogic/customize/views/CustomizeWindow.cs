@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.customize.views.icons;
 
 namespace larkmoor.businesslogic.customize.views;
@@ -22,7 +21,6 @@ public sealed class CustomizeWindow : UIWindow
 
     private InfiniteScrollablePanelBase _panelSkins = null!;
 
-    public override string windowName => LarkmoorWindowProvider.CustomizeWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     protected override void initWindowResources()

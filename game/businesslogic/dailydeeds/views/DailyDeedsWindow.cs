@@ -1,16 +1,14 @@
 using engine.core.managers.dailydeeds;
 using engine.core.managers.hiddendecor;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.dailydeeds.models.tabs;
 using larkmoor.businesslogic.dailydeeds.views.icons;
 using larkmoor.businesslogic.dailydeeds.views.tabs;
-using larkmoor.businesslogic.tasks.controllers;
 using static larkmoor.businesslogic.dailydeeds.models.tabs.WindowDailyTasksTabData;
 
 namespace larkmoor.businesslogic.dailydeeds.views;
 
 /// <summary>What can be done today and this week, and what is hidden. Whichever set runs is asked for each time, since a night may have passed.</summary>
-public sealed class DailyDeedsWindow : UIWindow
+public sealed class DailyDeedsWindow : FramedWindow
 {
     public const float PERSIAN_LANGUAGE_TIMER_CORRECTION = -15;
     public const float UNAVAILABLE_CONTENT_OPACITY = 0.5f;
@@ -33,10 +31,6 @@ public sealed class DailyDeedsWindow : UIWindow
     private static readonly Vec2 TAB_SIZE = new(110, 98);
     private static readonly Vec2 TAB_CORRECTION = new(0, 0);
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject RightTopPanel = null!;
@@ -66,8 +60,6 @@ public sealed class DailyDeedsWindow : UIWindow
     private bool _isContentAvailable = true;
     private string timerForMessage = "";
 
-    public override string windowName => LarkmoorWindowProvider.DailyDeedsWindow;
-
     private static DailyDeedsManager deeds => GameContext.gameManager.dailyDeedsManager!;
     private static HiddenDecorGameManager? hidden => GameContext.gameManager.hiddenDecorManager;
     private static DailyDeedsTask? today => deeds.hasActiveDailyDeedsTask ? deeds.dailyTask : null;
@@ -83,7 +75,7 @@ public sealed class DailyDeedsWindow : UIWindow
             Log.w("Invalid format data passed to DailyDeedsWindow.", LogTag.UI);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_dailyTimer, PERSIAN_LANGUAGE_TIMER_CORRECTION);
         ButtonHelper.setupSilentButton(_closeButton, closeWindowHandler);
-        ButtonHelper.setupSilentButton(_rateButton, (_, _, _) => openRates());
+        ButtonHelper.setupSilentButton(_rateButton, () => openRates());
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
@@ -96,7 +88,7 @@ public sealed class DailyDeedsWindow : UIWindow
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
             () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
         initTabs();
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(RightTopPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
             .pin(TabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
@@ -109,9 +101,7 @@ public sealed class DailyDeedsWindow : UIWindow
     private void initTabs()
     {
         _tabs = new(this, new Table(1, tabs.Length), 1) { defaultData = new WindowDailyTasksTabData() };
-        _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB_SIZE, TAB_CORRECTION);
-        _tabs.createPanelPage(typeof(WindowDailyTasksTabIcon));
+        _tabs.place<WindowDailyTasksTabIcon>(TabsAnchor, TAB_SIZE, TAB_CORRECTION);
         _tabs.selectedIconHandlerCallback += tab => open((WindowDailyTasksTabData)tab.IconDataEntity!);
         updateLockingTabs();
         _tabs.reloadPanelData(tabs);

@@ -1,5 +1,4 @@
 using engine.core.managers.dailydeeds;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.dailydeeds.views.icons;
 
 namespace larkmoor.businesslogic.dailydeeds.views;

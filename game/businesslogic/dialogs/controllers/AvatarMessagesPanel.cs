@@ -1,5 +1,4 @@
 using engine.core.managers.dialogs;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.dialogs.views.icons;
 using larkmoor.utils;

@@ -1,6 +1,4 @@
-using engine.core.localization;
 using engine.core.managers.dialogs;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.businesslogic.dialogs.models;
 

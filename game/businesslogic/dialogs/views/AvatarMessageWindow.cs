@@ -29,13 +29,13 @@ public sealed class AvatarMessageWindow : UIWindow
     private AvatarMessagesPanel? _panel;
     private ImageItem? _bigAvatarImage;
     private Action<int>? _onFinishedCallback;
+    private Action<int>? _breakOffCallback;
     private Action? _continueCallback;
     private Action? _closeCallback;
     private int _currentMessageIndex;
     private int _mode = DialogMode.MODE_DIALOG;
     private int _dialogID = -1;
 
-    public override string windowName => LarkmoorWindowProvider.AvatarMessageWindow;
     public override bool cacheable => false;
     public override bool needHideOtherWindowsOnShow => true;
     public override List<string> hideWindowsExclusionNames =>
@@ -71,6 +71,7 @@ public sealed class AvatarMessageWindow : UIWindow
         _messages = given<IReadOnlyList<AvatarMessageBase>>("messages") ?? [];
         _mode = given<int?>("mode") ?? _mode;
         _onFinishedCallback = given<Action<int>>("completeCallback");
+        _breakOffCallback = given<Action<int>>("breakOffCallback") ?? _onFinishedCallback;
         _continueCallback = given<Action>("continueCallback");
         _closeCallback = given<Action>("closeCallback");
         _currentMessageIndex = 0;
@@ -147,8 +148,9 @@ public sealed class AvatarMessageWindow : UIWindow
         resetTooltip(Big_ImageCircle);
         _panel?.destroyPanel();
         _panel = null;
-        var (finished, closed, id) = (_onFinishedCallback, _closeCallback, _dialogID);
-        (_onFinishedCallback, _continueCallback, _closeCallback, _dialogID, _messages) = (null, null, null, -1, []);
+        bool isHeard = _currentMessageIndex >= _messages.Count;
+        var (finished, closed, id) = (isHeard ? _onFinishedCallback : _breakOffCallback, _closeCallback, _dialogID);
+        (_onFinishedCallback, _breakOffCallback, _continueCallback, _closeCallback, _dialogID, _messages) = (null, null, null, null, -1, []);
         finished?.Invoke(id);
         closed?.Invoke();
     }

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.factory.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.draftsman.models;
 

@@ -1,6 +1,3 @@
-using engine.core.ui.controls.tab;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.draftsman.models;
 
 /// <summary>A shelf of things to find out.</summary>

@@ -1,13 +1,9 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.draftsman.models;
 using larkmoor.businesslogic.draftsman.views.icons;
 using larkmoor.businesslogic.draftsman.views.parts;
 using larkmoor.businesslogic.draftsman.views.tabs;
-using larkmoor.gameobjects.objects;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.draftsman.views;
@@ -63,13 +59,11 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         _cards.attachPanel(ItemsAnchor);
         _cards.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _cards, 1, PAGE_DOTS));
         _tabs = new(this, new Table(1, TABS), TABS);
-        _tabs.setupCorrection(TAB_CELL, TAB_CORRECTION);
-        _tabs.attachPanel(TabAnchor);
-        _tabs.createPanelPage<WinDraftsmanTabIcon>();
+        _tabs.place<WinDraftsmanTabIcon>(TabAnchor, TAB_CELL, TAB_CORRECTION);
         _tabs.selectedIconHandlerCallback += _ => onTabSelected();
         _pointArrow = new PointArrow(name: LarkmoorWindowProvider.FactoryDraftsmanWindow, sizeWidth: ARROW_WIDTH, sizeHeight: ARROW_HEIGHT);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonImprove, (_, _, _) => onUpgradeButtonClick());
+        ButtonHelper.setupButton(ButtonImprove, () => onUpgradeButtonClick());
         GameContext.popupsController?.creatPopupText(TextProgress, GameContext.text["timeToResearchComplete"], Align.UpperLeft, 0).attachPopup(UIContext.popups);
     }
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
 using larkmoor.businesslogic.everydailygift.views.icons;
 using larkmoor.ui.controls;
@@ -34,7 +33,6 @@ public sealed class EveryDailyGiftWindow : UIWindow
     public override bool needForcedDisplay => false;
     public override int windowDisplayPriority => 3;
     public override string resourcePath => "windows/EveryDailyGiftWindow.json";
-    public override string windowName => LarkmoorWindowProvider.DailyGiftWindow;
 
     protected override void preinitWindowResources()
     {
@@ -43,13 +41,9 @@ public sealed class EveryDailyGiftWindow : UIWindow
         descWindowText.text = GameContext.text["uiDailyDesc"];
         descWindowText2.text = GameContext.text["uiDailyMainRewardDesc"];
         _giftsPanel = new(this, new Table(4, 5), 1);
-        _giftsPanel.attachPanel(giftsPanelAnchor);
-        _giftsPanel.setupCorrection(DAY_CELL, DAY_CORRECTION);
-        _giftsPanel.createPanelPage<DailyGiftWindowIcon>();
+        _giftsPanel.place<DailyGiftWindowIcon>(giftsPanelAnchor, DAY_CELL, DAY_CORRECTION);
         rewardMainPanel = new(this, new Table(1, 3), 1) { centerByX = true };
-        rewardMainPanel.attachPanel(rewardsPanelAnchor);
-        rewardMainPanel.setupCorrection(REWARD_CELL, REWARD_CORRECTION);
-        rewardMainPanel.createPanelPage<DailyRewardItemIcon>();
+        rewardMainPanel.place<DailyRewardItemIcon>(rewardsPanelAnchor, REWARD_CELL, REWARD_CORRECTION);
         _chest = new(mainRewardChest, _backgroundEffectView);
         mainRewardAnchor.onMouseDown += (_, _, _) => mainRewardBubble.active = !gifts.isMainRewardStatus;
         mainRewardAnchor.onMouseUp += (_, _, _) => onMainRewardMouseUp();

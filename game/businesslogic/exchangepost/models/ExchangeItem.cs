@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.exchangepost.models;
 
 /// <summary>What a post gives, as its window shows it.</summary>

@@ -1,5 +1,4 @@
 using engine.core.rules.craft;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.factory.models;
 

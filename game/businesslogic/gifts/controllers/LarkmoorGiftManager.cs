@@ -1,5 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
 using larkmoor.businesslogic.gifts.views;
 using larkmoor.ui;
 

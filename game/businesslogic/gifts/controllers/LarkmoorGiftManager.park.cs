@@ -1,5 +1,4 @@
 using engine.core.analytics;
-using engine.core.social;
 using larkmoor.businesslogic.users.models;
 using larkmoor.ui;
 using larkmoor.ui.panel;

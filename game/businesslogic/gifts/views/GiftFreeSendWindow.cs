@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 using larkmoor.businesslogic.users.models;
@@ -25,8 +23,6 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private Checkbox friendsFilter = null!;
     private ScrollablePanelBase freeGifts = null!;
 
-    public override string windowName => LarkmoorWindowProvider.GiftFreeSendWindow;
-
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
     private GiftFreeWindowIcon? giftIcon => freeGifts.objectsIcons?.FirstOrDefault() as GiftFreeWindowIcon;
@@ -38,14 +34,12 @@ public sealed class GiftFreeSendWindow : SendingWindow
         friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
         windowDescriptionText.text = GameContext.text["uiFreeGiftMailTitle"];
         UIAlignHelper.changeFontSizeForJapaneseLanguage(windowDescriptionText, JAPANESE_SIZE);
-        ButtonHelper.setupButton(allGitsButton, (_, _, _) => allGiftsButtonHandler(), GameContext.text["btnAllGiftOpen"]);
-        ButtonHelper.setupButton(sendGiftsButton, (_, _, _) => sendToAllUsers(), GameContext.text["btnSendAllFreeGift"]);
+        ButtonHelper.setupButton(allGitsButton, () => allGiftsButtonHandler(), GameContext.text["btnAllGiftOpen"]);
+        ButtonHelper.setupButton(sendGiftsButton, () => sendToAllUsers(), GameContext.text["btnSendAllFreeGift"]);
         wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
         friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
         freeGifts = new(this, new Table(1, 1));
-        freeGifts.attachPanel(productPanelAnchor);
-        freeGifts.setupCorrection(new Vec2(0, 0), new Vec2(0, 0));
-        freeGifts.createPanelPage<GiftSendFreeWindowIcon>();
+        freeGifts.place<GiftSendFreeWindowIcon>(productPanelAnchor, new Vec2(0, 0));
         freeGifts.attachArrows(giftArrowLeft, giftArrowRight);
         freeGifts.onFinishRefreshCallback += reloadFriends;
     }

@@ -1,7 +1,5 @@
 using engine.core.managers.gift;
-using engine.core.social;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 
@@ -27,8 +25,6 @@ public sealed class GiftFreeWindow : UIWindow
     private InfiniteScrollablePanelBase giftsPanel = null!;
     private GameUser? user;
     private bool needShowUnionGifts;
-
-    public override string windowName => LarkmoorWindowProvider.GiftFreeWindow;
 
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 
@@ -30,8 +29,6 @@ public sealed class GiftSendWindow : SendingWindow
     private ItemMeta giftedItem = null!;
     private int sendQuantity;
 
-    public override string windowName => LarkmoorWindowProvider.GiftSendWindow;
-
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
     private static GameShopUtils shop => GameContext.gameShopUtils;
 
@@ -44,9 +41,9 @@ public sealed class GiftSendWindow : SendingWindow
         makeFriendsPanel("uiSendMailWindowTitle", typeof(GiftSendFriendIcon), 3);
         worthText.text = StringHelper.TryFormat(GameContext.text["uiItemMailCost"], "").Trim();
         zeroQuantityText.text = "0";
-        ButtonHelper.setupButton(giftIncreaseQuantityButton, (_, _, _) => change(1));
-        ButtonHelper.setupButton(giftDecreaseQuantityButton, (_, _, _) => change(-1));
-        ButtonHelper.setupButton(_price.view, (_, _, _) => onBuyClickHandler());
+        ButtonHelper.setupButton(giftIncreaseQuantityButton, () => change(1));
+        ButtonHelper.setupButton(giftDecreaseQuantityButton, () => change(-1));
+        ButtonHelper.setupButton(_price.view, () => onBuyClickHandler());
         setTooltip(giftedItemAnchor.view, tell, Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
         setTooltip(progressBarBack, () => $"{GameContext.text["uiSendMailProgress"]} {gifts.currentMailCount}/{gifts.maxMailsCount}", Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
     }

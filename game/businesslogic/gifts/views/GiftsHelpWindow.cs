@@ -11,8 +11,6 @@ public sealed class GiftsHelpWindow : UIWindow
     [Element("ButtonClose")] private readonly IZephObject _buttonClose = null!;
     [Element("ButtonOk")] private readonly IZephObject _buttonOk = null!;
 
-    public override string windowName => LarkmoorWindowProvider.GiftsHelpWindow;
-
     protected override void initWindowResources()
     {
         _textTitle.text = GameContext.text["UIHelpTitle"];
@@ -20,7 +18,7 @@ public sealed class GiftsHelpWindow : UIWindow
         _textDescription.text = GameContext.text["giftsHelpDesc"];
         UIAlignHelper.changeFontSizeForPersianLanguage(_textDescription, FONT_SIZE_DESCRIPTION_FOR_PERSIAN);
         ButtonHelper.setupSilentButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_buttonOk, (_, _, _) => onToGiftsClick(), GameContext.text["giftsHelpToGfits"]);
+        ButtonHelper.setupButton(_buttonOk, () => onToGiftsClick(), GameContext.text["giftsHelpToGfits"]);
     }
 
     private static void onToGiftsClick() => LarkmoorWindowProvider.instance.showWindow(

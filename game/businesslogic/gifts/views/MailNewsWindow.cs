@@ -1,5 +1,4 @@
 using engine.core.ui.managers.queue;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.models.tabs;
 using larkmoor.businesslogic.gifts.views.parts;
@@ -28,7 +27,6 @@ public sealed class MailNewsWindow : UIWindow
     private WindowPart[] _parts = [];
     private GiftsTab giftTab = null!;
 
-    public override string windowName => LarkmoorWindowProvider.MailNewsWindow;
     public override bool needForcedDisplay => true;
     public override int windowDisplayPriority => (int)WindowsPriorities.MailNews;
 
@@ -37,9 +35,7 @@ public sealed class MailNewsWindow : UIWindow
         ButtonHelper.setupButton(closeButton, closeWindowHandler);
         _parts = [new NewsTab(this, newsAnchor, isArchive: false), giftTab = new GiftsTab(this, giftAnchor), new NewsTab(this, archiveAnchor, isArchive: true)];
         tabs = new ScrollablePanelBase(this, new Table(1, 3), 1) { defaultData = new MailWindowTabData() };
-        tabs.attachPanel(tabPanelAnchor);
-        tabs.setupCorrection(new Vec2(180, 56), new Vec2(0, 0));
-        tabs.createPanelPage<WindowTabIcon>();
+        tabs.place<WindowTabIcon>(tabPanelAnchor, new Vec2(180, 56));
         tabs.selectedIconHandlerCallback += tab => open((MailWindowTabData)tab.IconDataEntity!);
     }
 

@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.panel;
 
 namespace larkmoor.businesslogic.gifts.views;
 

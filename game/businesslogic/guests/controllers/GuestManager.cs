@@ -1,8 +1,5 @@
-using engine.core.gameobject.core;
 using larkmoor.businesslogic.ai.charactersai;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.guests.controllers;
 

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.inventory.views.icons;
 using larkmoor.ui.controls;
 
@@ -44,8 +43,6 @@ public sealed class StorageWindow : UIWindow
     private string? _searchElement;
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
-
-    public override string windowName => LarkmoorWindowProvider.StorageWindow;
 
     protected override void initWindowResources()
     {
@@ -108,11 +105,15 @@ public sealed class StorageWindow : UIWindow
 
     private void accent(GameItemIconBase? icon)
     {
-        if (_accentsGift)
-            icon?.showHelpArrow(GIFT_ARROW_TIME, (icon as StorageWindowItemIcon)?.AdditionalButtonGiftIcon);
-        else
+        if (!_accentsGift)
             icon?.showHelpArrow(ARROW_TIME);
+        else if (getAnyGiftedIcon() is { } gifted)
+            gifted.showHelpArrow(GIFT_ARROW_TIME, gifted.AdditionalButtonGiftIcon);
     }
+
+    /// <summary>The first card on show whose goods may be given away.</summary>
+    public StorageWindowItemIcon? getAnyGiftedIcon() =>
+        _items.objectsIcons.OfType<StorageWindowItemIcon>().OrderBy(icon => icon.iconIndex).FirstOrDefault(icon => icon.item?.giftFromBarn == true);
 
     protected override void onWindowRemoveFromScene()
     {

@@ -1,7 +1,6 @@
 using engine.core.analytics;
 using engine.core.events.args;
 using engine.core.managers.levelup;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.businesslogic.levelup.controllers;
 

@@ -1,5 +1,4 @@
 using engine.core.world.display.visualEffects;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.levelup.controllers;

@@ -1,9 +1,6 @@
 using engine.core.managers.ads;
-using engine.core.sound;
-using engine.core.ui.panel;
 using engine.core.ui.visualeffects;
 using engine.core.world.display.visualEffects;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.levelup.models;
 using larkmoor.businesslogic.levelup.views.icons;
@@ -49,7 +46,6 @@ public sealed class LevelUpWindow : UIWindow
     private int _newLevel;
     private OfferVideo _bonus = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LevelUpWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 
@@ -67,7 +63,7 @@ public sealed class LevelUpWindow : UIWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         _bonus = new OfferVideo(REQUEST) { isAllowed = () => levels.isVideoEnable };
         _bonus.onChanged += showButtons;
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => _bonus.watch(), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
         screenFrame
             .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)
@@ -86,7 +82,7 @@ public sealed class LevelUpWindow : UIWindow
     {
         base.initBeforeShow();
         if (canPost)
-            ButtonHelper.setupButton(_continueButton, (_, _, _) => onPost(), GameContext.apiManager.social!.shareText);
+            ButtonHelper.setupButton(_continueButton, () => onPost(), GameContext.apiManager.social!.shareText);
         else
             ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
         UIContext.currentBottomHUD?.view.active = false; // its buttons stand where the frame runs along the edge of the screen

@@ -1,8 +1,5 @@
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.parts;
-using larkmoor.gameobjects.objects;
 using larkmoor.ui.controls.tabs;
 
 namespace larkmoor.businesslogic.neighbors.views;
@@ -26,16 +23,14 @@ public sealed class NeighboursWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private SearchTab search = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NeighboursWindow;
-
     private static LarkmoorNeighborsManager manager => LarkmoorNeighborsManager.instance;
 
     protected override void preinitWindowResources()
     {
         TextTitle.text = GameContext.text["nw_title"];
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonImprove, (_, _, _) => onImproveClick(), GameContext.text["btnImprove"]);
-        ButtonHelper.setupButton(_brushButtonView, (_, _, _) => manager.friendsClubBuilding?.openCustomizeWindow(), GameContext.text["btnBrush"]);
+        ButtonHelper.setupButton(ButtonImprove, () => onImproveClick(), GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(_brushButtonView, () => manager.friendsClubBuilding?.openCustomizeWindow(), GameContext.text["btnBrush"]);
         var requests = new RequestsTab(this, _requestsView);
         _parts =
         [
@@ -43,9 +38,7 @@ public sealed class NeighboursWindow : UIWindow
             (NeighboursWindowTabs.TAB_SEARCH, search = new SearchTab(this, _searchView)),
         ];
         _tabs = new ScrollablePanelBase(this, new Table(1, _parts.Length), 1) { defaultData = new WindowTabData() };
-        _tabs.attachPanel(AnchorTabs);
-        _tabs.setupCorrection(new Vec2(186, 56), new Vec2(0, 0));
-        _tabs.createPanelPage<WindowTabIcon>();
+        _tabs.place<WindowTabIcon>(AnchorTabs, new Vec2(186, 56));
         _tabs.selectedIconHandlerCallback += tab => open((tab.IconDataEntity as WindowTabData)?.data);
         _tabs.reloadPanelData(
         [
@@ -98,7 +91,7 @@ public sealed class NeighboursWindow : UIWindow
         else if (manager.getFriendsClubBuildsite is { } site)
             site.executeSmartAction();
         else if (ObjectManager.getMetaByName(CLUB) is { } item)
-            GameContext.gameManager.taskManager?.taskHelper.handleCreate(CLUB, $"{item.description}\n{item.descriptionText}");
+            GameContext.gameManager.taskManager?.taskHelper.handleCreate(CLUB, item.about);
         else
             GameContext.uiContext.showMessage(GameContext.text["featureWillBeLater"]);
     }

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.rules;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.views.icons;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.views;
@@ -32,8 +29,6 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
     private VipControl _vipControl = null!;
     private LarkmoorGameUser? _friend;
 
-    public override string windowName => LarkmoorWindowProvider.PreloaderFarmFriendWindow;
-
     /// <summary>A present for somebody of one's clan counts for the clan.</summary>
     public bool isOpenFromUnion { get; private set; }
 
@@ -45,14 +40,12 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         _textTitle.text = GameContext.text["uiVisitUserText"];
         _textPanelHeader.text = GameContext.text["uiUserAsksProducts"];
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_sendInviteToUnionButtonView, (_, _, _) => unions?.sendInviteToUnion(_friend!.farmID, false));
-        ButtonHelper.setupButton(_openUserInfoWindowButtonView, (_, _, _) => unions?.openUserInfoWindow(_friend!), "i");
-        ButtonHelper.setupButton(_buttonVisit, (_, _, _) => visit(), GameContext.text["btnVisit"]);
+        ButtonHelper.setupButton(_sendInviteToUnionButtonView, () => unions?.sendInviteToUnion(_friend!.farmID, false));
+        ButtonHelper.setupButton(_openUserInfoWindowButtonView, () => unions?.openUserInfoWindow(_friend!), "i");
+        ButtonHelper.setupButton(_buttonVisit, () => visit(), GameContext.text["btnVisit"]);
         _panel = new ScrollablePanelBase(this, new Table(1, COLUMNS), 1);
-        _panel.attachPanel(_anchorPanel);
-        _panel.setupCorrection(new Vec2(125, 180), new Vec2(0, 0));
         _panel.attachArrows(_arrowLeft, _arrowRight);
-        _panel.createPanelPage<PreloaderFarmFriendIcon>();
+        _panel.place<PreloaderFarmFriendIcon>(_anchorPanel, new Vec2(125, 180));
         _vipControl = new VipControl(_containerVip, null, BADGE, BADGE, false, true);
         GameContext.popupsController?.creatPopupText(_textLevel, () => GameContext.text["level"], Align.LowerRight, true, 0)?.attachPopup(loadedView!);
     }

@@ -1,5 +1,4 @@
 using engine.core.managers.notify;
-using engine.core.social;
 using larkmoor.businesslogic.news.controllers;
 
 namespace larkmoor.businesslogic.notify.controllers;

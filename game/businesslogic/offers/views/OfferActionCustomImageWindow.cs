@@ -16,7 +16,6 @@ public class OfferActionCustomImageWindow : OfferActionWindowBase
 
     private ImageItem? _packTopImage;
 
-    public override string windowName => LarkmoorWindowProvider.OfferActionCustomImageWindow;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionCustomImageWindow();
 
     protected virtual float topImageWidth => 120;
@@ -25,8 +24,8 @@ public class OfferActionCustomImageWindow : OfferActionWindowBase
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        ButtonHelper.setupButton(GetButton, (_, _, _) => buy(), GameContext.text["btnGet2"], externalAction: true);
-        ButtonHelper.setupButton(VideoButton.view, (_, _, _) => watch(), externalAction: true, useJumpScaleJumpAnimation: true);
+        ButtonHelper.setupButton(GetButton, () => buy(), GameContext.text["btnGet2"], externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, () => watch(), externalAction: true, useJumpScaleJumpAnimation: true);
     }
 
     protected override void initBeforeShow()

@@ -4,7 +4,6 @@ namespace larkmoor.businesslogic.offers.views;
 [ElementNames(NAMES)]
 public sealed class OfferActionLionWindow : OfferActionCustomImageWindow
 {
-    public override string windowName => LarkmoorWindowProvider.OfferActionLionWindow;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionLionWindow();
     protected override float topImageWidth => 847.2f;
     protected override float topImageHeight => 265.3f;

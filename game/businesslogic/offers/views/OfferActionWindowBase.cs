@@ -37,7 +37,6 @@ public class OfferActionWindowBase : OfferWindow
     private InfiniteScrollablePanelBase _offerRewardsPanel = null!;
     private ImageItem? _offerItemIcon;
 
-    public override string windowName => LarkmoorWindowProvider.OfferActionWindowBase;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionWindowBase();
 
     protected IZephObject goodsAnchor => _goodsAnchor;

@@ -1,5 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
 using larkmoor.businesslogic.shop.models;
@@ -44,8 +43,6 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
     private ImageItem? _character;
     private FilmPrice? _films;
 
-    public override string windowName => LarkmoorWindowProvider.OfferPayQuestActionWindow;
-
     protected override string titleText(IShopItem offer) => offer.textTitle;
     protected override string? oldPriceText(IShopItem offer) => StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText);
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.canViewInShopNow;
@@ -58,7 +55,7 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
         _discountCaption.text = GameContext.text["uiDiscountLableText"];
         _panelText.text = GameContext.text["UIRewadWord"];
         _rewards = makeGoods(typeof(OfferPayQuestActionWindowIcon), 2, new Vec2(0, -20), new Vec2(158, 175), _panelAnchor);
-        ButtonHelper.setupButton(VideoButton.view, (_, _, _) => watchOrTake(), externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, () => watchOrTake(), externalAction: true);
         screenFrame.around(_topLeft, _topRight, _bottomLeft, _bottomRight)
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(_closeButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);

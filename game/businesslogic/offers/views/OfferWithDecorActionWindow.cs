@@ -33,7 +33,6 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     private ImageItem? _background;
     private ImageItem? _main;
 
-    public override string windowName => LarkmoorWindowProvider.OfferWithDecorActionWindow;
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferWithDecorActionWindow();
 
     protected override ParametersCollection? buttonHops => new() { ["time"] = 0.8f, ["delay"] = 4f, ["maxCountJumpAnimation"] = 2 };

@@ -1,7 +1,6 @@
 using engine.core.managers.ads;
 using engine.core.rules.orders;
 using larkmoor.businesslogic.orders.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.orders.controllers;
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.orders.views.icons;
 
@@ -18,8 +17,6 @@ public sealed class AdditionalRewardWindow : UIWindow
 
     private InfiniteScrollablePanelBase _additionalRewardPanel = null!;
     private List<OrderRewardsInfo> _additionalRewards = [];
-
-    public override string windowName => LarkmoorWindowProvider.AdditionalRewardWindow;
 
     protected override void initWindowResources()
     {

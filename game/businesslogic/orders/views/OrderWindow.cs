@@ -1,16 +1,13 @@
-using engine.core.ui.controls;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.orders.views.icons;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.orders.views;
 
 /// <summary>The order board: at the left who wants something, at the right what and why, and what he pays.</summary>
-public sealed partial class OrderWindow : UIWindow
+public sealed partial class OrderWindow : FramedWindow
 {
     private const int NONE = int.MinValue;
     private const int ORDERS_IN_VIEW = 6;
@@ -41,7 +38,6 @@ public sealed partial class OrderWindow : UIWindow
     private InfiniteScrollablePanelBase _timedRewards = null!;
     private ScrollablePanelBase _goods = null!;
 
-    public override string windowName => LarkmoorWindowProvider.OrderWindow;
     public override bool needHideOtherWindowsOnShow => true;
 
     /// <summary>Lessons scroll it, and find their order in it.</summary>
@@ -64,13 +60,13 @@ public sealed partial class OrderWindow : UIWindow
         _timedRewards = rewardList(1, _timedRewardsAnchor);
         _timedRewards.scrollEnabled = false;
         _goods = new ScrollablePanelBase(this, GOODS) { centerByX = true, centerByY = true };
-        _goods.attachPanel(_goodsAnchor);
-        _goods.setupCorrection(GOOD_CELL, new Vec2(0, 0));
-        _goods.createPanelPage(typeof(OrderDetailItemIcon));
+        _goods.place<OrderDetailItemIcon>(_goodsAnchor, GOOD_CELL);
         _goods.attachArrows(_goodsLeft, _goodsRight);
         initTexts();
         initButtons();
-        screenFrame.dress();
+        frame()
+            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
     }
 
     private InfiniteScrollablePanelBase rewardList(int inView, IZephObject anchor)

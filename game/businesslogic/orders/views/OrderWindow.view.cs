@@ -19,10 +19,6 @@ public sealed partial class OrderWindow
     [Element("didozo_replic_popup")] private readonly SpeechBubble _speech = null!;
     [Element("didozo_replic_popup/farm_order_description")] private readonly ITextFieldZephObject _speechText = null!;
     [Element("didozo_replic_popup/Customer/CustomerAnchor")] private readonly PictureSlot _customer = null!;
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject CloseButton = null!;
     [Element("tp_red_button_cancel_order")] private readonly IZephObject _declineButton = null!;
     [Element("tp_yellow_button_order")] private readonly IZephObject _completeButton = null!;
@@ -60,12 +56,12 @@ public sealed partial class OrderWindow
     {
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_declineButton, (_, _, _) => decline());
-        ButtonHelper.setupButton(_completeButton, (_, _, _) => complete(), text["btnCompleteOrder"]);
-        ButtonHelper.setupButton(_videoButton, (_, _, _) => watch(), text["btnVideoAd"]);
-        ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => speedUp(), text["btnSpeeding"]);
-        ButtonHelper.setupButton(_timedRewardsHelp, (_, _, _) => explainTimedRewards());
-        ButtonHelper.setupButton(_brushButton, (_, _, _) => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
+        ButtonHelper.setupButton(_declineButton, () => decline());
+        ButtonHelper.setupButton(_completeButton, () => complete(), text["btnCompleteOrder"]);
+        ButtonHelper.setupButton(_videoButton, () => watch(), text["btnVideoAd"]);
+        ButtonHelper.setupButton(SpeedUpForVideoButton, () => speedUp(), text["btnSpeeding"]);
+        ButtonHelper.setupButton(_timedRewardsHelp, () => explainTimedRewards());
+        ButtonHelper.setupButton(_brushButton, () => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
     }
 
     private void watch()
@@ -79,22 +75,10 @@ public sealed partial class OrderWindow
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
-        corner(TopLeftBackground, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
-        corner(TopRightBackground, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
-        corner(BottomLeftBackground, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner);
-        corner(BottomRightBackground, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner);
-        UiLayoutHelper.alignElementPosition(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0);
-        UiLayoutHelper.alignElementPosition(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
         UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
         float besideOrders = OrdersAnchor.width + 32 + UiLayoutHelper.leftSafeScreenShift;
         UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, besideOrders, 56);
         UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, besideOrders, 56);
-
-        static void corner(IZephObject piece, ElementHorizontalPosition side, ElementVerticalPosition edge)
-        {
-            UiLayoutHelper.alignElementPosition(piece, side, edge, 0, 0);
-            UiLayoutHelper.stretchHorizontallyToParentCenter(piece);
-        }
     }
 
     // ---- the speech ----

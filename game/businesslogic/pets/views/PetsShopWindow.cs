@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.pets.views.icons;
 
 namespace larkmoor.businesslogic.pets.views;
@@ -20,7 +19,6 @@ public sealed class PetsShopWindow : UIWindow
 
     private InfiniteScrollablePanelBase _miniMarketPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.PetsShopWindow;
     public override bool needPlaySoundClose => false;
 
     protected override void initWindowResources()

@@ -1,5 +1,4 @@
 using engine.core.managers.rates;
-using engine.core.social;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.rates.models;

@@ -1,12 +1,11 @@
 using engine.core.managers.rates;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.rates.views.icons;
 
 namespace larkmoor.businesslogic.rates.views;
 
 /// <summary>The best that anybody has done in a season.</summary>
-public sealed class BestSeasonRateWindow : UIWindow
+public sealed class BestSeasonRateWindow : FramedWindow
 {
     private const int TOP_USERS_LIST_ROWS_COUNT = 4;
     private const int TOP_USERS_LIST_COLUMNS_COUNT = 1;
@@ -15,10 +14,6 @@ public sealed class BestSeasonRateWindow : UIWindow
     private static readonly Vec2 TOP_USERS_LIST_ICON_SIZE = new(760, 100);
     private static readonly Vec2 TOP_USERS_LIST_CORRECTION = new(0, 0);
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject WindowTitleContainer = null!;
     [Element("WindowTitleContainer/WindowTitleText")] private readonly ITextFieldZephObject WindowTitleText = null!;
     [Element] private readonly IZephObject RightTopButtonsContainer = null!;
@@ -34,21 +29,20 @@ public sealed class BestSeasonRateWindow : UIWindow
     private InfiniteScrollablePanelBase _topUsersList = null!;
     private RateItem? _rateItem;
 
-    public override string windowName => LarkmoorWindowProvider.BestSeasonRateWindow;
     public override string resourcePath => "windows/BestSeasonRateWindow.json";
 
     protected override void initWindowResources()
     {
         base.initWindowResources();
         WindowTitleText.text = GameContext.text["bestSeasonsResults"];
-        ButtonHelper.setupButton(HelpButton, static (_, _, _) => { });
+        ButtonHelper.setupButton(HelpButton, static () => { });
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         _topUsersList = new(
             this, typeof(BestSeasonRateUserItemIcon), Orientation.Vertical, new Table(TOP_USERS_LIST_ROWS_COUNT, TOP_USERS_LIST_COLUMNS_COUNT),
             SCROLL_TOP_USERS_LIST_ICONS_COUNT, TOP_USERS_LIST_CORRECTION, TOP_USERS_LIST_ICON_SIZE);
         _topUsersList.attachPanel(TopUsersListAnchor);
         _topUsersList.attachArrows(TopUsersListTopArrow, TopUsersListBottomArrow);
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground);
+        frame();
         screenFrame.pin(WindowTitleContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner);
         screenFrame.pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
     }

@@ -1,8 +1,5 @@
 using engine.core.managers.rates;
-using engine.core.social;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.rates.models.tabs;
 using larkmoor.businesslogic.rates.views.icons;
@@ -57,7 +54,6 @@ public sealed class RateWindow : UIWindow
     private RateItem? _curRateItem;
     private RateWindowSubTabData? _curContest;
 
-    public override string windowName => LarkmoorWindowProvider.RateWindow;
     public override string resourcePath => "windows/RateWindow.json";
     public static RateManager windowManager => LarkmoorRateManager.instance;
 
@@ -72,16 +68,14 @@ public sealed class RateWindow : UIWindow
         WindowTitleLabel.text = text("uiGameTopTitle");
         LoadingLabel.text = text("uiTopEmptyWord");
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonBestResults, (_, _, _) => showBestResults(), text("bestResultsButtonText"));
-        ButtonHelper.setupButton(FindButton, (_, _, _) => findMe(), text("rateWindowFindMe"));
+        ButtonHelper.setupButton(ButtonBestResults, () => showBestResults(), text("bestResultsButtonText"));
+        ButtonHelper.setupButton(FindButton, () => findMe(), text("rateWindowFindMe"));
 
         _topTabs = new(this, new Table(1, TOP_TABS_COUNT), 1) { defaultData = new WindowTabData() };
-        _topTabs.setupCorrection(TOP_TAB_SIZE, TOP_TABS_OFFSET);
-        _topTabs.attachPanel(resourceView!);
         _topTabs.attachArrows(TabLeftArrow, TabRightArrow);
         _topTabs.onScrollAtDataFilterCallback += static (wanted, tab) => ((wanted as WindowTabData)?.data ?? wanted) == (tab as WindowTabData)?.data;
         _topTabs.selectedIconHandlerCallback += icon => selectTab((icon.IconDataEntity as WindowTabData)?.data);
-        _topTabs.createPanelPage<WindowTabIcon>();
+        _topTabs.place<WindowTabIcon>(resourceView!, TOP_TAB_SIZE, TOP_TABS_OFFSET);
 
         _topSubTabs.selectedIconHandlerCallback += icon => selectSubTab((icon.IconDataEntity as WindowSubTabData)?.data as RateWindowSubTabData);
         _topSubTabs.onScrollAtDataFilterCallback += static (wanted, tab) => isSame(wanted as RateWindowSubTabData, (tab as WindowSubTabData)?.data as RateWindowSubTabData);

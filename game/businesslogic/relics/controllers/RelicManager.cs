@@ -1,6 +1,5 @@
 using engine.core.actionProcessor.interfaces;
 using larkmoor.businesslogic.relics.models;
-using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.configs;
 
 namespace larkmoor.businesslogic.relics.controllers;

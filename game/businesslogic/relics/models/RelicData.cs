@@ -24,5 +24,6 @@ public sealed class RelicWindowIconData(RelicItem relicItem, RelicWindowSupportI
     public ResourceRequirements getResourceRequirements() =>
         GameContext.gameManager.rewardManager.collectAllRequirements(relicItem.itemMeta.dropRoot(), Command.CREATE);
 
-    public bool canRestore => relicItem is { itemMeta.allowedToCraft: true, isActive: true } && getResourceRequirements().errors.Count == 0;
+    public bool canRestore => relicItem is { itemMeta.allowedToCraft: true, isActive: true } && getResourceRequirements().errors.Count == 0
+        && GameActionProcessor.instance.actionsQueue.getClassCommandsCount(relicItem.itemMeta) == 0; // there is only one of it
 }

@@ -1,5 +1,4 @@
 using engine.core.managers.tutor.tools;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.relics.views.icons;
 using larkmoor.configs;
@@ -37,15 +36,14 @@ public sealed class RelicsCommonWindow : UIWindow
     private PointArrow? _pointArrow;
     private PickTool? _pickTool;
 
-    public override string windowName => LarkmoorWindowProvider.RelicsCommonWindow;
     public override string resourcePath => "windows/RelicsCommonWindow.json";
 
     protected override void initWindowResources()
     {
         base.initWindowResources();
         ButtonHelper.setupSilentButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupSilentButton(_buttonHelp, (_, _, _) => showHelp());
-        ButtonHelper.setupButton(_buttonLearnMore, (_, _, _) => showHelp(), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupSilentButton(_buttonHelp, () => showHelp());
+        ButtonHelper.setupButton(_buttonLearnMore, () => showHelp(), GameContext.text["btnLearnMore"]);
         _anchorLogo.enable = false;
         var logos = LarkmoorDynamicConfig.instance.RelicLogoByLocale;
         string logo = logos.getText(GameContext.text.getUserLocale()) is { Length: > 0 } own ? own : logos.getText("default");

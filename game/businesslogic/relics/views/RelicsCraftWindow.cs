@@ -1,7 +1,5 @@
 using engine.core.managers.tutor.tools;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.relics.views.icons;
 
@@ -30,7 +28,6 @@ public sealed class RelicsCraftWindow : UIWindow
     private PointArrow? _pointArrow;
     private PickTool? _pickTool;
 
-    public override string windowName => LarkmoorWindowProvider.RelicsCraftWindow;
     public override string resourcePath => "windows/RelicsCraftWindow.json";
 
     private List<RelicWindowIconData> shown => _relicsData.FindAll(data => !data.relicItem.isLocked);
@@ -39,12 +36,10 @@ public sealed class RelicsCraftWindow : UIWindow
     {
         base.initWindowResources();
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_buttonHelp, (_, _, _) => GameContext.uiContext.showMessage(GameContext.text["relicCraftWindowHelp"]));
+        ButtonHelper.setupButton(_buttonHelp, () => GameContext.uiContext.showMessage(GameContext.text["relicCraftWindowHelp"]));
         _panelRelics = new(this, new Table(1, 1)) { leftUIArrow = _arrowLeft, leftUIArrowBackground = _arrowLeftBG, rightUIArrow = _arrowRight, rightUIArrowBackground = _arrowRightBG };
-        _panelRelics.setupCorrection(PAGE, new Vec2(0, 0));
         _panelRelics.attachPaginator(new Paginator(_paginatorAnchor, typeof(PaginatorIcon), _panelRelics, 1, PAGE_DOTS));
-        _panelRelics.createPanelPage<RelicCraftWindowIcon>();
-        _panelRelics.attachPanel(_anchorPanel);
+        _panelRelics.place<RelicCraftWindowIcon>(_anchorPanel, PAGE);
     }
 
     protected override void initBeforeShow()

@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.relics.views.icons;
 
 namespace larkmoor.businesslogic.relics.views;

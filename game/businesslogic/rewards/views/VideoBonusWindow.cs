@@ -44,10 +44,10 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
         _videoHandler = given.Get<Action<Action, Action>?>("videoHandler", null);
         _accept2Handler = given.Get<Action<Dictionary<string, object?>>?>("accept2Handler", null);
 
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => watch(), GameContext.text["admob_bonus_text"]);
-        ButtonHelper.setupButton(AcceptButton2, (_, _, _) => acceptPlain(), given.Get("acceptButton2Desc", ""));
+        ButtonHelper.setupButton(VideoButton, () => watch(), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(AcceptButton2, () => acceptPlain(), given.Get("acceptButton2Desc", ""));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(HelpButton, (_, _, _) => (GameContext.windowsManager.windowProvider as LarkmoorWindowProvider)?.showDidozoDialogWindow(_helpText));
+        ButtonHelper.setupButton(HelpButton, () => (GameContext.windowsManager.windowProvider as LarkmoorWindowProvider)?.showDidozoDialogWindow(_helpText));
         continueButton.active = true;
         if (type == BUY_FOR_VIDEO)
             buyForVideoType(given);
@@ -59,7 +59,7 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
     {
         bool closeAfterVideo = given.Get("closeAfterVideo", false);
         dress(given);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) =>
+        ButtonHelper.setupButton(VideoButton, () =>
         {
             watch();
             if (closeAfterVideo)
@@ -72,7 +72,7 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
     {
         dress(given);
         var buy = given.Get<Action?>("premiumButtonClickHandler", null);
-        ButtonHelper.setupButton(PremiumBuyButton, (_, _, _) =>
+        ButtonHelper.setupButton(PremiumBuyButton, () =>
         {
             buy?.Invoke();
             closeWindow();
@@ -80,7 +80,7 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
         ButtonHelper.setupButtonLabelWithImage(
             PremiumBuyButton, given.Get("premiumButtonPrice", ""), ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(LarkmoorResourceNames.PREMIUM_CURRENCY)?.iconName),
             PREMIUM_ICON_SIZE, PREMIUM_ICON_SIZE);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) =>
+        ButtonHelper.setupButton(VideoButton, () =>
         {
             // This film may be the last of several. The film itself changes the answer, so it is asked before.
             bool isLast = _canTakeByVideo?.Invoke() == true;

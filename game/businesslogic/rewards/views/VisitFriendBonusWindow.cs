@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-using engine.core.ui.panel;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.rewards.views.icons;
@@ -96,8 +93,8 @@ public class VisitFriendBonusWindow : UIWindow
         _discardHandler = given.Get<Action?>("discardHandler", null);
 
         bool isPreview = type == REWARDED_VIDEO_PREVIEW, isChoice = isPreview || type == WALL_WINDOW_TYPE;
-        ButtonHelper.setupButton(continueButton, (_, _, _) => accept(), GameContext.text[isPreview ? "btnLookAt" : "btnContinue"]);
-        ButtonHelper.setupButton(cancelButton, (_, _, _) => discard(), GameContext.text[isPreview ? "btnClose" : "btnCancel"]);
+        ButtonHelper.setupButton(continueButton, () => accept(), GameContext.text[isPreview ? "btnLookAt" : "btnContinue"]);
+        ButtonHelper.setupButton(cancelButton, () => discard(), GameContext.text[isPreview ? "btnClose" : "btnCancel"]);
         cancelButton.active = isChoice;
         continueButton.x = isChoice ? CONTINUE_BTN_LEFT_POS_X : CONTINUE_BTN_CENTER_POS_X;
 

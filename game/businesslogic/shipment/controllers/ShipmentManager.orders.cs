@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.rules.orders;
-using engine.core.sound;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.transactions.controllers;

@@ -112,7 +112,7 @@ public sealed partial class ShipmentManager
         // What he says is nobody's business but the player's.
         var words = config["pirate_messages"];
         int which = Math.Min(words.count - 1, (int)(RandomManager.instance.getUnsafeRandom() * words.count));
-        windows.showPirateDialogWindow(GameContext.text[words[which].asText()], config.getInt("pirate_character_id"), () => _boatsController.sailAwayBoat(pier));
+        windows.showPirateDialogWindow(GameContext.text[words[which].asText()], config.getInt("pirate_character_id"), () => _boatsController.releaseBoat(pier));
     }
 
     // ---- a chest is opened ----
@@ -135,7 +135,8 @@ public sealed partial class ShipmentManager
 
     public void tryShowPirateChestReward()
     {
-        if (_pirateCurrentReward is not { } reward)
+        // On a friend's farm it can't be taken. The answer that brings the player home tells of it again.
+        if (_pirateCurrentReward is not { } reward || !GameContext.gameManager.userManager.player.isSceneOwner)
             return;
         if (GameContext.windowsManager.hasOpenedWindow(VISIT_FRIENDS_WINDOW_NAME))
         {

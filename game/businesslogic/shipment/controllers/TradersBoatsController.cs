@@ -1,6 +1,3 @@
-using engine.core.sound;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.shipment.controllers;
 
 /// <summary>
@@ -91,6 +88,13 @@ public sealed class TradersBoatsController(ShipmentManager shipmentManager)
     {
         if (_boats.TryGetValue(keyOf(pier), out var ship))
             ship.capturedByPirates = true;
+    }
+
+    /// <summary>The pirates have said what they had to say. If that took long, another ship lies there by now.</summary>
+    public void releaseBoat(int pier)
+    {
+        if (getBoatById(keyOf(pier)) is { capturedByPirates: true })
+            sailAwayBoat(pier);
     }
 
     // ---- one at a time ----

@@ -29,7 +29,6 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
     /// <summary>The player has paid with friendship: the ship leaves as soon as the bar has shown it.</summary>
     private bool _isLeaving;
 
-    public override string windowName => LarkmoorWindowProvider.ShipmentDeclineOrderWindow;
     public override string resourcePath => "windows/ShipmentDeclineOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;
@@ -44,8 +43,8 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
         TextTitle.text = GameContext.text["ShipmentDeclineWndTitle"];
         TextDescription.text = GameContext.text["ShipmentDeclineWndDesc"];
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonByCoins, (_, _, _) => declineByCoins());
-        ButtonHelper.setupButton(ButtonByLoyalty, (_, _, _) => declineByLoyalty());
+        ButtonHelper.setupButton(ButtonByCoins, () => declineByCoins());
+        ButtonHelper.setupButton(ButtonByLoyalty, () => declineByLoyalty());
         ButtonByVideo.active = false;
     }
 
@@ -74,7 +73,7 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
             _loyaltyProgressBar.tryUpdateImage(item, BAR_ICON, BAR_ICON);
         }
         ImageItem.show(ref _traderImage, ResourcePaths.getItemBundleSpecificUrl(customer.iconTutorName), CUSTOMER_WIDTH, CUSTOMER_HEIGHT, CharacterImageAnchor);
-        setTooltip(CharacterImageAnchor, $"{customer.description}\n{customer.descriptionText}", Align.UpperLeft);
+        setTooltip(CharacterImageAnchor, customer.about, Align.UpperLeft);
     }
 
     private static (int points, int next) friendship(ShipmentOrderItem order)

@@ -1,10 +1,7 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.exchangepost.models;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.shipment.views;
 
@@ -59,9 +56,9 @@ public sealed class ShipmentExchangeWindow : UIWindow
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         _shopLevelDesc.text = text["exchangePostLevelDesc"];
         setTooltip(_plaqueShopLevelDesc, text["exchangeFactorylevelTooltip"], Align.UpperLeft);
-        ButtonHelper.setupButton(_buttonUpgrade, (_, _, _) => upgrade(), text["btnImprove"]);
+        ButtonHelper.setupButton(_buttonUpgrade, () => upgrade(), text["btnImprove"]);
         _timerDesc.text = text["exchangeFactoryUpdateText"];
-        ButtonHelper.setupButton(_brushButtonView, (_, _, _) => _targetPost?.openCustomizeWindow(), text["btnBrush"]);
+        ButtonHelper.setupButton(_brushButtonView, () => _targetPost?.openCustomizeWindow(), text["btnBrush"]);
         initTabs();
         _wndPanel = new(this, typeof(ShipmentExchangeIcon), Orientation.Horizontal, new Table(1, OFFERS), OFFERS, OFFER_SPACING, OFFER_CELL, maskViewPortShift: new Vec2(0, 0));
         _wndPanel.attachArrows(_arrowLeft, _arrowRight);
@@ -74,10 +71,8 @@ public sealed class ShipmentExchangeWindow : UIWindow
     private void initTabs()
     {
         _tabs = new ScrollablePanelBase(this, new Table(1, TABS), 1) { defaultData = new WindowTabData() };
-        _tabs.setupCorrection(TAB_CELL, TAB_CORRECTION);
-        _tabs.createPanelPage<WinTabExchangeIcon>();
+        _tabs.place<WinTabExchangeIcon>(_panelTabsAnchor, TAB_CELL, TAB_CORRECTION);
         _tabs.attachArrows(_arrowLeftTabs, _arrowRightTabs);
-        _tabs.attachPanel(_panelTabsAnchor);
         _tabs.onScrollAtStringFilterCallback += (wanted, tab) => (tab as WindowTabData)?.data as string == wanted;
         _tabs.selectedIconHandlerCallback += _ => onTabSelected();
     }

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.views.icons;
 
@@ -32,10 +31,8 @@ public sealed class ShipmentFactionLoyaltyWindow : UIWindow
         TextTitle.text = GameContext.text["loyaltyWindowTitle"];
         ButtonHelper.setupButton(ButtonReturn, closeWindowHandler, GameContext.text["btnReturn"]);
         factionsPanel = new ScrollablePanelBase(this, new Table(1, 1), 1);
-        factionsPanel.setupCorrection(CELL, new Vec2(0, 0));
-        factionsPanel.createPanelPage<FactionItemIcon>();
+        factionsPanel.place<FactionItemIcon>(FactionsAnchor, CELL);
         factionsPanel.attachArrows(ArrowBigLeft, ArrowBigRight);
-        factionsPanel.attachPanel(FactionsAnchor);
         factionsPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), factionsPanel, 1, PAGE_DOTS));
     }
 

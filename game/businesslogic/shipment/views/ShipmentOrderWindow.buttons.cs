@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
@@ -76,7 +75,7 @@ public sealed partial class ShipmentOrderWindow
         ButtonHelper.setupButtonLabel(ButtonLoyaltyHelp, "?");
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
-            ButtonHelper.setupButton(button, (_, _, _) => onClick(), label == null ? null : text[label]);
+            ButtonHelper.setupButton(button, () => onClick(), label == null ? null : text[label]);
     }
 
     private void onCompleteOrder()

@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;
@@ -41,7 +39,6 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     /// <summary>What the window was set up for.</summary>
     private (int status, int customer) _shown;
 
-    public override string windowName => LarkmoorWindowProvider.ShipmentOrderWindow;
     public override string resourcePath => "windows/ShipmentOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;
@@ -66,13 +63,9 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         WillLeavePierText.text = text["ShipLeavesIn"];
         RewardsDescriptionText.text = text["ShipmentOrderRewardDesc"];
         wndPanel = new ScrollablePanelBase(this, new Table(2, 2), 4);
-        wndPanel.setupCorrection(GOOD_CELL, new Vec2(0, 0));
-        wndPanel.createPanelPage<ShipmentOrderItemIcon>();
-        wndPanel.attachPanel(ItemsAnchor);
+        wndPanel.place<ShipmentOrderItemIcon>(ItemsAnchor, GOOD_CELL);
         _rewardsPanel = new ScrollablePanelBase(this, new Table(2, 3), 2) { centerByX = true, centerByY = true };
-        _rewardsPanel.setupCorrection(REWARD_CELL, new Vec2(0, 0));
-        _rewardsPanel.createPanelPage<ShipmentRewardItemIcon>();
-        _rewardsPanel.attachPanel(RewardsAnchor);
+        _rewardsPanel.place<ShipmentRewardItemIcon>(RewardsAnchor, REWARD_CELL);
         _rewardsPanel.attachArrows(ScrollRewardsLeft, ScrollRewardsRight);
         _loyaltyProgressBar = new ProgressBarBase(LoyaltyProgressBar, true);
     }

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.shop.controllers;

@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects.tasks;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.shop.models;

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tasks.controllers;
-
 namespace larkmoor.businesslogic.shop.models;
 
 /// <summary>Leads to where an item of the farm is made.</summary>

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using engine.core.managers.cheats;
 using engine.core.extensions;
 using engine.core.managers.rvmonetization.controllers;

@@ -1,9 +1,5 @@
-using engine.core.sound;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.controls.pointarrow;
 using engine.core.ui.controls.subtab;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
@@ -57,7 +53,6 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
-    public override string windowName => LarkmoorWindowProvider.GameShopWnd;
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 
@@ -76,12 +71,10 @@ public class GameShopWindow : UIWindow
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
         _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
-        _tabs.attachPanel(loadedView);
-        _tabs.setupCorrection(new Vec2(172, 56), new Vec2(-430, 228));
         _tabs.defaultData = new WindowTabData();
         _tabs.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowTabData)?.data);
         _tabs.selectedIconHandlerCallback += _ => onDepartmentSelected();
-        _tabs.createPanelPage<WindowTabIcon>();
+        _tabs.place<WindowTabIcon>(loadedView, new Vec2(172, 56), new Vec2(-430, 228));
 
         _subTabControl = new SubTabControl();
         _subTabControl.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowSubTabData)?.data);
@@ -137,8 +130,12 @@ public class GameShopWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
-        if (_itemToAccent is null)
-            leadToNews();
+        if (_itemToAccent is not null)
+            return;
+        // Among the new things the shop opens where the last level has put some.
+        if (department == GameShopDepartments.NEW_ITEMS && shelvesOf(department).Find(shelf => shelf.getNotificationMessage?.Invoke() != null) is { } news)
+            _subTabControl.findDataAndSelect(news.data);
+        leadToNews();
     }
 
     protected override void onRefreshWindow()

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;
 
@@ -28,12 +27,10 @@ public sealed class MiniMarketWindow : UIWindow
     private MiniMarketOffer? _offer;
     private int _columns = COLUMNS;
 
-    public override string windowName => LarkmoorWindowProvider.MiniMarketWnd;
-
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(win_close_button, closeWindowHandler);
-        ButtonHelper.setupButton(premium_button_big, (_, _, _) => _offer?.buyAll(), "");
+        ButtonHelper.setupButton(premium_button_big, () => _offer?.buyAll(), "");
         _miniMarketPanel = new InfiniteScrollablePanelBase(
             this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, COLUMNS), 1, new Vec2(0, -57.2f), CELL, centerByOrientation: true);
         _miniMarketPanel.attachPanel(loadedView);

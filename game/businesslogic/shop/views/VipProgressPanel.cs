@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views;
 
@@ -34,7 +33,7 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
     private VipControl init()
     {
         var badge = new VipControl(vip_icon_anchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: true, withText: true);
-        ButtonHelper.setupButton(vip_purple_button, (_, _, _) => vip.openHelpWindow());
+        ButtonHelper.setupButton(vip_purple_button, () => vip.openHelpWindow());
         parent.setTooltip(vip_progress_text, badge.getVipHint, Align.UpperLeft);
         return badge;
     }

@@ -1,6 +1,3 @@
-using engine.core.tasks;
-using larkmoor.actionprocessor;
-
 namespace larkmoor.businesslogic.taskevents.models;
 
 /// <summary>A campaign of the farm.</summary>

@@ -1,5 +1,3 @@
-using engine.core.tasks;
-
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>A help that is one step: a row among those that were written for single goals.</summary>

@@ -1,5 +1,3 @@
-using engine.core.tasks;
-
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Who leads the player to his goals on the farm.</summary>

@@ -1,6 +1,3 @@
-using engine.core.tasks;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
 using larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;
 

@@ -1,11 +1,7 @@
 using engine.core.gameobject.support;
-using engine.core.tasks;
-using engine.core.ui.panel.bases;
 using engine.core.ui.windows.tutorial;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -53,7 +49,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.StorageWindow, new() { [StorageWindow.SHOW_GIFT] = true }), "gift_from_barn_weight");
-        tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], "other"), "invite_friend");
+        tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], ApiManager.INVITE_FROM_OTHER), "invite_friend");
         tipFirst(() => accent(UIContext.home, panel => panel.accentOnNewsButton()), "read_news");
         tipFirst(() => accent(UIContext.top, panel => panel.accentOnDailyButton()), "open_tab", "complete_hidden_task", "complete_common_hidden_task", "daily_task_complete");
         tipFirst(
@@ -193,7 +189,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     private static void handleCollectProduct(TaskGoal goal)
     {
         if (ObjectManager.getMetaByName(goal.className) is { } item)
-            help.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}", goal.textHelpBlocked);
+            help.handleObject(item.itemName, item.about, goal.textHelpBlocked);
     }
 
     /// <summary>Opens where a piece of clothing hangs.</summary>

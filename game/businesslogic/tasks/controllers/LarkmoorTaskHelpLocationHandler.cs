@@ -1,5 +1,3 @@
-using engine.core.tasks;
-
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>For other places: the boat goes there.</summary>

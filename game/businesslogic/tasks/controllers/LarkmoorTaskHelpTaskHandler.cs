@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.tasks;
 using larkmoor.businesslogic.tasks.models.tabs;
 
 namespace larkmoor.businesslogic.tasks.controllers;

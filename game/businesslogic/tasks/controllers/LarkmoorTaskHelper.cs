@@ -1,6 +1,4 @@
 using engine.core.gameobject.support;
-using engine.core.tasks;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.businesslogic.shop.controllers;
 
@@ -35,7 +33,7 @@ public partial class LarkmoorTaskHelper : TaskHelper
         if (isStored)
             return; // it only has to be taken out
         else if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
-            openShopOrTell(item, $"{item.description}\n{item.descriptionText}");
+            openShopOrTell(item, item.about);
         else if (!string.IsNullOrEmpty(item.offerAction))
             openOffer(item.offerAction);
         else if (item.isProduct)

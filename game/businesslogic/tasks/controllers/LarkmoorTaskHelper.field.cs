@@ -64,7 +64,7 @@ public partial class LarkmoorTaskHelper
     {
         bool isHome = GameContext.gameManager.locationManager.inHomeLocation;
         if (withMessageBox)
-            say($"{item.description}\n{item.descriptionText}", sail);
+            say(item.about, sail);
         else if (isHome)
             sail();
 

@@ -1,6 +1,4 @@
 using engine.core.rules.cycle;
-using engine.core.tasks;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.tasks.controllers;
 
 // Where things are made.

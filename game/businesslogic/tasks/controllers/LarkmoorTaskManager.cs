@@ -1,7 +1,5 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.tasks;
 using larkmoor.businesslogic.tasks.models;
 
 namespace larkmoor.businesslogic.tasks.controllers;

@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager.entities;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;
@@ -12,8 +10,6 @@ public sealed class CustomTaskEventMapWindow : EventMapWindow
 
     private readonly Dictionary<string, Map> _loadedMaps = [];
     private Map? _map;
-
-    public override string windowName => LarkmoorWindowProvider.CustomTaskEventMapWindow;
 
     protected override IReadOnlyList<EventMapStep> steps => _map?.steps ?? [];
     protected override IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step) => _map?.arrows[step] ?? [];

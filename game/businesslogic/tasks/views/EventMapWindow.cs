@@ -1,16 +1,12 @@
-using engine.core.gameobject.objects;
-using engine.core.localization;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.taskevents.controller;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>The quests of a campaign, or of a group, as steps on a map: which one is next, how long there is time, and what it all brings.</summary>
-public abstract class EventMapWindow : UIWindow
+public abstract class EventMapWindow : FramedWindow
 {
     /// <summary>What more time costs: gold, or what is earned with a film.</summary>
     private const int TIME_FOR_GOLD = 0;
@@ -19,10 +15,6 @@ public abstract class EventMapWindow : UIWindow
     private const float VIDEO_ICON_IMAGE_WIDTH = 74;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 65;
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
     [Element] private readonly IZephObject CloseButton = null!;
@@ -76,15 +68,15 @@ public abstract class EventMapWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_playButton, (_, _, _) => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
-        ButtonHelper.setupButton(_buyButton, (_, _, _) => askForTime(), GameContext.text["btnAddTime"]);
-        ButtonHelper.setupButton(VideoButton, static (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
-        ButtonHelper.setupButton(SpeedUpForVideoButton, (_, _, _) => addTime(TIME_FOR_FILM));
-        ButtonHelper.setupButton(SpeedrunContainer, (_, _, _) => _speedrun?.openWindow());
+        ButtonHelper.setupButton(_playButton, () => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
+        ButtonHelper.setupButton(_buyButton, () => askForTime(), GameContext.text["btnAddTime"]);
+        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
+        ButtonHelper.setupButton(SpeedUpForVideoButton, () => addTime(TIME_FOR_FILM));
+        ButtonHelper.setupButton(SpeedrunContainer, () => _speedrun?.openWindow());
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         _speedrunTitle.text = GameContext.text["speedrunTaskEventWndTitle"];
         _speedrunDesc.text = GameContext.text["speedrunTaskEventWndDesc"];
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
     }

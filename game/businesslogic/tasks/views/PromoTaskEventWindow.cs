@@ -3,8 +3,6 @@ namespace larkmoor.businesslogic.tasks.views;
 /// <summary>A campaign can begin, or has ended. It goes on when the player has closed the window.</summary>
 public sealed class PromoTaskEventWindow() : PromoWindow<TaskEventBase>("taskEvent")
 {
-    public override string windowName => LarkmoorWindowProvider.PromoTaskEventWindow;
-
     protected override void announce(TaskEventBase subject) =>
         announce(subject.eventTitle, subject.eventDescHeader, subject.eventDesc, subject.illustrationPath, subject.taskDescriptionCharacterIcon);
 

@@ -5,9 +5,9 @@ namespace larkmoor.businesslogic.tasks.views;
 /// <summary>A great quest begins or ends.</summary>
 public sealed class PromoTaskWindow() : PromoWindow<TaskBase>("task")
 {
-    public override string windowName => LarkmoorWindowProvider.PromoTaskWindow;
-
     private bool isOver => subject is { isTaskCompleted: true } or { canCompleteTask: true };
+
+    protected override TaskBase find(TaskBase announced) => GameContext.gameManager.taskManager?.getTaskById(announced.taskId) ?? announced;
 
     protected override void announce(TaskBase subject) =>
         announce(subject.promoWindowTitle, subject.promoDescHeader, subject.promoDesc, subject.illustrationPath, subject.taskDescriptionCharacterIcon);

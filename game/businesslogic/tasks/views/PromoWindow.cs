@@ -2,17 +2,13 @@ namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>Announces something great, and its end, with a picture over the whole screen.</summary>
 /// <param name="parameter">Under which whoever opens it names what is announced.</param>
-public abstract class PromoWindow<T>(string parameter) : UIWindow where T : class
+public abstract class PromoWindow<T>(string parameter) : FramedWindow where T : class
 {
     private const float BACK_ILLUSTRATION_WIDTH = 913;
     private const float BACK_ILLUSTRATION_HEIGHT = 629;
     private const float CHARACTER_IMAGE_WIDTH = 290;
     private const float CHARACTER_IMAGE_HEIGHT = 628;
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject IllustrationAnchor = null!;
     [Element] private readonly IZephObject TaskCharacterAnchor = null!;
     [Element] private readonly ITextFieldZephObject DescriptionLabel = null!;
@@ -25,8 +21,13 @@ public abstract class PromoWindow<T>(string parameter) : UIWindow where T : clas
     private ImageItem? _illustration;
     private ImageItem? _character;
 
+    private T? _announced;
+
     /// <summary>What it announces, or announced last.</summary>
-    protected T? subject { get; private set; }
+    protected T? subject => _announced is { } announced ? find(announced) : null;
+
+    /// <summary>It may have been made anew meanwhile.</summary>
+    protected virtual T find(T announced) => announced;
 
     protected virtual void leave() => closeWindow();
     protected virtual void play() => closeWindow();
@@ -35,7 +36,7 @@ public abstract class PromoWindow<T>(string parameter) : UIWindow where T : clas
     {
         ButtonHelper.setupSilentButton(CloseButton, (_, _, _) => leave());
         ButtonHelper.setupButton(PlayButton, (_, _, _) => play(), GameContext.text["btnGreat"]);
-        screenFrame.around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
     }
@@ -48,7 +49,7 @@ public abstract class PromoWindow<T>(string parameter) : UIWindow where T : clas
             Log.w($"Invalid format data passed to {windowName}.", LogTag.UI);
             return;
         }
-        subject = announced;
+        _announced = announced;
         announce(announced);
     }
 

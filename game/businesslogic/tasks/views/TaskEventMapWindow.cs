@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager.entities;
 using larkmoor.businesslogic.tasks.views.icons;
 
@@ -12,8 +11,6 @@ public sealed class TaskEventMapWindow : EventMapWindow
     [Element("MapContainer/Step{0}", STEPS)] private readonly TaskEventMapStepIcon[] _steps = null!;
     [Element("MapContainer/Step{0}Path", STEPS)] private readonly TaskEventMapArrowIcon[] _arrows = null!;
     [Element("MapContainer/RewardPanel")] private readonly TaskEventMapRewardStepIcon _rewardStep = null!;
-
-    public override string windowName => LarkmoorWindowProvider.TaskEventMapWindow;
 
     protected override IReadOnlyList<EventMapStep> steps => field ??= [.. _steps, _rewardStep];
     protected override IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step) => _arrows.Skip(step).Take(1);
@@ -37,6 +34,6 @@ public sealed class TaskEventMapWindow : EventMapWindow
     /// <summary>There is room to say what the step will bring.</summary>
     protected override string tooltipOf(TaskBase task, TaskState state) =>
         state != TaskState.completed && ObjectManager.getMetaByName(task.taskData.itemOnMap) is { } item
-            ? $"{base.tooltipOf(task, state)}\n{GameContext.text["taskEventMapWindowStepReward"]}\n{item.description}\n{item.descriptionText}"
+            ? $"{base.tooltipOf(task, state)}\n{GameContext.text["taskEventMapWindowStepReward"]}\n{item.about}"
             : base.tooltipOf(task, state);
 }

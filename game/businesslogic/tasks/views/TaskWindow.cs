@@ -1,7 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
-using engine.core.sound;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views;
@@ -56,7 +53,6 @@ public sealed class TaskWindow : UIWindow
     private bool _soundPlayed;
     private bool _bonusAllowed = true;
 
-    public override string windowName => LarkmoorWindowProvider.TaskWindow;
     public override bool needHideOtherWindowsOnShow => true;
     public bool hasData => _taskId != -1;
     public IZephObject ButtonClose => CloseButton;
@@ -72,18 +68,16 @@ public sealed class TaskWindow : UIWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_okButton, closeWindowHandler, GameContext.text["btnGood"]);
         ButtonHelper.setupButton(
-            RepeatDialogButton, (_, _, _) => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
+            RepeatDialogButton, () => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
         ButtonHelper.setupButton(
-            _videoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
+            _videoButton, () => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
         _rewardsTitle.text = GameContext.text["UIRewadWord"];
         _bonusTitle.text = GameContext.text["uiBonusUpper"];
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
 
         screenFrame.pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12).dress();
         _goals = new ScrollablePanelBase(this, new Table(GOALS_ROWS_COUNT, GOAL_COLUMNS_IN_ROW));
-        _goals.attachPanel(_goalsAnchor);
-        _goals.setupCorrection(GOAL_CELL, GOALS_CORRECTION);
-        _goals.createPanelPage(typeof(TaskGoalItemIcon));
+        _goals.place<TaskGoalItemIcon>(_goalsAnchor, GOAL_CELL, GOALS_CORRECTION);
         _rewards = new(
             this, typeof(TaskRewardItemIcon), Orientation.Horizontal, new Table(1, REWARDS_IN_VIEW), 1, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
         _rewards.attachArrows(_rewardsLeft, _rewardsRight);
@@ -190,7 +184,7 @@ public sealed class TaskWindow : UIWindow
         if (item == null)
             return;
         _bonus = ImageItem.CreateIfNeedAndOldDestroy(_bonus, GameItemIconBaseDataEntity.pictureOf(item), BONUS_SIZE, BONUS_SIZE, _bonusAnchor);
-        GameContext.popupsController?.creatPopupText(_bonusAnchor, $"{item.description}\n{item.descriptionText}", Align.LowerLeft, 0).attachPopup(UIContext.popups);
+        GameContext.popupsController?.creatPopupText(_bonusAnchor, item.about, Align.LowerLeft, 0).attachPopup(UIContext.popups);
     }
 
     private void hideBonus()

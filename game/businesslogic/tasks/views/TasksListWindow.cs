@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.models.tabs;
 using larkmoor.businesslogic.tasks.views.icons;
 using larkmoor.businesslogic.tasks.views.parts;
@@ -32,7 +30,6 @@ public sealed class TasksListWindow : UIWindow
 
     private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
 
-    public override string windowName => LarkmoorWindowProvider.TasksListWindow;
     public override bool needCloseWindowOnShadowClick => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
 
     protected override void initWindowResources()
@@ -42,9 +39,7 @@ public sealed class TasksListWindow : UIWindow
         addPage(WindowTasksTabData.TRAVELLER_TAB_NAME, TravellerContainerView);
         _tabsData = [.. TABS.Where(tab => _parts.ContainsKey(tab.name)).Select(tab => new WindowTasksTabData(GameContext.text[tab.text], tab.name + "_tab_icon", tab.name))];
         _tabs = new ScrollablePanelBase(this, new Table(1, _tabsData.Length));
-        _tabs.attachPanel(TabsAnchor);
-        _tabs.setupCorrection(TAB_SIZE, TABS_CORRECTION);
-        _tabs.createPanelPage<WindowTasksTabIcon>();
+        _tabs.place<WindowTasksTabIcon>(TabsAnchor, TAB_SIZE, TABS_CORRECTION);
         _tabs.selectedIconHandlerCallback += tab => open(((WindowTasksTabData)tab.IconDataEntity!).name);
         showTabs();
         select(WindowTasksTabData.TASKS_TAB_NAME);

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.timereward.controllers;
 using larkmoor.businesslogic.timereward.models;
 using larkmoor.businesslogic.timereward.views.icons;
@@ -33,8 +32,6 @@ public sealed class TimeRewardWindow : UIWindow
 
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
 
-    public override string windowName => LarkmoorWindowProvider.TimeRewardWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();
@@ -44,13 +41,9 @@ public sealed class TimeRewardWindow : UIWindow
         _descriptionTextView.text = GameContext.text["timeRewardWindowDescription"];
         ButtonHelper.setupSilentButton(_closeButtonView, closeWindowHandler);
         _checkpointsPanel = new(this, new Table(1, chests.checkpoints?.Count ?? 1), 4);
-        _checkpointsPanel.attachPanel(_checkpointsAnchorView);
-        _checkpointsPanel.setupCorrection(ICON_SIZE, ICON_CORRECTION);
-        _checkpointsPanel.createPanelPage(typeof(TimeRewardWindowIcon));
+        _checkpointsPanel.place<TimeRewardWindowIcon>(_checkpointsAnchorView, ICON_SIZE, ICON_CORRECTION);
         _tooltipViewRewards = new(this, new Table(1, 3), 3) { centerByX = true };
-        _tooltipViewRewards.attachPanel(_rewardsAnchorView);
-        _tooltipViewRewards.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
-        _tooltipViewRewards.createPanelPage(typeof(TimeRewardWindowTooltipIcon));
+        _tooltipViewRewards.place<TimeRewardWindowTooltipIcon>(_rewardsAnchorView, REWARD_SIZE, REWARD_CORRECTION);
     }
 
     protected override void initBeforeShow() => hideTooltip();

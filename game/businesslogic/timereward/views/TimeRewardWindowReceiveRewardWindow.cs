@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.managers.ads;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.timereward.controllers;
 using larkmoor.businesslogic.timereward.models;
 using larkmoor.businesslogic.timereward.views.icons;
@@ -29,18 +28,14 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
     private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
 
-    public override string windowName => LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow;
-
     protected override void initWindowResources()
     {
         base.initWindowResources();
         foreach (var button in (IZephObject[])[_leftTakeButtonView, _middleTakeButtonView])
-            ButtonHelper.setupButton(button, (_, _, _) => take(), GameContext.text["app_promo_button_reward"]);
-        ButtonHelper.setupButton(_videoAdButtonView, (_, _, _) => watch(), GameContext.text["timeRewardAdVideoButton"]);
+            ButtonHelper.setupButton(button, () => take(), GameContext.text["app_promo_button_reward"]);
+        ButtonHelper.setupButton(_videoAdButtonView, () => watch(), GameContext.text["timeRewardAdVideoButton"]);
         _rewards = new(this, new Table(1, 3), 3) { centerByX = true };
-        _rewards.attachPanel(_rewardsAnchorView);
-        _rewards.setupCorrection(REWARD_SIZE, REWARD_CORRECTION);
-        _rewards.createPanelPage(typeof(TimeRewardWindowReceiveRewardIcon));
+        _rewards.place<TimeRewardWindowReceiveRewardIcon>(_rewardsAnchorView, REWARD_SIZE, REWARD_CORRECTION);
     }
 
     protected override void initBeforeShow()

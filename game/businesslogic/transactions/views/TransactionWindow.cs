@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.transactions.views.icons;
 
 namespace larkmoor.businesslogic.transactions.views;
@@ -16,7 +15,6 @@ public sealed class TransactionWindow : UIWindow
     [Element] private readonly ITextFieldZephObject BalanceTitle = null!;
     private InfiniteScrollablePanelBase scrollPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.TransactionWindow;
     public override string resourcePath => "windows/TransactionWindow.json";
 
     protected override void initWindowResources()

@@ -1,7 +1,4 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.tutor.tools;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel.bases;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.panel;
 

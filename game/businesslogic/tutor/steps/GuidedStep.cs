@@ -1,7 +1,4 @@
 using engine.core.managers.tutor.steps.@base;
-using larkmoor.businesslogic.avatar.controllers;
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers.location;
 
 namespace larkmoor.tutor.steps;

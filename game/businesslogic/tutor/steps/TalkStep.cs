@@ -1,5 +1,4 @@
 using engine.core.managers.tutor.steps.@base;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using engine.core.ui.controls.pointarrow;
 
 namespace larkmoor.businesslogic.tutor.views;
 
@@ -22,8 +21,6 @@ public sealed class LetterWindow : UIWindow
     private string? _timeoutID;
     private int _part;
 
-    public override string windowName => LarkmoorWindowProvider.LetterWindow;
-
     protected override void initWindowResources()
     {
         var text = GameContext.text;
@@ -31,8 +28,8 @@ public sealed class LetterWindow : UIWindow
         [
             (_headerTextField, text["tutorArchieHeaderText"]), (_letterTextField, text["tutorArchieLetterText"]), (_signatureTextField, text["tutorArchieSignatureText"]),
         ];
-        ButtonHelper.setupButton(_buttonContinue, (_, _, _) => onComplete(), text["btnContinue"]);
-        ButtonHelper.setupButton(_buttonSkip, (_, _, _) => onSkip(), text["btnSkip"]);
+        ButtonHelper.setupButton(_buttonContinue, () => onComplete(), text["btnContinue"]);
+        ButtonHelper.setupButton(_buttonSkip, () => onSkip(), text["btnSkip"]);
     }
 
     protected override void initPlatformDependecies()

@@ -23,7 +23,6 @@ public sealed class ToolsHelpWindow : UIWindow
     private HelpChopsWindowPart _helpChopsPart = null!;
     private HelpWindowPartBase? _currentWindowPart;
 
-    public override string windowName => LarkmoorWindowProvider.ToolsHelpWindow;
     public override int windowDisplayPriority => (int)WindowsPriorities.ToolsHelpWindow;
     public override bool needForcedDisplay => false;
 

@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace larkmoor.businesslogic.tutor.views;
 
 /// <summary>What the guide says during a tutorial. Everything around it stays in use.</summary>
@@ -17,7 +15,6 @@ public sealed class TutorialWindow : UIWindow
     private ItemMeta? _character;
     private ImageItem? _image;
 
-    public override string windowName => LarkmoorWindowProvider.TutorialWindow;
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
     public override bool needDisableGuiOnShow => false;

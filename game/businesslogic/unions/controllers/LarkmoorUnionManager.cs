@@ -1,5 +1,4 @@
 using engine.core.managers.transaction;
-using engine.core.managers.unions;
 using larkmoor.businesslogic.unions.models;
 using larkmoor.businesslogic.unions.views;
 

@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.social;
 using engine.core.xml;
 using larkmoor.businesslogic.users.models;
 

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views;
 
 /// <summary>Where a clan's name or description is typed.</summary>
@@ -19,15 +16,14 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
     private EditWindowType _editWindowType;
     private Action<string>? _saveButtonClickHandler;
 
-    public override string windowName => LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     protected override void initWindowResources()
     {
         (InputTextFieldPlaceholderText.notTranslate, InputTextField.notTranslate) = (true, true);
         _input = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton);
-        ButtonHelper.setupButton(CancelButton, (_, _, _) => cancel(), GameContext.text["btnCancel"]);
-        ButtonHelper.setupButton(SaveButton, (_, _, _) => saveButtonClickHandler(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(CancelButton, () => cancel(), GameContext.text["btnCancel"]);
+        ButtonHelper.setupButton(SaveButton, () => saveButtonClickHandler(), GameContext.text["btnSave"]);
     }
 
     protected override void initBeforeShow()

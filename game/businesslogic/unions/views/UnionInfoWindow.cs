@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 using larkmoor.businesslogic.unions.views.parts;
 
@@ -30,7 +28,6 @@ public sealed class UnionInfoWindow : UIWindow
     private UnionList _unionMembersList = null!;
     private Union? _union;
 
-    public override string windowName => LarkmoorWindowProvider.UnionInfoWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;
@@ -45,12 +42,12 @@ public sealed class UnionInfoWindow : UIWindow
         _unionMembersList = new(
             this, typeof(UnionMembersListItemIcon), Orientation.Vertical, UnionInfoWindowPart.UNION_MEMBERS_LIST, UnionInfoWindowPart.UNION_MEMBERS_LIST_ICON_SIZE, UnionMembersListAnchor,
             UnionMembersListTopArrow, UnionMembersListBottomArrow);
-        ButtonHelper.setupButton(HelpButton, (_, _, _) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(
+        ButtonHelper.setupButton(HelpButton, () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(
             [.. Enumerable.Range(1, HELP_LINES).Select(line => GameContext.text[$"unionInfoWindowHelpText{line}"])]));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(SendRequestButton, (_, _, _) => sendRequestButtonClickHandler(), GameContext.text["btnConnectWithRequest"]);
+        ButtonHelper.setupButton(SendRequestButton, () => sendRequestButtonClickHandler(), GameContext.text["btnConnectWithRequest"]);
         ButtonHelper.setupButton(DisableSendRequestButton, null, GameContext.text["btnConnectWithRequest"]);
-        ButtonHelper.setupButton(EnterButton, (_, _, _) => enterButtonClickHandler(), GameContext.text["btnConnect"]);
+        ButtonHelper.setupButton(EnterButton, () => enterButtonClickHandler(), GameContext.text["btnConnect"]);
         ButtonHelper.setupButton(DisableEnterButton, null, GameContext.text["btnConnect"]);
         screenFrame.pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
     }

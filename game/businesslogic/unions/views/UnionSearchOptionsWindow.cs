@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views;
@@ -61,7 +58,6 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         public void showArrows() => (down.active, up.active) = (value > least(), value < most());
     }
 
-    public override string windowName => LarkmoorWindowProvider.UnionSearchOptionsWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;
@@ -89,15 +85,15 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         foreach (var step in _steps)
         {
             step.value = step.first();
-            ButtonHelper.setupButton(step.down, (_, _, _) => go(step, -1));
-            ButtonHelper.setupButton(step.up, (_, _, _) => go(step, 1));
+            ButtonHelper.setupButton(step.down, () => go(step, -1));
+            ButtonHelper.setupButton(step.up, () => go(step, 1));
         }
         _unionPriorityLanguageList = UnionForm.picker<UnionPriorityLanguageIcon>(
             this, UnionPriorityLanguageListAnchor, UnionPriorityLanguageListLeftArrow, UnionPriorityLanguageListRightArrow, LANGUAGE_ICON_SIZE);
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, (_, _, _) => changeUnionTypeHandler());
-        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, (_, _, _) => changeUnionTypeHandler());
-        ButtonHelper.setupButton(SearchButton, (_, _, _) => searchButtonClickHandler(), GameContext.text["btnSearch"]);
+        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, () => changeUnionTypeHandler());
+        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, () => changeUnionTypeHandler());
+        ButtonHelper.setupButton(SearchButton, () => searchButtonClickHandler(), GameContext.text["btnSearch"]);
     }
 
     protected override void initBeforeShow()

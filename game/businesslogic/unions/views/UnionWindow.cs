@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.unions.models.tabs;
 using larkmoor.businesslogic.unions.views.icons;
 using larkmoor.businesslogic.unions.views.parts;
@@ -11,7 +9,7 @@ namespace larkmoor.businesslogic.unions.views;
 /// Everything about clans. At the left stands what concerns the player's own one, at the right the world of clans; both bars act as one, and
 /// one tab is open at a time.
 /// </summary>
-public sealed class UnionWindow : UIWindow
+public sealed class UnionWindow : FramedWindow
 {
     private static readonly Vec2 TAB_ICON_SIZE = new(98, 106);
     private static readonly Vec2 TAB_PANEL_CORRECTION = new(0, 0);
@@ -19,10 +17,6 @@ public sealed class UnionWindow : UIWindow
     private const int SCROLL_TABS_COUNT = 1;
     private const float PAPER_TOP = 138, PAPER_BOTTOM = 46, PRINT_MARGIN = 8, PAPER_FULL = 560;
 
-    [Element] private readonly IZephObject TopLeftBackground = null!;
-    [Element] private readonly IZephObject TopRightBackground = null!;
-    [Element] private readonly IZephObject BottomLeftBackground = null!;
-    [Element] private readonly IZephObject BottomRightBackground = null!;
     [Element] private readonly IZephObject Paper = null!;
     [Element] private readonly IZephObject PaperBunting = null!;
     [Element] private readonly IZephObject PaperPrint = null!;
@@ -76,8 +70,6 @@ public sealed class UnionWindow : UIWindow
     private static Tab tab(string id, string word, string icon, int helpLines, Func<bool> isShown, bool isLeft = true, Func<string>? badge = null) =>
         new(new(GameContext.text[$"manageUnionBtn{word}"], icon, id, badge), isLeft, isShown, $"helpUnionBtn{word}Text", helpLines);
 
-    public override string windowName => LarkmoorWindowProvider.UnionWindow;
-
     public FindUnionWindowPart findUnionWindowPart => (FindUnionWindowPart)partOf(FIND_UNION_TAB_NAME);
     public UnionsTopWindowPart unionsTopWindowPart => (UnionsTopWindowPart)partOf(UNIONS_TOP_TAB_NAME);
     public UnionInfoWindowPart unionInfoWindowPart => (UnionInfoWindowPart)partOf(UNION_INFO_TAB_NAME);
@@ -107,10 +99,9 @@ public sealed class UnionWindow : UIWindow
         updateTabs();
         GameContext.gameManager.chatManager?.onNewMessageNotificationUpdate += updateChatBadge;
         manager.onCandidatesNotificationUpdate += updateCandidatesBadge;
-        ButtonHelper.setupButton(HelpButton, (_, _, _) => helpButtonClickHandler());
+        ButtonHelper.setupButton(HelpButton, () => helpButtonClickHandler());
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        screenFrame
-            .around(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground)
+        frame()
             .pin(WindowTitleContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
             .pin(LeftTabsAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 0, 0)
@@ -173,11 +164,9 @@ public sealed class UnionWindow : UIWindow
     private ScrollablePanelBase bar<TIcon>(IZephObject anchor, List<UnionWindowTabData> tabs) where TIcon : UnionWindowTabIcon, new()
     {
         var bar = new ScrollablePanelBase(this, new Table(tabs.Count, TABS_COLUMNS_COUNT), SCROLL_TABS_COUNT) { defaultData = new UnionWindowTabData(), centerByY = true };
-        bar.attachPanel(anchor);
-        bar.setupCorrection(TAB_ICON_SIZE, TAB_PANEL_CORRECTION);
         bar.onScrollAtDataFilterCallback += onScrollAtDataFilterCallback;
         bar.selectedIconHandlerCallback += tabsSelectedIconHandlerCallback;
-        bar.createPanelPage<TIcon>();
+        bar.place<TIcon>(anchor, TAB_ICON_SIZE, TAB_PANEL_CORRECTION);
         bar.reloadPanelData(tabs);
         bar.refreshPageContent();
         return bar;

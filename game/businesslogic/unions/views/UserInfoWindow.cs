@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.users.models;
 using larkmoor.businesslogic.vip.views;
 
@@ -43,7 +40,6 @@ public sealed class UserInfoWindow : UIWindow
     private VipControl _userVipLevel = null!;
     private LarkmoorGameUser _user = null!;
 
-    public override string windowName => LarkmoorWindowProvider.UserInfoWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     private static UnionManager manager => GameContext.gameManager.unionManager!;
@@ -63,11 +59,11 @@ public sealed class UserInfoWindow : UIWindow
         UnionHelp.onClick(UserUnionPointsIcon, "memberUnionPointsText");
         UnionHelp.onClick(UnionRoleAnchor.view, () => manager.getRoleDescription(_user.unionStatus, false));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(VisitUserFarmButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+        ButtonHelper.setupButton(VisitUserFarmButton, () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = _user, ["isOpenFromUnion"] = true }),
             GameContext.text["btnVisit"]);
-        ButtonHelper.setupButton(SendInviteToUnionFirstButton, (_, _, _) => invite());
-        ButtonHelper.setupButton(SendInviteToUnionSecondButton, (_, _, _) => invite(), GameContext.text["btnInvite"]);
+        ButtonHelper.setupButton(SendInviteToUnionFirstButton, () => invite());
+        ButtonHelper.setupButton(SendInviteToUnionSecondButton, () => invite(), GameContext.text["btnInvite"]);
     }
 
     private void invite() => manager.sendInviteToUnion(_user.farmID, false);

@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.businesslogic.users.controllers;
 
 public sealed class LarkmoorSocialUsersManager : SocialUsersManager

@@ -1,4 +1,3 @@
-using engine.core.social;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.users.controllers;

@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.managers.ads;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.users.models;

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.vip.controllers;
 
 namespace larkmoor.businesslogic.vip.models;

@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.ui.controls.popuptext;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.models;
 
@@ -34,7 +32,7 @@ public sealed class VipControl
         _imageContainer = GameContext.gameObjectProvider.createUIEmpty("imageHolder");
         (_imageContainer.width, _imageContainer.height, _imageContainer.active) = (width, height, true);
         view.addChild(_imageContainer);
-        ButtonHelper.setupButton(view, (_, _, _) => manager.openHelpWindow());
+        ButtonHelper.setupButton(view, () => manager.openHelpWindow());
         _popupVipButton = GameContext.popupsController?.creatPopupText(view, getVipHint, Align.LowerRight, false, 0);
         _popupVipButton?.attachPopup(view);
         if (withText)

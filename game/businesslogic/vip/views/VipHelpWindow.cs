@@ -1,6 +1,4 @@
-using engine.core.localization;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
 using larkmoor.ui.controls;
@@ -36,7 +34,6 @@ public sealed class VipHelpWindow : UIWindow
     private VipControl _vipControl = null!;
     private string _progressHint = "";
 
-    public override string windowName => LarkmoorWindowProvider.VipHelpWnd;
     public override string resourcePath => "windows/VipHelpWindow.json";
 
     private static VipManager vip => LarkmoorGameManager.instance.vipManager;

@@ -1,6 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.sound;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
 using larkmoor.ui.icons;
@@ -37,7 +35,6 @@ public sealed class VipLevelUpWindow : UIWindow
     private long _newLevel;
     private bool _isAgreeToShare;
 
-    public override string windowName => LarkmoorWindowProvider.VipLevelUpWindow;
     public override string resourcePath => "windows/VipLevelUpWindow.json";
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
@@ -47,19 +44,17 @@ public sealed class VipLevelUpWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(_shareButton, (_, _, _) => share(), GameContext.text["vipShareText"]);
-        ButtonHelper.setupButton(_helpButton, (_, _, _) => learnMore(), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(_shareButton, () => share(), GameContext.text["vipShareText"]);
+        ButtonHelper.setupButton(_helpButton, () => learnMore(), GameContext.text["btnLearnMore"]);
         _bonus = new OfferVideo("level_up") { isAllowed = static () => vip.isVideoEnable };
         _bonus.onChanged += onFilm;
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => _bonus.watch(), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
         screenFrame
             .around(left_up_frame, right_up_frame, left_down_frame, right_down_frame, PICTURE_AIR)
             .pin(_closeButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner).dress();
         _rewardPanel = new(this, new Table(1, 4), 1) { centerByX = true };
-        _rewardPanel.attachPanel(_rewardsAnchor);
-        _rewardPanel.setupCorrection(new Vec2(115, 70), new Vec2(0, 0));
-        _rewardPanel.createPanelPage<RewardItemIcon>();
+        _rewardPanel.place<RewardItemIcon>(_rewardsAnchor, new Vec2(115, 70));
         _shareRewardsPanel = new(this, new Table(1, 1), 1);
         _shareRewardsPanel.attachPanel(_shareAnchor);
         _shareRewardsPanel.createPanelPage<NewsShareRewardIcon>();

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.wishlist.views.icons;
 
@@ -16,8 +15,6 @@ public sealed class WishListWindow : UIWindow
 
     private ScrollablePanelBase itemsPanel = null!;
 
-    public override string windowName => LarkmoorWindowProvider.WishListWindow;
-
     public ItemMeta? wishItem { get; private set; }
     public IZephObject wishPicture => ImageSmallIcon.view;
 
@@ -27,9 +24,7 @@ public sealed class WishListWindow : UIWindow
         CloseButtonText.text = GameContext.text["btnReady"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         itemsPanel = new ScrollablePanelBase(this, new Table(2, 2));
-        itemsPanel.attachPanel(loadedView);
-        itemsPanel.setupCorrection(new Vec2(CELL, CELL), new Vec2(-82, 74));
-        itemsPanel.createPanelPage<WishListIcon>();
+        itemsPanel.place<WishListIcon>(loadedView, new Vec2(CELL, CELL), new Vec2(-82, 74));
     }
 
     protected override void initBeforeShow()

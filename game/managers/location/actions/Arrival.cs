@@ -1,5 +1,4 @@
 using engine.core.world.camera3d;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.managers.location.actions;
 

@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using engine.core.managers.location.actions;
 using engine.core.world.camera3d;
 using engine.core.xml;

@@ -1,7 +1,6 @@
 using engine.core.analytics;
 using engine.core.managers.location.actions;
 using engine.core.xml;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.levelup.controllers;
 
 namespace larkmoor.managers.location.actions;

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location;
 
 /// <summary>An island whose places are fixed: whoever sets them elsewhere changes nothing.</summary>

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location;
 
 /// <summary>An island that waits for a name.</summary>

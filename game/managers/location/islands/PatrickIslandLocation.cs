@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location;
 
 /// <summary>The island of the clover.</summary>

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location;
 
 /// <summary>Terraces under snow. Their ground is raised, so each has a plane for the pointer.</summary>

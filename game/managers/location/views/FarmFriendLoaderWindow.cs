@@ -11,7 +11,6 @@ public sealed class FarmFriendLoaderWindow : UIWindow
     private Action<ParametersCollection?>? _onWindowShowed;
     private ParametersCollection? _onWindowShowedParams;
 
-    public override string windowName => LarkmoorWindowProvider.FarmFriendLoaderWindow;
     public override bool canHideOnEsp => false;
 
     protected override void initBeforeShow()

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>Whoever travels on leaves a place behind for good, though not at once.</summary>
@@ -13,8 +11,6 @@ public sealed class LocationCloseWindow : UIWindow
 
     private Location? _location;
     private Location? _oldLocation;
-
-    public override string windowName => LarkmoorWindowProvider.LocationCloseWindow;
 
     protected override void initWindowResources()
     {

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>All is done here, and somewhere else it begins.</summary>
@@ -12,14 +10,12 @@ public sealed class LocationCompleteWindow : UIWindow
 
     private Location? _showLocation;
 
-    public override string windowName => LarkmoorWindowProvider.LocationCompleteWindow;
-
     private static LarkmoorLocationManager places => LarkmoorGameManager.instance.places;
 
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(OkButton, (_, _, _) => showNext(), GameContext.text["btnHelp"]);
+        ButtonHelper.setupButton(OkButton, () => showNext(), GameContext.text["btnHelp"]);
     }
 
     protected override void initBeforeShow()

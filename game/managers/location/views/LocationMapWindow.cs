@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.managers.location.views.icons;
 
 namespace larkmoor.managers.location.views;
@@ -37,7 +34,6 @@ public sealed class LocationMapWindow : UIWindow
     private string? _arrowTimeout;
     private int _showLocationId = NONE;
 
-    public override string windowName => LarkmoorWindowProvider.LocationMapWindow;
     public override bool needPlaySoundClose => false;
 
     protected override void initWindowResources()

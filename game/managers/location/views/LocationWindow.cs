@@ -1,5 +1,3 @@
-using larkmoor.ui.windows;
-
 namespace larkmoor.managers.location.views;
 
 /// <summary>A trip with food for the way. Without enough of it nobody sets sail.</summary>
@@ -15,7 +13,6 @@ public sealed class LocationWindow : TravelWindow
 
     private ProgressBarBase _progressBarFood = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LocationWindow;
     protected override IZephObject cargoBar => ProgressBarCargo;
     protected override IZephObject cargoButton => ButtonLoadCargo;
 
@@ -27,9 +24,9 @@ public sealed class LocationWindow : TravelWindow
         _progressBarFood = new ProgressBarBase(ProgressBarFood);
         setTooltip(ProgressBarFood, GameContext.text["lw_notEnoughFoodTip"]);
         setTooltip(NotEnoughFoodIcon, GameContext.text["lw_notEnoughFoodTip"]);
-        ButtonHelper.setupButton(NotEnoughFoodIcon, (_, _, _) => tellWhatIsMissing());
-        ButtonHelper.setupButton(ButtonGo, (_, _, _) => onGoClick(), GameContext.text["btnStartExpedition"]);
-        ButtonHelper.setupButton(ButtonLoadFood, (_, _, _) => loadFood(), GameContext.text["lw_btnLoadFood"]);
+        ButtonHelper.setupButton(NotEnoughFoodIcon, () => tellWhatIsMissing());
+        ButtonHelper.setupButton(ButtonGo, () => onGoClick(), GameContext.text["btnStartExpedition"]);
+        ButtonHelper.setupButton(ButtonLoadFood, () => loadFood(), GameContext.text["lw_btnLoadFood"]);
     }
 
     protected override void onRefreshWindow()

@@ -9,7 +9,6 @@ public sealed class LocationWindowGoHome : TravelWindow
     [Element("LoadProgressBack/ProgressBarCargo")] private readonly IZephObject ProgressBarCargo = null!;
     [Element("LoadProgressBack/ButtonLoadCargo")] private readonly IZephObject ButtonLoadCargo = null!;
 
-    public override string windowName => LarkmoorWindowProvider.LocationWindowGoHome;
     protected override IZephObject cargoBar => ProgressBarCargo;
     protected override IZephObject cargoButton => ButtonLoadCargo;
     protected override int descriptionSize => GameContext.text.isPersianLanguage ? 16 : base.descriptionSize;

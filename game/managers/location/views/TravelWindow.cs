@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
 
 namespace larkmoor.managers.location.views;
@@ -27,10 +26,10 @@ public abstract class TravelWindow : UIWindow
     protected override void initWindowResources()
     {
         _materialsText.text = GameContext.text["lw_RequiredMaterials"];
-        ButtonHelper.setupButton(RequiredmaterialsView, (_, _, _) => openCargo());
+        ButtonHelper.setupButton(RequiredmaterialsView, () => openCargo());
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonGoActive, (_, _, _) => onGoClick(), GameContext.text["btnStartExpedition"]);
-        ButtonHelper.setupButton(cargoButton, (_, _, _) => loadCargo(), GameContext.text["lw_btnLoadCargo"]);
+        ButtonHelper.setupButton(ButtonGoActive, () => onGoClick(), GameContext.text["btnStartExpedition"]);
+        ButtonHelper.setupButton(cargoButton, () => loadCargo(), GameContext.text["lw_btnLoadCargo"]);
         _progressBarCargo = new ProgressBarBase(cargoBar);
         setTooltip(cargoBar, GameContext.text["lw_progressCargoTip"], Align.UpperLeft);
     }

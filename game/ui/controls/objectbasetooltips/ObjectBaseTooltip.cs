@@ -1,5 +1,3 @@
-using engine.core.world.useractions;
-
 namespace larkmoor.ui.controls.objectbasetooltips;
 
 /// <summary>

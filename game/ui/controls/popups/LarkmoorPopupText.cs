@@ -1,5 +1,3 @@
-using engine.core.ui.controls.popuptext;
-
 namespace larkmoor.ui.controls.popups;
 
 /// <summary>Its bubbles have another look in the Christmas park.</summary>

@@ -1,4 +1,3 @@
-using engine.core.ui.controls.popuptext;
 using tamvikwrapper.popups;
 
 namespace larkmoor.ui.controls.popups;

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.popuptext;
-
 namespace larkmoor.ui.controls.popups;
 
 public sealed class LarkmoorUIPopupText : UIPopupText

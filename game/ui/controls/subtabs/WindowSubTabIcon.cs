@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.ui.controls.subtabs;
 
 /// <summary>A tab of the second row. It stands close to its neighbours, so it hardly grows sideways.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.ui.controls.tabs;
 
 /// <summary>A tab that a click opens, or that says why it can't.</summary>

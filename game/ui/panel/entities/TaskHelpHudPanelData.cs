@@ -1,6 +1,3 @@
-using engine.core.gameobject.objects;
-using larkmoor.businesslogic.tasks.controllers;
-
 namespace larkmoor.ui.panel.entities;
 
 /// <summary>The goal of which the farm's screen speaks. The help controller fills it, the card shows it.</summary>

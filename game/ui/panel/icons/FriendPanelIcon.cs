@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.ui.panel.icons;
 
 /// <summary>A friend in the strip, or a free place that invites to find one.</summary>
@@ -101,6 +99,6 @@ public sealed class FriendPanelIcon : GameItemIconBase
         else if (StaticConfig.disableIDsFriendsAdding)
             MessageBoxUtil.showMessage(GameContext.text["add_social_friend_and_play"], GameContext.text["btnOk"]);
         else
-            GameContext.apiManager.social?.showInviteGameInterface(null, "other");
+            GameContext.apiManager.social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_OTHER);
     }
 }

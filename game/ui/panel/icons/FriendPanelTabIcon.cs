@@ -1,5 +1,4 @@
 using engine.core.managers.neighbors;
-using engine.core.sound;
 
 namespace larkmoor.ui.panel.icons;
 

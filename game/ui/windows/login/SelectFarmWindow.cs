@@ -1,5 +1,3 @@
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.ui.windows.login.icons;
 
 namespace larkmoor.ui.windows.login;
@@ -24,14 +22,10 @@ public sealed class SelectFarmWindow : UIWindow
 
     private ScrollablePanelBase farmsPanel = null!;
 
-    public override string windowName => nameof(SelectFarmWindow);
-
     protected override void initWindowResources()
     {
         farmsPanel = new ScrollablePanelBase(this, new Table(1, CARDS), CARDS);
-        farmsPanel.attachPanel(anchorItems);
-        farmsPanel.setupCorrection(CARD, TO_THE_MIDDLE);
-        farmsPanel.createPanelPage<SelectFarmWindowIcon>();
+        farmsPanel.place<SelectFarmWindowIcon>(anchorItems, CARD, TO_THE_MIDDLE);
         farmsPanel.attachArrows(btnArrowLeft, btnArrowRight);
         txtTitle.text = GameContext.text["farm_select_title"];
         txtMessage.text = GameContext.text["farm_select_text"];

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
-
 namespace larkmoor.ui.windows.settings;
 
 /// <summary>How the player is called, and as whom he works. It stays on this device, and counts when it is saved.</summary>
@@ -25,8 +22,6 @@ public sealed class NameAndGenderWindow : UIWindow
     private Checkbox _femaleCheckbox = null!;
     private TextInput _nameInput = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NameAndGenderWindow;
-
     private static SocialProfile profile => GameContext.gameManager.userManager.player.profile;
 
     protected override void initWindowResources()
@@ -44,7 +39,7 @@ public sealed class NameAndGenderWindow : UIWindow
         _femaleCheckbox.onValueChanged += isChecked => uncheck(_maleCheckbox, isChecked);
         _nameInput = new TextInput(_inputNameText, _inputNamePlaceholder, _inputNameClearButton);
         _nameInput.onClear += () => _inputNamePlaceholder.text = profile.defaultFullName;
-        ButtonHelper.setupButton(ButtonOk, (_, _, _) => onSaveClick(), texts["btnSave"]);
+        ButtonHelper.setupButton(ButtonOk, () => onSaveClick(), texts["btnSave"]);
         ButtonHelper.setupButton(ButtonCancel, closeWindowHandler, texts["btnCancel"]);
     }
 

@@ -17,8 +17,6 @@ public sealed class NotifySettingsWindow : UIWindow
 
     private Checkbox _checkBoxUpdates = null!;
 
-    public override string windowName => LarkmoorWindowProvider.NotifySettingsWindow;
-
     protected override void initWindowResources()
     {
         _textTitle.text = GameContext.text["settingsNotifyWindowTitle"];
@@ -27,7 +25,7 @@ public sealed class NotifySettingsWindow : UIWindow
         _checkBoxUpdates.onValueChanged += isOn => onSettingsChanged(MessageTopic.NEWS, isOn);
         ButtonHelper.setupButton(ButtonOk, closeWindowHandler, GameContext.text["btnSave"]);
         TextAbout.text = GameContext.text["settingsNewsAbout"];
-        ButtonHelper.setupButton(ButtonRead, (_, _, _) => NewsManager.instance.openNewsWindow(), GameContext.text["settingsNewsRead"]);
+        ButtonHelper.setupButton(ButtonRead, () => NewsManager.instance.openNewsWindow(), GameContext.text["settingsNewsRead"]);
     }
 
     protected override void onRefreshWindow()

@@ -1,6 +1,3 @@
-using engine.core.social;
-using engine.core.ui.controls.tab;
-using engine.core.ui.panel;
 using larkmoor.ui.controls.tabs;
 using larkmoor.ui.windows.settings.parts;
 
@@ -27,19 +24,15 @@ public sealed class SettingsWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private (WindowTabData tab, Func<bool> isThere)[] _pages = [];
 
-    public override string windowName => LarkmoorWindowProvider.SettingsWindow;
-
     protected override void preinitWindowResources()
     {
         base.preinitWindowResources();
         _windowTitle.text = GameContext.text["settings"];
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
         _tabs = new ScrollablePanelBase(this, new Table(1, TABS_IN_VIEW), 1);
-        _tabs.attachPanel(_tabPanelAnchor);
-        _tabs.setupCorrection(TAB_SIZE, TABS_CORRECTION);
         _tabs.selectedIconHandlerCallback += showPage;
         _tabs.attachArrows(_tabsLeftArrow, _tabsRightArrow);
-        _tabs.createPanelPage<LarkmoorWindowSimpleTabIcon>();
+        _tabs.place<LarkmoorWindowSimpleTabIcon>(_tabPanelAnchor, TAB_SIZE, TABS_CORRECTION);
         _pages =
         [
             (tab("settings", _settingsTab), () => true),

@@ -1,5 +1,4 @@
 using engine.core.ads.providers.rewardvideos;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads.services;
 
 namespace tamvikwrapper.platformwrappers.ads.admob.providers;

@@ -1,7 +1,5 @@
-using engine.core;
 using engine.core.ads.providers.interstitial;
 using engine.core.managers.ads;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads.services;
 
 namespace tamvikwrapper.platformwrappers.ads.ironsource.providers;

@@ -1,6 +1,5 @@
 using engine.core.ads.providers.surveys;
 using engine.core.analytics;
-using engine.core.utils;
 using tamvikwrapper.platformwrappers.ads.services;
 
 namespace tamvikwrapper.platformwrappers.ads.pollfish.providers;

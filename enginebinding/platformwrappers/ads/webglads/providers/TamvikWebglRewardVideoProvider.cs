@@ -1,5 +1,4 @@
 using engine.core.ads.providers.rewardvideos;
-using engine.core.rules;
 
 namespace tamvikwrapper.platformwrappers.ads.webglads.providers;
 

@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.rules;
 using engine.core.social.interfaces;
 
 namespace tamvikwrapper.platformwrappers.ads.webglads.providers;

@@ -1,10 +1,3 @@
-using engine.core.actionProcessor;
-using engine.core.events;
-using engine.core.events.args;
-using engine.core.gameobject.generates;
-using engine.core.ui;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.managers.tutor.steps.@base;
 
 /// <summary>What all steps share: how they begin and end, and the speech of the character who leads through them.</summary>

@@ -1,5 +1,4 @@
 using engine.core.managers.achievements.uidata;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.part;
 
@@ -40,11 +39,9 @@ public sealed class AchievementsListItemIcon : GameItemIconBase
             [AchievementTaskState.LOCKED_NEED_HELP] = new LockedInfoAchievementContainer(parentWindow!, _lockedInfoView, this),
         };
         _medals = new(this, new Table(ACHIEVEMENT_ROWS_COUNT, ACHIEVEMENT_COLUMNS_IN_ROW));
-        _medals.attachPanel(AchievList);
-        _medals.setupCorrection(ACHIEVEMENT_ITEM_SIZE, ACHIEVEMENTS_PANEL_CORRECTION);
-        _medals.createPanelPage<AchievementTaskItemIcon>();
+        _medals.place<AchievementTaskItemIcon>(AchievList, ACHIEVEMENT_ITEM_SIZE, ACHIEVEMENTS_PANEL_CORRECTION);
         CheatButton.active = GameContext.gameManager.userManager.player.isDeveloper;
-        ButtonHelper.setupButton(CheatButton, (_, _, _) => advance());
+        ButtonHelper.setupButton(CheatButton, () => advance());
     }
 
     public override void setup(object? data)

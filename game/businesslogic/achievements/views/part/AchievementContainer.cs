@@ -14,7 +14,7 @@ public abstract class AchievementContainer : WindowPart
         this.card = card;
         initResources();
         if (card != null)
-            ButtonHelper.setupSilentButton(_picture.view, (_, _, _) => onPictureClick());
+            ButtonHelper.setupSilentButton(_picture.view, () => onPictureClick());
         if (GameContext.popupsController is not { } popups || pictureText == null)
             return;
         var popup = popups.creatPopupText(_picture.view, () => pictureText ?? "", Align.UpperRight, false, 0);

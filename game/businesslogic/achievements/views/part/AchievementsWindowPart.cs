@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.icons;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.achievements.uidata;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.icons;
 
@@ -31,13 +30,11 @@ public sealed class ActiveAchievementContainer : AchievementContainer
 
     public ActiveAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(GetRewardButtonView, (_, _, _) => takeReward(), GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(HelpButtonView, (_, _, _) => card.setNeedHelpParam(true));
+        ButtonHelper.setupButton(GetRewardButtonView, () => takeReward(), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(HelpButtonView, () => card.setNeedHelpParam(true));
         _rewards = new(this, new Table(REWARDS_ROWS_COUNT, REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
-        _rewards.setupCorrection(REWARDS_ITEM_SIZE, new Vec2(0, 0));
-        _rewards.createPanelPage<AchievementRewardItemIcon>();
+        _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, REWARDS_ITEM_SIZE);
         _rewards.view.mouseEnabled = false;
-        _rewards.attachPanel(RewardsListAnchor);
         _rewards.attachArrows(LeftArrow, RightArrow);
     }
 

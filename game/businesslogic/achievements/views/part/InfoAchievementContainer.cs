@@ -1,8 +1,5 @@
 using engine.core.managers.achievements.uidata;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.achievements.views.icons;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.achievements.views.part;
 
@@ -20,12 +17,10 @@ public sealed class InfoAchievementContainer : AchievementContainer
 
     public InfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(CloseButtonView, (_, _, _) => card.setNeedHelpParam(false));
-        ButtonHelper.setupButton(SearchButtonView, (_, _, _) => search(), GameContext.text["achievementsSearch"]);
+        ButtonHelper.setupButton(CloseButtonView, () => card.setNeedHelpParam(false));
+        ButtonHelper.setupButton(SearchButtonView, () => search(), GameContext.text["achievementsSearch"]);
         _rewards = new(this, new Table(ActiveAchievementContainer.REWARDS_ROWS_COUNT, ActiveAchievementContainer.REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
-        _rewards.setupCorrection(ActiveAchievementContainer.REWARDS_ITEM_SIZE, new Vec2(0, 0));
-        _rewards.createPanelPage<AchievementRewardItemIcon>();
-        _rewards.attachPanel(RewardsListAnchor);
+        _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, ActiveAchievementContainer.REWARDS_ITEM_SIZE);
         _rewards.attachArrows(LeftArrow, RightArrow);
     }
 

@@ -10,7 +10,7 @@ public sealed class LockedAchievementContainer : AchievementContainer
 
     public LockedAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(HelpButtonView, (_, _, _) => card.setNeedHelpParam(true));
+        ButtonHelper.setupButton(HelpButtonView, () => card.setNeedHelpParam(true));
         TextLockedView.text = GameContext.text["uiNotAvailableUpperCase"];
     }
 

@@ -17,7 +17,7 @@ public sealed class AdmobCinemaWindowRewardIcon : GameItemIconBase
     {
         if (rewardItem is not { } reward)
             return;
-        setTooltip(_imageAnchorView, $"{reward.description}\n{reward.descriptionText}", 1, align: Align.LowerLeft);
+        setTooltip(_imageAnchorView, reward.about, 1, align: Align.LowerLeft);
         loadImage(reward.iconBundleUrl(), REWARD_ICON_SIZE.x, REWARD_ICON_SIZE.y);
         _quantityView.text = "+" + NumberHelper.formatToShortForm((long)reward.quantity);
         base.onRefresh();

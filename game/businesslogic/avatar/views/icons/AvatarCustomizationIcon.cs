@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.businesslogic.avatar.views.icons;
 
 /// <summary>A piece of clothing, on paper in the colour of its rarity.</summary>

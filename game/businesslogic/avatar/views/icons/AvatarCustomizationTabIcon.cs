@@ -1,6 +1,3 @@
-using engine.core.sound;
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.avatar.views.icons;
 
 /// <summary>A part of the body.</summary>

@@ -3,7 +3,7 @@ using larkmoor.businesslogic.boat.models;
 namespace larkmoor.businesslogic.boat.views.icons;
 
 /// <summary>A material that a building of an island needs, and the way there.</summary>
-public class BoatBuildingProductIcon : PackingIcon
+public class BoatBuildingProductIcon : PackingIcon<LocationBuildingProductData>
 {
     [Element] private readonly ITextFieldZephObject? CargoWeightTextView = null;
     [Element] private readonly ITextFieldZephObject? TextTransportedView = null;
@@ -11,31 +11,11 @@ public class BoatBuildingProductIcon : PackingIcon
     [Element] private readonly ITextFieldZephObject? TextToTransportView = null;
     [Element] private readonly ITextFieldZephObject? TextToTransportCountView = null;
 
-    protected LocationBuildingProductData? _data { get; private set; }
-    protected override GameItemIconBaseDataEntity? row => _data;
-    protected override int stored => _data!.storageQuantity;
-    protected override int packed => _data!.boatQuantity;
-    protected override bool canIncrease => _data!.canIncreaseValue;
-    protected override bool canDecrease => _data!.canDecreaseValue;
-    protected override void change(int step) => _data!.change(step);
-
-    public override void setup(object? data)
-    {
-        _data = data as LocationBuildingProductData;
-        base.setup(data);
-    }
-
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
         TextTransportedView?.text = GameContext.text["lpw_transportedMaterial"];
         TextToTransportView?.text = GameContext.text["lpw_toTransportMaterial"];
-    }
-
-    protected override void onMouseClick(IZephObject element, float x, float y)
-    {
-        if (_data is { } material)
-            WishHelpPostGiftControl.Create(material.itemMeta, material.iconBundleUrl(), picture.view.getWorldPosition());
     }
 
     protected override void updateStorageView()

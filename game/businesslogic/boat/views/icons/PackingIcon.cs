@@ -1,7 +1,9 @@
+using larkmoor.businesslogic.boat.models;
+
 namespace larkmoor.businesslogic.boat.views.icons;
 
 /// <summary>Goods of one kind: how many there are, and how many come along, with a button for one more and one for one less.</summary>
-public abstract class PackingIcon : GameItemIconBase
+public abstract class PackingIcon<T> : GameItemIconBase where T : GameItemIconBaseDataEntity, IPackedGoods
 {
     private const string SOME_COLOR = "#f0dfbe";
     private const string NONE_COLOR = "#6b2712";
@@ -21,29 +23,30 @@ public abstract class PackingIcon : GameItemIconBase
     private PlusMinusHoldControl? _buttons;
 
     protected override PictureSlot picture => ProductImageAnchorView;
-    protected abstract GameItemIconBaseDataEntity? row { get; }
-    protected abstract int stored { get; }
-    protected abstract int packed { get; }
-    protected abstract bool canIncrease { get; }
-    protected abstract bool canDecrease { get; }
-    protected abstract void change(int step);
+    protected T? _data { get; private set; }
 
     protected override void initResourcesIcon()
     {
         if (ButtonPlusActiveView == null)
             return;
         _buttons = new PlusMinusHoldControl(ButtonPlusActiveView, ButtonMinusActiveView, ButtonPlusDisabledView, ButtonMinusDisabledView);
-        _buttons.setupCallbacks(() => row != null && canIncrease, () => row != null && canDecrease, step =>
+        _buttons.setupCallbacks(() => _data?.canIncreaseValue == true, () => _data?.canDecreaseValue == true, step =>
         {
-            change(step);
+            _data!.change(step);
             updateStorageView();
         });
     }
 
+    public override void setup(object? data)
+    {
+        _data = data as T;
+        base.setup(data);
+    }
+
     public override void onRefresh()
     {
-        view.active = row != null;
-        if (row is { } data)
+        view.active = _data != null;
+        if (_data is { } data)
         {
             ItemNameTextView.text = data.description;
             ProductImageAnchorView.show(data.itemMeta);
@@ -56,13 +59,20 @@ public abstract class PackingIcon : GameItemIconBase
 
     protected virtual void updateStorageView()
     {
+        int stored = _data!.storageQuantity;
         (WhiteStorageView.active, RedStorageView.active) = (stored > 0, stored <= 0);
         _storageText.text = _emptyStorageText.text = number(stored);
-        CountTextView?.text = number(packed);
+        CountTextView?.text = number(_data.boatQuantity);
         paint(CountTextView);
     }
 
-    protected void paint(ITextFieldZephObject? text) => text?.color = packed > 0 ? SOME_COLOR : NONE_COLOR;
+    protected void paint(ITextFieldZephObject? text) => text?.color = _data!.boatQuantity > 0 ? SOME_COLOR : NONE_COLOR;
+
+    protected override void onMouseClick(IZephObject element, float x, float y)
+    {
+        if (_data is { } goods)
+            WishHelpPostGiftControl.Create(goods.itemMeta, goods.iconBundleUrl(), picture.view.getWorldPosition());
+    }
 
     protected static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

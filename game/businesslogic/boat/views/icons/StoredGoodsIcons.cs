@@ -1,4 +1,3 @@
-using engine.core.managers.location;
 using larkmoor.businesslogic.boat.controllers;
 
 namespace larkmoor.businesslogic.boat.views.icons;
@@ -58,8 +57,8 @@ public sealed class LoadGoodIcon : StoredGoodsIcon
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(LoadGoodButton, (_, _, _) => chooseQuantity());
-        ButtonHelper.setupButton(LoadAllGoodsButton, (_, _, _) => moveAll());
+        ButtonHelper.setupButton(LoadGoodButton, () => chooseQuantity());
+        ButtonHelper.setupButton(LoadAllGoodsButton, () => moveAll());
     }
 
     protected override void draw(IStoredItemData goods)
@@ -85,7 +84,7 @@ public sealed class LoadedProductIcon : StoredGoodsIcon
     protected override ITextFieldZephObject countText => TextCountView;
     protected override ITextFieldZephObject weightText => TextWeightView;
 
-    protected override void initResourcesIcon() => ButtonHelper.setupButton(ButtonLoadUnloadView, (_, _, _) => chooseQuantity());
+    protected override void initResourcesIcon() => ButtonHelper.setupButton(ButtonLoadUnloadView, () => chooseQuantity());
 
     protected override void draw(IStoredItemData goods)
     {

@@ -76,11 +76,11 @@ public sealed class BuffListItemIcon : GameItemIconBase
         if (hasOne)
         {
             ButtonHelper.setupButton(
-                BuyButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.StorageWindow, new() { ["search_element"] = buff.typeDescription }),
+                BuyButton, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.StorageWindow, new() { ["search_element"] = buff.typeDescription }),
                 GameContext.text[buff.isActiveState || buff.isCompletedState ? "btnAddTime" : "apply"]);
         }
         else
-            ButtonHelper.setupButton(BuyButton, (_, _, _) => manager.openBuyBuffWindow(buff, false, false), GameContext.text["btnBuy"]);
+            ButtonHelper.setupButton(BuyButton, () => manager.openBuyBuffWindow(buff, false, false), GameContext.text["btnBuy"]);
     }
 
     private void hideTime()

@@ -1,4 +1,3 @@
-using engine.core.localization;
 using engine.core.managers.buffs;
 using engine.core.social.interfaces;
 
@@ -92,9 +91,9 @@ public sealed class BuyBuffOptionIcon : GameItemIconBase
         bool hasOne = GameContext.gameManager.storageManager.getItemQuantity(item.id) > 0;
         (VideoButton.active, ActivateBuffButton.active) = (!hasOne, hasOne);
         if (hasOne)
-            ButtonHelper.setupButton(ActivateBuffButton, (_, _, _) => act(() => manager.tryBuffActivate(item)), GameContext.text["btnActivate"]);
+            ButtonHelper.setupButton(ActivateBuffButton, () => act(() => manager.tryBuffActivate(item)), GameContext.text["btnActivate"]);
         else
-            ButtonHelper.setupButton(VideoButton, (_, _, _) => act(() => GameContext.gameManager.rewardedVideoManager.viewAd(item.buffType!, null, null)), GameContext.text["btnVideoAd"]);
+            ButtonHelper.setupButton(VideoButton, () => act(() => GameContext.gameManager.rewardedVideoManager.viewAd(item.buffType!, null, null)), GameContext.text["btnVideoAd"]);
     }
 
     private void drawPrice(BuyBuffIconData option, IPaymentsApiWrapper store)
@@ -105,13 +104,13 @@ public sealed class BuyBuffOptionIcon : GameItemIconBase
         {
             if (store.useCurrencyFormsWithIcon)
                 price[price[1].Length > 0 ? 1 : 0] += currency;
-            ButtonHelper.setupButton(BuyButton, (_, _, _) => buy(option));
+            ButtonHelper.setupButton(BuyButton, () => buy(option));
             _parts.setText(price);
             ImageItem.show(ref _currency, ResourcePaths.getItemUrl(store.currencyIcon, nameof(BuyBuffOptionIcon)), CURRENCY_SIZE, CURRENCY_SIZE, _currencyAnchor);
             BuyButton.active = true;
             return;
         }
-        ButtonHelper.setupButton(BuyButtonNoIcon, (_, _, _) => buy(option), externalAction: true);
+        ButtonHelper.setupButton(BuyButtonNoIcon, () => buy(option), externalAction: true);
         _partsNoIcon.switchMultiMode(!isPersian);
         if (isPersian)
         {

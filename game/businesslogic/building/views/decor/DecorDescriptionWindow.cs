@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.decor;
 
 /// <summary>For what stands there for some days: also what it will have given in the end, and how long it stays.</summary>
@@ -21,7 +19,6 @@ public sealed class DecorDescriptionWindow : DecorWindowBase<PresentFactory>
 
     private ImageItem? _rewardSmallImage;
 
-    public override string windowName => LarkmoorWindowProvider.DecorDescriptionWindow;
     protected override int STATE_REWARD => PresentFactory.STATE_REWARD;
     protected override string rewardCommand => "collect";
     protected override bool isRewardReady => _decorItem?.isReadyToGivePresent == true;

@@ -1,11 +1,8 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.decor;
 
 /// <summary>For what gives something whenever it is picked.</summary>
 public sealed class PickDecorDescriptionWindow : DecorWindowBase<PickDecorBase>
 {
-    public override string windowName => LarkmoorWindowProvider.PickDecorDescriptionWindow;
     protected override int STATE_REWARD => PickDecorBase.STATE_WAIT;
     protected override string rewardCommand => Command.PICK;
     protected override bool isRewardReady => _decorItem?.isWaiting == true;

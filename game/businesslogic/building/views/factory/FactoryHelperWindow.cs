@@ -1,8 +1,6 @@
 using engine.core.managers.drop;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
-using larkmoor.gameobjects.objects;
 using larkmoor.ui.panel;
 using larkmoor.world.useractions;
 
@@ -62,19 +60,17 @@ public sealed class FactoryHelperWindow : UIWindow
     private ScrollablePanelBase _barnPanel = null!;
     private ImageItem? _factoryIcon, _targetObjectIcon, _targetProductIcon;
 
-    public override string windowName => LarkmoorWindowProvider.FactoryHelperWindow;
-
     /// <summary>A chop's product flies from its picture into the barn.</summary>
     public override DropParams dropParams => DropHelper.getWindowVisualParams(productImage, panelAnchor, CHOP_START, CHOP_END, true, true);
 
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(chooseButton, (_, _, _) => onStartChooseObject());
-        ButtonHelper.setupButton(stopButton, (_, _, _) => factory?.resetRemovingObject());
-        ButtonHelper.setupButton(takeAllButton, (_, _, _) => onTakeAllHandler());
-        ButtonHelper.setupButton(upgradeButton, (_, _, _) => factory?.openBuildWindow());
-        ButtonHelper.setupSilentButton(objectImage, (_, _, _) => onFactoryIconClickHandler());
+        ButtonHelper.setupButton(chooseButton, () => onStartChooseObject());
+        ButtonHelper.setupButton(stopButton, () => factory?.resetRemovingObject());
+        ButtonHelper.setupButton(takeAllButton, () => onTakeAllHandler());
+        ButtonHelper.setupButton(upgradeButton, () => factory?.openBuildWindow());
+        ButtonHelper.setupSilentButton(objectImage, () => onFactoryIconClickHandler());
         productImage.onMouseClick += (_, _, _) => onShowRemovingObject();
         stopText.text = GameContext.text["btnCancel"];
         takeAllText.text = GameContext.text["btnTakeAll"];
@@ -83,9 +79,7 @@ public sealed class FactoryHelperWindow : UIWindow
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(timerText, timerCount);
         UIAlignHelper.changeObjectSizeForPersianLanguage(adviceText, adviceText.height * PERSIAN_ADVICE_HEIGHT, adviceText.width);
         _barnPanel = new(this, BARN, 1);
-        _barnPanel.setupCorrection(BARN_CELL, BARN_CORRECTION);
-        _barnPanel.attachPanel(panelAnchor);
-        _barnPanel.createPanelPage<FactoryHelperProductItem>();
+        _barnPanel.place<FactoryHelperProductItem>(panelAnchor, BARN_CELL, BARN_CORRECTION);
     }
 
     protected override void initBeforeShow()
@@ -166,7 +160,7 @@ public sealed class FactoryHelperWindow : UIWindow
         chopsCount.text = StringHelper.TryFormat(GameContext.text["quantity_n_slash_m"], $"{wild.needChops - wild.madeChops}", $"{wild.needChops}");
         productName.text = _resourceMeta?.description ?? "";
         setTooltip(objectImage, wild.description ?? "", Align.UpperLeft);
-        setTooltip(productImage, $"{_resourceMeta?.description}\n{_resourceMeta?.descriptionText}", Align.UpperLeft);
+        setTooltip(productImage, _resourceMeta?.about ?? "", Align.UpperLeft);
     }
 
     // ---- every second ----

@@ -1,10 +1,8 @@
 using engine.core.managers.drop;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
 using larkmoor.businesslogic.factory.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views.factory;
 
@@ -49,7 +47,6 @@ public sealed class FactoryWindow : UIWindow
     private InfiniteScrollablePanelBase _panelRecipes = null!;
     private ScrollablePanelBase _panelQueue = null!;
 
-    public override string windowName => LarkmoorWindowProvider.FactoryWindow;
     public override bool needCloseWindowOnShadowClick => true;
 
     /// <summary>The one that is open, for the icons in it.</summary>
@@ -68,10 +65,8 @@ public sealed class FactoryWindow : UIWindow
         _panelRecipes.attachPanel(AnchorItems);
         _panelRecipes.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _panelRecipes, RECIPES, PAGE_DOTS));
         _panelQueue = new(this, new Table(1, SLOTS), SLOTS);
-        _panelQueue.setupCorrection(SLOT_CELL, SLOTS_CORRECTION);
         _panelQueue.attachArrows(ArrowLeftQueue, ArrowRightQueue);
-        _panelQueue.attachPanel(AnchorQueue);
-        _panelQueue.createPanelPage<FactoryQueueItemIcon>();
+        _panelQueue.place<FactoryQueueItemIcon>(AnchorQueue, SLOT_CELL, SLOTS_CORRECTION);
     }
 
     protected override void initBeforeShow()

@@ -39,7 +39,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
     {
         DoneMovie.active = false;
         foreach (var button in (ReadOnlySpan<IZephObject>)[ButtonBuy, ButtonBuyCoins, ButtonBuyWood])
-            ButtonHelper.setupButton(button, (_, _, _) => onBuyButtonHandler(), "");
+            ButtonHelper.setupButton(button, () => onBuyButtonHandler(), "");
         UIAlignHelper.changeTextAlignForPersianLanguage(reqQuantityText, Align.UpperLeft);
     }
 
@@ -68,7 +68,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
     private void showStateItem(ItemMeta item, long owned, long required)
     {
         ItemContainer.active = true;
-        setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+        setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
         loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
         helpSign.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item);
         ButtonWish.active = WishHelpPostGiftControl.getStatusWishButtonVisibility(item);

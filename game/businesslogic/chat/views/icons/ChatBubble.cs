@@ -1,6 +1,4 @@
-using engine.core.localization;
 using engine.core.managers.chat;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views.icons;
 
@@ -40,7 +38,7 @@ public sealed class ChatBubble(IZephObject view) : ElementControl(view)
     public void onAvatarClick(Action act)
     {
         if (FriendAvatarBackgroundImage != null)
-            ButtonHelper.setupButton(FriendAvatarBackgroundImage, (_, _, _) => act());
+            ButtonHelper.setupButton(FriendAvatarBackgroundImage, () => act());
     }
 
     /// <param name="beneath">What stands under the text: the button of an offer, or that for a translation.</param>

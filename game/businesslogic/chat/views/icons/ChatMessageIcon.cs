@@ -1,8 +1,5 @@
-using engine.core.localization;
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.social;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views.icons;
 
@@ -50,7 +47,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
     {
         _friendText.onAvatarClick(openUserActionsWindow);
         _friendSticker.onAvatarClick(openUserActionsWindow);
-        ButtonHelper.setupButton(_translateTooltipIconView, (_, _, _) => onTranslateMessage());
+        ButtonHelper.setupButton(_translateTooltipIconView, () => onTranslateMessage());
 
         void openUserActionsWindow() => chat.openUserActionsWindow(iconData!);
     }
@@ -134,7 +131,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
         string text = GameContext.gameObjectProvider.createRichTextBuilder().appendPlain(GameContext.text[titleKey]).appendPlain(": ").appendBoldedText(offer).asString();
         if (message.isMessageFromMe)
             return _myText.showText(message, text, isFirst);
-        ButtonHelper.setupButton(_friendMessageButtonView, (_, _, _) => accept(), GameContext.text[buttonKey]);
+        ButtonHelper.setupButton(_friendMessageButtonView, () => accept(), GameContext.text[buttonKey]);
         _friendMessageButtonView.active = true;
         return _friendText.showText(message, text, isFirst, _friendMessageButtonView, _friendMessageButtonView.height + ChatBubble.BORDER * scale);
     }

@@ -1,5 +1,4 @@
 using engine.core.managers.chat;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.businesslogic.chat.views.icons;
 
@@ -10,7 +9,7 @@ public sealed class ChatStickerIcon : GameItemIconBase
 
     private StickerItemData? _stickerItemData;
 
-    protected override void initResourcesIcon() => ButtonHelper.setupButton(loadedView, (_, _, _) => onSendSticker());
+    protected override void initResourcesIcon() => ButtonHelper.setupButton(loadedView, () => onSendSticker());
 
     public override void setup(object? data)
     {

@@ -1,6 +1,5 @@
 using engine.core.managers.chat;
 using engine.core.managers.collections;
-using engine.core.ui.panel;
 using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.chat.views.icons;
 
@@ -100,7 +99,7 @@ public abstract class ChatRoomPart : WindowPart
     }
 
     protected void setup(IZephObject button, Action act) =>
-        ButtonHelper.setupSilentButton(button, (_, _, _) => talk(act), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
+        ButtonHelper.setupSilentButton(button, () => talk(act), animation: new Button2FramesAnimation(button, "chat_button_not_active", "chat_button_active"));
 
     // ---- reading ----
 

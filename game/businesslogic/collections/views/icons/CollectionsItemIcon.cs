@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.inventory.models;
 
@@ -64,12 +63,10 @@ public sealed class CollectionsItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         GreyButtonBigText.text = GameContext.text["btnCollect"];
-        ButtonHelper.setupButton(GreenButtonBig, (_, _, _) => onCollectClickHandler(), GameContext.text["btnCollect"]);
+        ButtonHelper.setupButton(GreenButtonBig, () => onCollectClickHandler(), GameContext.text["btnCollect"]);
         StorageRedIconText.text = "0";
         _collectionsItemsPanel = new ScrollablePanelBase(this, new Table(2, 3), 1);
-        _collectionsItemsPanel.attachPanel(CollectionsItemsAnchor);
-        _collectionsItemsPanel.setupCorrection(ITEM_CELL, ITEM_CORRECTION);
-        _collectionsItemsPanel.createPanelPage<CollectionsItemsIcon>();
+        _collectionsItemsPanel.place<CollectionsItemsIcon>(CollectionsItemsAnchor, ITEM_CELL, ITEM_CORRECTION);
         _rewardPanel = new(parentWindow, typeof(ui.icons.RewardItemIcon), Orientation.Horizontal, new Table(1, 2), 1, new Vec2(0, 0), REWARD_CELL);
         _rewardPanel.attachPanel(RewardAnchor);
         _rewardPanel.attachArrows(ArrowSmallLeft, ArrowSmallRight);
@@ -103,7 +100,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         ImageAnchor.alpha = had < 1 ? MISSING_ALPHA : 1;
         (StorageRedIcon.active, StorageWhiteIcon.active) = (had < 1, had >= 1);
         StorageWhiteIconText.text = $"{had}";
-        setTooltip(ImageAnchor, trophy is null ? null : () => $"{trophy.description}\n{trophy.descriptionText}", 1, align: Align.LowerLeft);
+        setTooltip(ImageAnchor, trophy is null ? null : () => trophy.about, 1, align: Align.LowerLeft);
     }
 
     public void onCollectClickHandler()

@@ -35,7 +35,7 @@ public sealed class CollectionsItemsIcon : GameItemIconBase
             ImageAnchor.alpha = isMissing ? MISSING_ALPHA : 1;
             StorageWhiteIconText.text = $"{shown.quantity}";
             TextItemName.text = item.description ?? "";
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", 1, align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, 1, align: Align.LowerLeft);
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
         }
         base.onRefresh();

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.dailydeeds.models.tabs;
 
 /// <summary>A tab of the deeds: of the day, of the week, or what is hidden.</summary>

@@ -1,8 +1,5 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.ads;
 using engine.core.managers.dailydeeds;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.dailydeeds.views.icons;
 
@@ -64,15 +61,14 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         base.initResourcesIcon();
         UIAlignHelper.changeTextAlignForPersianLanguage(_requiredCountLabel, Align.LowerLeft);
         _counterSeparatorLabel.text = "/";
-        ButtonHelper.setupButton(_findButton, (_, _, _) => find());
-        ButtonHelper.setupButton(_inviteButton, (_, _, _) => invite(), GameContext.text["btnInvite"]);
-        ButtonHelper.setupButton(_postButton, (_, _, _) => post(), GameContext.apiManager.social?.shareTextLowerCase ?? "");
+        ButtonHelper.setupButton(_findButton, () => find());
+        ButtonHelper.setupButton(_inviteButton, () => invite(), GameContext.text["btnInvite"]);
+        ButtonHelper.setupButton(_postButton, () => post(), GameContext.apiManager.social?.shareTextLowerCase ?? "");
         _findButton.active = canAskForHelp;
         _rewardsList = new(this, new Table(REWARD_ROWS_COUNT, REWARD_COLUMNS_IN_ROW), REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
-        _rewardsList.attachPanel(_rewardsAnchor);
         _rewardsList.attachArrows(_rewardsLeftArrow, _rewardsRightArrow);
-        _rewardsList.setupCorrection(new Vec2(REWARD_ITEM_SIZE.x + REWARD_ITEM_PADDING, REWARD_ITEM_SIZE.y + REWARD_ITEM_PADDING), REWARD_LIST_OFFSET);
-        _rewardsList.createPanelPage(typeof(DailyDeedsItemRewardIcon));
+        _rewardsList.place<DailyDeedsItemRewardIcon>(
+            _rewardsAnchor, new Vec2(REWARD_ITEM_SIZE.x + REWARD_ITEM_PADDING, REWARD_ITEM_SIZE.y + REWARD_ITEM_PADDING), REWARD_LIST_OFFSET);
     }
 
     public override void setup(object? data)
@@ -127,7 +123,7 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         _rewardsUnlockedBackgroundImage.active = canCompleteDeed;
         _rewardsLockedBackgroundImage.active = !isDeedUnlocked;
         if (canCompleteDeed)
-            ButtonHelper.setupButton(_rewardsPanel, (_, _, _) => takeFromPanel());
+            ButtonHelper.setupButton(_rewardsPanel, () => takeFromPanel());
         _rewardsAnchor.alpha = isDeedUnlocked ? AVAILABLE_REWARDS_OPACITY : UNAVAILABLE_REWARDS_OPACITY;
         _rewardsList.reloadPanelData([.. gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, takeReward))]);
         _rewardsList.refreshPageContent();
@@ -188,7 +184,7 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
     private void invite()
     {
         if (!canCompleteDeed)
-            GameContext.apiManager.social?.showInviteGameInterface(null, "other");
+            GameContext.apiManager.social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_OTHER);
     }
 
     private void post()

@@ -14,7 +14,7 @@ public sealed class DailyDeedsItemRewardIcon : DailyDeedsRewardIconBase<DailyDee
             Log.w("No data passed to DailyDeedsItemRewardIcon.", LogTag.UI);
             return;
         }
-        show(given.itemMeta?.iconName, given.count, given.canBeTaken ? null : () => $"{given.description}\n{given.descriptionText}");
+        show(given.itemMeta?.iconName, given.count, given.canBeTaken ? null : () => given.about);
         base.onRefresh();
     }
 

@@ -10,7 +10,7 @@ public sealed class DailyDeedsRewardIcon : DailyDeedsRewardIconBase<RewardItem>
             Log.w("No data passed to DailyDeedsRewardIcon.", LogTag.UI);
             return;
         }
-        show(item.iconName, (long)reward.requiredQuantity, () => $"{item.description}\n{item.descriptionText}");
+        show(item.iconName, (long)reward.requiredQuantity, () => item.about);
         base.onRefresh();
     }
 }

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.draftsman.models;
 

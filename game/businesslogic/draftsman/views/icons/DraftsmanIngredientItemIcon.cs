@@ -1,6 +1,4 @@
-using engine.core.gameobject.objects;
 using larkmoor.businesslogic.building.views.factory.icons;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.draftsman.views.icons;
 
@@ -22,7 +20,7 @@ public sealed class DraftsmanIngredientItemIcon : FactoryIngredientItemIcon
     protected override void onHelpHandler()
     {
         if (rewardMeta is { } item)
-            GameContext.gameManager.taskManager?.taskHelper.handleObject(item.itemName, $"{item.description}\n{item.descriptionText}");
+            GameContext.gameManager.taskManager?.taskHelper.handleObject(item.itemName, item.about);
     }
 
     protected override void draw(ItemMeta item, RewardItem cost)

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.draftsman.views.parts;
 
 /// <summary>What somebody is thinking about, how long that will take, and two ways to hurry him.</summary>
@@ -24,8 +22,8 @@ public sealed class DraftsmanProgressWindPart : WindowPart
     {
         _bar = new(ProgressBar);
         _bar.init(0, 100);
-        ButtonHelper.setupButton(ButtonCompleteResearch, (_, _, _) => onPremium());
-        ButtonHelper.setupSilentButton(SpeedUpByVideoButton, (_, _, _) => onVideo());
+        ButtonHelper.setupButton(ButtonCompleteResearch, () => onPremium());
+        ButtonHelper.setupSilentButton(SpeedUpByVideoButton, () => onVideo());
         GameContext.gameManager?.seasonsManager?.loadVideoIcon(null, VIDEO_ICON_WIDTH, VIDEO_ICON_HEIGHT, SpeedUpByVideoButton);
     }
 

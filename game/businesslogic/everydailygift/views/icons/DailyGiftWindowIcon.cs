@@ -1,5 +1,4 @@
 using engine.core.managers.everydailygiftmanager;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.everydailygift.controllers;
 using larkmoor.ui.controls;
 
@@ -41,9 +40,7 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         rewardPanel = new(this, new Table(1, 3), 1) { centerByX = true };
-        rewardPanel.attachPanel(rewardsPanelAnchor);
-        rewardPanel.setupCorrection(EveryDailyGiftWindow.REWARD_CELL, EveryDailyGiftWindow.REWARD_CORRECTION);
-        rewardPanel.createPanelPage<DailyRewardItemIcon>();
+        rewardPanel.place<DailyRewardItemIcon>(rewardsPanelAnchor, EveryDailyGiftWindow.REWARD_CELL, EveryDailyGiftWindow.REWARD_CORRECTION);
         _waiting = new(_giftView, _backgroundEffectView);
     }
 

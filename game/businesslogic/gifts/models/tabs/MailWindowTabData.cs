@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.gifts.models.tabs;
 
 /// <summary>A tab of the mail window. Its picture lies among those of the interface.</summary>

@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.businesslogic.gifts.views.icons;
 
 /// <summary>A friend who can get a free gift today.</summary>

@@ -37,7 +37,7 @@ public class GiftFreeWindowIcon : GameItemIconBase
         sendGiftButtonText.text = GameContext.text["btnCompliment"];
         levelText.text = StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], "").Trim();
         _gift.tooltip = null;
-        ButtonHelper.setupButton(sendGiftButton, (_, _, _) =>
+        ButtonHelper.setupButton(sendGiftButton, () =>
         {
             gifts.openSendGiftFreeWindow(giftItem!.itemMeta, giftItem.userToDeliver, gifts.shouldShowUnionPlayers);
             parentWindow?.closeWindow(); // the other one may stand behind it
@@ -90,7 +90,7 @@ public class GiftFreeWindowIcon : GameItemIconBase
         if (giftItem?.itemMeta is not { } item)
             return "";
         string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
-        return $"{item.description}\n{item.descriptionText}{days}";
+        return $"{item.about}{days}";
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => itemsClick();

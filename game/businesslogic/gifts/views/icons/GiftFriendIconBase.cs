@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.businesslogic.gifts.views.icons;
 
 /// <summary>A friend who gets something at a click; or, first in the list, a place that invites another one.</summary>

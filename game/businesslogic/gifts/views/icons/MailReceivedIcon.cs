@@ -1,6 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.social;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.gifts.controllers;
 
 namespace larkmoor.businesslogic.gifts.views.icons;
@@ -31,7 +29,6 @@ public sealed class MailReceivedIcon : GameItemIconBase
     private PointArrow? pointArrow;
     private string? pointArrowTimerID;
     private long oldNotificationTime;
-    private int giftIDSender;
 
     protected override PictureSlot picture => giftImageAnchor;
 
@@ -47,7 +44,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         senderText.text = GameContext.text["uiMailSender"];
         ButtonHelper.setupButton(takeButton, (_, _, _) => onAcceptGiftHandler(), GameContext.text["btnAccept"]);
         ButtonHelper.setupButton(additionalGiftIconBig, (_, _, _) => onOpenGiftFreeWndHandler());
-        setTooltip(giftImageAnchor.view, () => $"{_gift?.item?.description}\n{_gift?.item?.descriptionText}", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(giftImageAnchor.view, () => _gift?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
         setTooltip(
             timerText, () => lifeTime > 0 ? StringHelper.TryFormat(GameContext.text["uiPresentTimer"], lifeTimeText) : GameContext.text["uiPresentDeadTimer"], TOOLTIP_DELAY,
             align: Align.LowerLeft);
@@ -68,7 +65,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         if (_gift is { item: { } item } gift)
         {
             var sender = gift.from_user_id == GameUser.TUTOR_USER_ID ? GameContext.gameManager.socialUsersManager.getTutorUser() : user;
-            takeButton.active = gift.id != giftIDSender;
+            takeButton.active = gifts.canAccept(gift.id);
             additionalGiftIcon.active = additionalGiftIconBig.active = doesUserNeedGift;
             giftName.text = item.description ?? "";
             giftImageAnchor.show(item);
@@ -92,8 +89,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
             return;
         }
         gifts.setFlight(giftImageAnchor.view, null, 75, 100);
-        giftIDSender = _gift!.id;
-        gifts.onAcceptGift(giftIDSender);
+        gifts.onAcceptGift(_gift!.id);
     }
 
     private void askForGift()

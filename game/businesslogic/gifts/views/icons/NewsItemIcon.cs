@@ -1,6 +1,4 @@
 using engine.core.managers.drop;
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.news.models;
 
@@ -46,17 +44,15 @@ public sealed class NewsItemIcon : GameItemIconBase
         _rewardsPanel = makePanel<NewsRewardIcon>(PanelRewardsAnchor, new Vec2(114, 58));
         _shareRewardsPanel = makePanel<NewsShareRewardIcon>(PanelRewardsShareAnchor, new Vec2(80, 40));
         _switchShareControl = new SwitchControl(SwitchShare, GameContext.apiManager.gamePlatform != GamePlatform._FB_);
-        ButtonHelper.setupButton(ButtonTake, (_, _, _) => onTakeClick(), GameContext.text["btnTakeReward"]);
-        ButtonHelper.setupButton(ButtonLearnMore, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
-        ButtonHelper.setupButton(ButtonDelete, (_, _, _) => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
+        ButtonHelper.setupButton(ButtonTake, () => onTakeClick(), GameContext.text["btnTakeReward"]);
+        ButtonHelper.setupButton(ButtonLearnMore, () => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(ButtonDelete, () => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
     }
 
     private ResizableScrollablePanel makePanel<T>(IZephObject anchor, Vec2 cell) where T : GameItemIconBase, new()
     {
         var panel = new ResizableScrollablePanel(this, new Table(1, 3)) { centerByX = true };
-        panel.attachPanel(anchor);
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
+        panel.place<T>(anchor, cell);
         return panel;
     }
 

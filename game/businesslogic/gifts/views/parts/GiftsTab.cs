@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
 using larkmoor.ui.controls.subtabs;
@@ -38,7 +37,7 @@ public sealed class GiftsTab : WindowPart
     public GiftsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         noGiftsText.text = GameContext.text["uiGiftsEmpty"];
-        ButtonHelper.setupButton(takeAllButton, (_, _, _) => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
+        ButtonHelper.setupButton(takeAllButton, () => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
         subTabControl = new WindowSubTabs(
             subTabAnchor, onSubTabSelected,
             WindowSubTabData.counting(GameContext.text["uiGifts"], SubTab.GIFTS, () => gifts.freeGiftsStored.Count),

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.gifts.views.icons;
 using larkmoor.businesslogic.news.controllers;
 
@@ -24,9 +23,7 @@ public sealed class NewsTab : WindowPart
         _isArchive = isArchive;
         textEmpty.text = GameContext.text["newsEmptyWorld"];
         panel = new ScrollablePanelBase(this, new Table(1, 1));
-        panel.attachPanel(panelAnchor);
-        panel.setupCorrection(new Vec2(768, 478), new Vec2(0, 0));
-        panel.createPanelPage<NewsItemIcon>();
+        panel.place<NewsItemIcon>(panelAnchor, new Vec2(768, 478));
         panel.attachArrows(arrowLeft, arrowRight);
         panel.attachPaginator(new Paginator(paginatorAnchor, typeof(PaginatorIcon), panel, 1, PAGE_DOTS));
     }

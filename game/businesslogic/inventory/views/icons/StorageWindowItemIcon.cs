@@ -1,4 +1,3 @@
-using engine.core.localization;
 using larkmoor.businesslogic.boat.controllers;
 using larkmoor.world.useractions;
 
@@ -42,6 +41,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     public override string resourcePath => "windows/StorageWindowIcon.json";
     public override int? itemID => _data?.itemID;
+    public ItemMeta? item => _data?.itemMeta;
     public IZephObject? AdditionalButtonGiftIcon => _goods.giftMark;
     protected override PictureSlot picture => _goods.picture;
 
@@ -53,10 +53,10 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
-        ButtonHelper.setupButton(_placeButton, (_, _, _) => place(), GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(_homeButton, (_, _, _) => sendHome(), GameContext.text["btnHome"]);
-        ButtonHelper.setupButton(_openButton, (_, _, _) => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
-        ButtonHelper.setupButton(_loadButton, (_, _, _) => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
+        ButtonHelper.setupButton(_placeButton, () => place(), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(_homeButton, () => sendHome(), GameContext.text["btnHome"]);
+        ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
+        ButtonHelper.setupButton(_loadButton, () => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
         setTooltip(_goods.picture.view, tell, align: Align.LowerLeft);
@@ -80,7 +80,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     {
         _deeds.show(deedFor(item));
         if (_deeds.current == Deed.use)
-            ButtonHelper.setupButton(_useButton, (_, _, _) => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
+            ButtonHelper.setupButton(_useButton, () => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
         _loadButton.active = _deeds.current is Deed.none or Deed.open && canLoad(data, item);
         _openButton.x = _loadButton.active ? ASIDE : 0;
         bool isAlone = _deeds.current == Deed.none && !_loadButton.active;
@@ -89,7 +89,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         _name.show(GameContext.gameManager.userManager.player.isDeveloper ? $"{data.description} {data.itemID}" : data.description);
         _goods.show(item, data.quantity);
         _goods.picture.grey = _deeds.current == Deed.sendHome;
-        _goods.mark = ItemCell.possible(item);
+        _goods.mark = item.isBuff ? ItemCell.possible(item) & ~ItemCell.Mark.Help : ItemCell.possible(item);
     }
 
     private string tell()
@@ -102,19 +102,20 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     private static Deed deedFor(ItemMeta item)
     {
-        if (item.isBuff && buffs is { } manager)
-            return manager.getCanActivate(item) || manager.getCanProlong(item) ? Deed.use : Deed.none;
         if (shop.canMoveToFreeToHomeLocation(item))
             return storage.commonStorageEnabled ? Deed.none : Deed.sendHome;
-        if (!shed.hasObjectInShed(item))
-            return storage.canOpenOnLocations(item) ? Deed.open : Deed.none;
-        if (shop.limitIsReached(item))
-            return Deed.noRoom;
-        return item.isAvailableForCurrentLocation(GameContext.gameManager.locationManager.currentLocation.idAsString) ? Deed.place : Deed.none;
+        if (shed.hasObjectInShed(item))
+        {
+            return shop.limitIsReached(item) ? Deed.noRoom
+                : item.isAvailableForCurrentLocation(GameContext.gameManager.locationManager.currentLocation.idAsString) ? Deed.place : Deed.none;
+        }
+        if (item.isBuff)
+            return buffs?.getCanActivate(item) == true || buffs?.getCanProlong(item) == true ? Deed.use : Deed.none;
+        return storage.canOpenOnLocations(item) ? Deed.open : Deed.none;
     }
 
     private static bool canLoad(StorageItemData data, ItemMeta item) =>
-        item.canTrip && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
+        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
 
     /// <summary>The thing hangs in the player's hand, over the map.</summary>
     private void place()

@@ -16,7 +16,7 @@ public sealed class LevelUpAccessIcon : GameItemIconBase
         if (LevelUpAccessItem is { isEmpty: false } item)
         {
             loadImage(item.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
         }
         else
         {

@@ -1,5 +1,4 @@
 using engine.core.managers.notify;
-using engine.core.social;
 using larkmoor.businesslogic.neighbors.controllers;
 
 namespace larkmoor.businesslogic.neighbors.views.icons;
@@ -44,10 +43,10 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         setup(ButtonGreen, () => answer(static request => request.accept(), manager.acceptNeighbourhoodRequest), "btnAccept");
         setup(ButtonGrey, () => answer(static _ => { }, manager.acceptNeighbourhoodRequest), "btnAccept");
         setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
-        ButtonHelper.setupButton(ButtonInfo, (_, _, _) => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
+        ButtonHelper.setupButton(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
-            ButtonHelper.setupButton(button, (_, _, _) => onClick(), label is null ? null : GameContext.text[label]);
+            ButtonHelper.setupButton(button, () => onClick(), label is null ? null : GameContext.text[label]);
     }
 
     /// <summary>Elsewhere nobody decides whom he lives beside.</summary>

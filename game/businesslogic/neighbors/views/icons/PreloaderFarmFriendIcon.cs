@@ -1,6 +1,3 @@
-using engine.core.rules;
-using engine.core.social;
-
 namespace larkmoor.businesslogic.neighbors.views.icons;
 
 /// <summary>Something that a friend wishes for, and the button that sends it to him.</summary>
@@ -36,10 +33,10 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         TextEmpty.text = GameContext.text["emptyWord"];
-        ButtonHelper.setupButton(ButtonHelp, (_, _, _) => help(), GameContext.text["btnHelpHelp"]);
+        ButtonHelper.setupButton(ButtonHelp, () => help(), GameContext.text["btnHelpHelp"]);
         ButtonHelper.setupPremiumButton(ButtonBuyPremium, (_, _, _) => buy(), 0, GEM, GEM);
         setTooltip(ContainerEmpty, () => GameContext.text["wishListTitle"], TOOLTIP_DELAY, align: Align.LowerLeft);
-        setTooltip(ProductImageAnchor.view, () => $"{_wish?.item?.description}\n{_wish?.item?.descriptionText}", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(ProductImageAnchor.view, () => _wish?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)

@@ -1,6 +1,4 @@
-using engine.core.social;
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.icons;
 
@@ -38,7 +36,7 @@ public sealed class NeighboursTab : WindowPart
         _neighboursPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _neighboursPanel, PER_PAGE, PAGE_DOTS));
         _neighboursPanel.applySearchMovie(new TextInput(TextInput, Placeholder, ButtonClear));
         _neighboursPanel.onSetFilterInvoked += (_, found, text) => onChangeSearchText(found, text);
-        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => addSlot());
+        ButtonHelper.setupButton(ButtonAddSlot, () => addSlot());
     }
 
     public override void onRefresh()

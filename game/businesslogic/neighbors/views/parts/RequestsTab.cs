@@ -1,5 +1,4 @@
 using engine.core.ui.controls.paginator;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.icons;
 using larkmoor.ui.controls.subtabs;
@@ -36,9 +35,8 @@ public sealed class RequestsTab : WindowPart
     public RequestsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         _requestsPanel = new ScrollablePanelBase(this, new Table(3, 2));
-        _requestsPanel.attachPanel(AnchorItems);
-        _requestsPanel.setupCorrection(new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(-214, NeighboursWindowIcon.HEIGHT));
-        _requestsPanel.createPanelPage<NeighboursWindowIcon>();
+        _requestsPanel.place<NeighboursWindowIcon>(
+            AnchorItems, new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(-214, NeighboursWindowIcon.HEIGHT));
         _requestsPanel.attachArrows(ButtonArrowLeft, ButtonArrowRight);
         _requestsPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _requestsPanel, PER_PAGE, PAGE_DOTS));
         _subTabControl = new WindowSubTabs(

@@ -1,6 +1,3 @@
-using engine.core.social;
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.neighbors.views.icons;
 
@@ -48,9 +45,8 @@ public sealed class SearchTab : WindowPart
         UIAlignHelper.changeFontSizeForJapaneseLanguage(TextInputIdDescription, JAPANESE_DESCRIPTION);
         UIAlignHelper.changeFontSizeForJapaneseLanguage(TextYourIdDescription, JAPANESE_DESCRIPTION);
         _searchPanel = new ScrollablePanelBase(this, new Table(3, 1));
-        _searchPanel.attachPanel(AnchorItems);
-        _searchPanel.setupCorrection(new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(0, NeighboursWindowIcon.HEIGHT - 1));
-        _searchPanel.createPanelPage<NeighboursWindowIcon>();
+        _searchPanel.place<NeighboursWindowIcon>(
+            AnchorItems, new Vec2(NeighboursWindowIcon.WIDTH, NeighboursWindowIcon.HEIGHT), new Vec2(0, NeighboursWindowIcon.HEIGHT - 1));
         _doNotSuggestMeCheckbox = new Checkbox(CheckBoxDoNotInvite, false, HIGHLIGHT);
         _doNotSuggestMeCheckbox.onValueChanged += value =>
         {
@@ -69,9 +65,9 @@ public sealed class SearchTab : WindowPart
         parent.setTooltip(ButtonBuy.view, GameContext.text["reload_invitable_now"], Align.UpperLeft);
         fieldInputID = new TextInput(InputIdText, InputIdPlaceHolder, InputIdClearButton);
         fieldInputID.onEnter += OnSubmitID;
-        ButtonHelper.setupButton(ButtonSearch, (_, _, _) => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(ButtonCopy, (_, _, _) => onCopyClick());
-        ButtonHelper.setupButton(ButtonBuy.view, (_, _, _) => manager.speedupInvitableRefresh(null));
+        ButtonHelper.setupButton(ButtonSearch, () => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(ButtonCopy, () => onCopyClick());
+        ButtonHelper.setupButton(ButtonBuy.view, () => manager.speedupInvitableRefresh(null));
         ButtonCopy.active = GameContext.apiManager.socialPlatform is SocialPlatform.NONE or SocialPlatform.LOCAL;
         GameEventManager.instance.onInvitablePlayersUpdated += onInvitablePlayersLoaded;
     }

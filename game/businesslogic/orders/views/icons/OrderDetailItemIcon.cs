@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.orders.models;
-using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.businesslogic.orders.views.icons;
 
@@ -24,7 +23,7 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_help, (_, _, _) => showWhereFrom());
+        ButtonHelper.setupButton(_help, () => showWhereFrom());
     }
 
     public override void onRefresh()
@@ -32,7 +31,7 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
         if (good is { itemMeta: { } item } asked)
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(_picture, $"{item.description}\n{item.descriptionText}", 0.4f, align: Align.LowerLeft);
+            setTooltip(_picture, item.about, 0.4f, align: Align.LowerLeft);
             _required.text = $"/{asked.count}";
             _available.text = asked.isReady && asked.userCount > MOST_SHOWN ? $"{MOST_SHOWN}+" : $"{asked.userCount}";
             _available.color = asked.isReady ? COLOR_BROWN : COLOR_RED;
@@ -46,7 +45,7 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
         if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor || good?.itemMeta is not { } item)
             return;
         GameContext.windowsManager.closeAll();
-        LarkmoorTaskHelper.instance.handleCreate(item.itemName, $"{item.description}\n{item.descriptionText}");
+        LarkmoorTaskHelper.instance.handleCreate(item.itemName, item.about);
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y)

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 
@@ -48,12 +47,10 @@ public sealed class OrderItemIcon : GameItemIconBase
         base.initResourcesIcon();
         (_doneHeight, _clockHeight) = (_done.y, _clock.y);
         setTooltip(_clock, GameContext.text["additionalRewardOrderItemIconTooltip"]);
-        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
+        ButtonHelper.setupButton(ButtonAddSlot, () => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(VideoButton, () => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
         _rewards = new ScrollablePanelBase(this, new Table(2, 1));
-        _rewards.attachPanel(RewardsAnchor);
-        _rewards.setupCorrection(REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
-        _rewards.createPanelPage(typeof(OrderItemRewardIcon));
+        _rewards.place<OrderItemRewardIcon>(RewardsAnchor, REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
     }
 
     public override void onRefresh()
@@ -93,7 +90,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         {
             _picture.active = true;
             loadImage(GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(_picture, $"{customer.description}\n{customer.descriptionText}", 1, align: Align.LowerLeft);
+            setTooltip(_picture, customer.about, 1, align: Align.LowerLeft);
         }
         RewardsAnchor.active = true;
         _rewards.reloadPanelData(order.rewards);

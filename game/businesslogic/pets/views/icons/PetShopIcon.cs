@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.shop.views;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.pets.views.icons;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.rates;
-using engine.core.social;
 
 namespace larkmoor.businesslogic.rates.views.icons;
 

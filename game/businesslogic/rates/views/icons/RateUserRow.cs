@@ -1,5 +1,4 @@
 using engine.core.managers.rates;
-using engine.core.social;
 
 namespace larkmoor.businesslogic.rates.views.icons;
 
@@ -35,7 +34,7 @@ public abstract class RateUserRow(string warningName) : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(VisitButton, (_, _, _) => visit(), GameContext.text["btnVisit"]);
+        ButtonHelper.setupButton(VisitButton, () => visit(), GameContext.text["btnVisit"]);
     }
 
     public override void setup(object? data)

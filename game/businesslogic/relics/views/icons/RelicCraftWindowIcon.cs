@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.relics.controllers;
 using larkmoor.businesslogic.relics.models;
 
@@ -53,9 +52,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
     private ScrollablePanelBase panelOf<T>(int columns, Vec2 cell, IZephObject anchor) where T : GameItemIconBase, new()
     {
         var panel = new ScrollablePanelBase(this, new Table(1, columns));
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
-        panel.attachPanel(anchor);
+        panel.place<T>(anchor, cell);
         return panel;
     }
 
@@ -86,7 +83,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
         _textCurrentProgress.text = $"{parts.Count(part => part.isEnoughForApply)}";
         _textRequiredProgress.text = $"/{parts.Count}";
         _buttonMake.active = canRestore || relic.canTakeReward;
-        ButtonHelper.setupButton(_buttonMake, (_, _, _) => make(), GameContext.text[relic.canTakeReward ? "btnTakeReward" : "btnRestore"]);
+        ButtonHelper.setupButton(_buttonMake, () => make(), GameContext.text[relic.canTakeReward ? "btnTakeReward" : "btnRestore"]);
         loadImage(_relicItemData!.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
     }
 

@@ -28,7 +28,7 @@ public sealed class RelicCraftWndRewardIcon : GameItemIconBase
         {
             loadImage(reward.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
             _textQuantity.text = "+" + NumberHelper.formatToShortForm(reward.requiredQuantity);
-            setTooltip(_anchorImage, $"{item.description}\n{item.descriptionText}", 1, align: Align.LowerLeft);
+            setTooltip(_anchorImage, item.about, 1, align: Align.LowerLeft);
         }
         base.onRefresh();
     }

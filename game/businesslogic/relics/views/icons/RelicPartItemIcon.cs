@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using larkmoor.businesslogic.relics.models;
 using larkmoor.businesslogic.shop.controllers;
 
@@ -26,7 +25,7 @@ public sealed class RelicPartItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_buttonMake, (_, _, _) => make(), GameContext.text["btnDo"]);
+        ButtonHelper.setupButton(_buttonMake, () => make(), GameContext.text["btnDo"]);
     }
 
     public override void setup(object? data)

@@ -1,4 +1,3 @@
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.relics.models;
 
 namespace larkmoor.businesslogic.relics.views.icons;
@@ -54,7 +53,7 @@ public sealed class RelicWindowItemIcon : GameItemIconBase
         if (relic.mainReward is { } reward)
         {
             ImageItem.show(ref _rewardImage, ResourcePaths.getItemBundleSpecificUrl(reward.iconName), REWARD_SIZE, REWARD_SIZE, _anchorRewardImage);
-            setTooltip(_anchorRewardImage, $"{reward.description}\n{reward.descriptionText}", 1, align: Align.LowerLeft);
+            setTooltip(_anchorRewardImage, reward.about, 1, align: Align.LowerLeft);
         }
         bool isLocked = relic.isLocked;
         if (isLocked)

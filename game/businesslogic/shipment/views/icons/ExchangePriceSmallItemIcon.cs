@@ -28,7 +28,7 @@ public class ExchangePriceSmallItemIcon : GameItemIconBase
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), imageWidth, imageHeight);
             (TextCount.text, TextRequired.text) = (number(owned), "/" + number(required));
             TextCount.color = owned < required ? NOT_ENOUGH_TEXT_COLOR : ENOUGH_TEXT_COLOR;
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
         }
         base.onRefresh();
     }

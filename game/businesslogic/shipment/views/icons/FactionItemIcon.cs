@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shipment.models;
 
 namespace larkmoor.businesslogic.shipment.views.icons;

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shipment.models;
 
 namespace larkmoor.businesslogic.shipment.views.icons;
@@ -32,9 +31,7 @@ public sealed class LoyaltyLevelItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _advantages = new ScrollablePanelBase(this, new Table(ROWS, 1), ROWS);
-        _advantages.setupCorrection(CELL, CORRECTION);
-        _advantages.createPanelPage<LoyaltyAdvantageItemIcon>();
-        _advantages.attachPanel(PanelAnchor);
+        _advantages.place<LoyaltyAdvantageItemIcon>(PanelAnchor, CELL, CORRECTION);
     }
 
     public override void onRefresh()

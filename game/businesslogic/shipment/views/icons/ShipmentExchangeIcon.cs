@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.exchangepost.models;
 using larkmoor.businesslogic.shop.controllers;
 
@@ -43,7 +42,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(ButtonExchange, (_, _, _) => exchange(), GameContext.text["btnExchange"]);
+        ButtonHelper.setupButton(ButtonExchange, () => exchange(), GameContext.text["btnExchange"]);
         _several = prices<ExchangePriceSmallItemIcon>(3, SMALL_CELL, PanelPriceAnchorMulti);
         _single = prices<ExchangePriceBigItemIcon>(1, BIG_CELL, PanelPriceAnchorSingle);
     }
@@ -51,9 +50,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
     private ScrollablePanelBase prices<T>(int count, Vec2 cell, IZephObject anchor) where T : ExchangePriceSmallItemIcon, new()
     {
         var panel = new ScrollablePanelBase(this, new Table(1, count)) { centerByX = true };
-        panel.setupCorrection(cell, new Vec2(0, 0));
-        panel.createPanelPage<T>();
-        panel.attachPanel(anchor);
+        panel.place<T>(anchor, cell);
         return panel;
     }
 
@@ -67,7 +64,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
             TextItemName.text = item.description ?? "";
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
             show(shown, item);
         }
         base.onRefresh();

@@ -45,7 +45,7 @@ public sealed class ShipmentOrderItemIcon : GameItemIconBase
             TextRequiredQuantity.text = "/" + NumberHelper.formatToShortForm(asked.requiredQuantity);
             TextQurrentQuantity.color = asked.isEnoughAtBarn ? GREEN_TEXT_COLOR : RED_TEXT_COLOR;
             HelpItem.active = HelpCompleteItem.active = false;
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
         }
         base.onRefresh();
     }

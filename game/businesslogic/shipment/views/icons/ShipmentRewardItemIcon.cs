@@ -21,7 +21,7 @@ public sealed class ShipmentRewardItemIcon : GameItemIconBase
         if (reward is { itemMeta: { } item } paid)
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+            setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
             Text.text = "+" + NumberHelper.formatToShortForm(paid.Quantity);
         }
         base.onRefresh();

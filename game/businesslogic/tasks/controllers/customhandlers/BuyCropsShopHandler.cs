@@ -1,6 +1,3 @@
-using engine.core.gameobject.objects.tasks;
-using engine.core.tasks;
-using larkmoor.gameobjects.objects;
 using larkmoor.world.useractions;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers;

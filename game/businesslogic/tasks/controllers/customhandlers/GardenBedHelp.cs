@@ -1,6 +1,3 @@
-using engine.core.tasks;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 /// <summary>

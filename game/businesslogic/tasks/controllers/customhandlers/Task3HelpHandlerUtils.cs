@@ -1,6 +1,4 @@
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
 

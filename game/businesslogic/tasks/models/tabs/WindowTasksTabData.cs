@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.tasks.models.tabs;
 
 /// <summary>A tab of the quest list. It shows only its picture.</summary>

@@ -1,6 +1,4 @@
 using engine.core.managers.taskmanager.entities;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.tasks.models;
 
 namespace larkmoor.businesslogic.tasks.views.icons;
@@ -19,9 +17,7 @@ public sealed class EventMapRewards : ElementControl, IParentPanel
     {
         _list = new ScrollablePanelBase(this, new Table(TOTAL_REWARD_ROWS, REWARDS_PER_ROW), REWARDS_PER_ROW);
         _list.centerByX = true;
-        _list.attachPanel(view);
-        _list.setupCorrection(CELL, new Vec2(0, 0));
-        _list.createPanelPage<TaskEventMapRewardIcon>();
+        _list.place<TaskEventMapRewardIcon>(view, CELL);
     }
 
     public event Action? executeWhenRemoveFromScene { add { } remove { } }

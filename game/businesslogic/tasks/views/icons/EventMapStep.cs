@@ -1,5 +1,3 @@
-using engine.core.ui.controls.popuptext;
-
 namespace larkmoor.businesslogic.tasks.views.icons;
 
 /// <summary>A place on the map of a campaign: one quest, which is still to come, to be done now, or done.</summary>

@@ -31,7 +31,7 @@ public sealed class TaskEventMapRewardIcon : GameItemIconBase
         }
         RewardImageAnchor.show(item);
         TextLabel.text = quantity < 2 ? GameContext.text["UIRewardTaskMap"] : "+" + NumberHelper.formatToShortForm(quantity);
-        setTooltip(view, $"{item.description}\n{item.descriptionText}", TOOLTIP_DELAY, align: Align.UpperRight);
+        setTooltip(view, item.about, TOOLTIP_DELAY, align: Align.UpperRight);
         base.onRefresh();
     }
 

@@ -1,7 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.localization;
-using larkmoor.businesslogic.tasks.controllers;
-
 namespace larkmoor.businesslogic.tasks.views.icons;
 
 /// <summary>A goal of a quest: how far it is, and what can be done about it.</summary>
@@ -40,9 +36,9 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _separator.text = "/";
-        ButtonHelper.setupButton(FindButton, (_, _, _) => help(), GameContext.text["nw_tab_search"]);
-        ButtonHelper.setupButton(GoToButton, (_, _, _) => GameContext.gameManager.taskManager!.goToButtonClick(_goal), GameContext.text["btnGoTo"]);
-        ButtonHelper.setupButton(BuyButton, (_, _, _) => askToBuy());
+        ButtonHelper.setupButton(FindButton, () => help(), GameContext.text["nw_tab_search"]);
+        ButtonHelper.setupButton(GoToButton, () => GameContext.gameManager.taskManager!.goToButtonClick(_goal), GameContext.text["btnGoTo"]);
+        ButtonHelper.setupButton(BuyButton, () => askToBuy());
         UIAlignHelper.swapObjectPositionForPersianLanguage(GoalDescriptionLabel, PERSIAN_TEXT_X - GoalDescriptionLabel.x);
         UIAlignHelper.changeObjectSizeForPersianLanguage(GoalDescriptionLabel, GoalDescriptionLabel.height, PERSIAN_TEXT_WIDTH);
     }

@@ -34,5 +34,5 @@ public class TaskRewardItemIcon : GameItemIconBase
         base.onRefresh();
     }
 
-    protected virtual void setTooltip(ItemMeta item) => setTooltip(view, $"{item.description}\n{item.descriptionText}", align: Align.LowerLeft);
+    protected virtual void setTooltip(ItemMeta item) => setTooltip(view, item.about, align: Align.LowerLeft);
 }

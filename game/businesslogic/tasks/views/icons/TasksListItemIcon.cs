@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
 using larkmoor.businesslogic.tasks.models;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.parts;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.models.tabs;
 using larkmoor.ui.controls.tabs;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.taskmanager;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.tasks.views.icons;
 
 namespace larkmoor.businesslogic.tasks.views.parts;

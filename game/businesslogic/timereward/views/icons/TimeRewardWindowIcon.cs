@@ -44,7 +44,7 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         base.initResourcesIcon();
         (_chest, _bigChest) = (new(_activeRewardChestHalfOpenView, _goldenEffectView), new(_chestBigActiveHalfOpened, _goldenEffectBigRewardView));
         foreach (var open in (IZephObject[])[_activeRewardChestHalfOpenView, _chestBigActiveHalfOpened])
-            ButtonHelper.setupButton(open, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+            ButtonHelper.setupButton(open, () => LarkmoorWindowProvider.instance.showWindow(
                 LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = _checkpointName }));
         foreach (var shut in (IZephObject[])[_activeRewardChestView, _chestBigActive])
         {

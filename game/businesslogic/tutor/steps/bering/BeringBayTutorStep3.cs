@@ -1,6 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.bering;
 
 /// <summary>One tap can do the work of five.</summary>

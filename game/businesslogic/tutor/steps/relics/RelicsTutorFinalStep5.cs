@@ -1,5 +1,4 @@
 using engine.core.analytics;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps.relics;
 

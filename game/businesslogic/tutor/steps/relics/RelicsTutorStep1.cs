@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.relics;
 
 /// <summary>Whatever the player was at comes to an end first.</summary>

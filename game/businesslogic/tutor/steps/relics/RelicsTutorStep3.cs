@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.relics;
 
 /// <summary>Where the relics are.</summary>

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.relics;
 
 /// <summary>The large one in the middle has a page of its own.</summary>

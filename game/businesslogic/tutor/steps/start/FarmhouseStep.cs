@@ -1,7 +1,4 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.building.views;
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tutor.steps.start;
 

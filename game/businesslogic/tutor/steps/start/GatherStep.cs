@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>Something on the farm waits to be taken: a tap on it, and one on the button over it.</summary>

@@ -1,9 +1,7 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.businesslogic.orders.views;
 using larkmoor.businesslogic.orders.views.icons;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps.start;
 

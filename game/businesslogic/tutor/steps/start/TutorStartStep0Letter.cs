@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>A letter that explains nothing and makes one curious.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>Both goods are there, and somebody is waiting for them.</summary>

@@ -1,6 +1,4 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.levelup.controllers;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps.start;
 

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
-
 namespace larkmoor.tutor.steps.start;
 
 public sealed class TutorStartStep13Dialog() : TalkStep("tutor_step13_dialog", 230002)

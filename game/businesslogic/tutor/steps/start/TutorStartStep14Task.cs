@@ -1,6 +1,4 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.tasks.views;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps.start;
 

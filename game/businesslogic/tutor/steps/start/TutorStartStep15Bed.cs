@@ -1,8 +1,5 @@
-using engine.core.gameobject.objects;
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.views;
-using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.ui.panel;
 
 namespace larkmoor.tutor.steps.start;

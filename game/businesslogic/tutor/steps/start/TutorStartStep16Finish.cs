@@ -1,7 +1,4 @@
-using engine.core.ui.controls.pointarrow;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.tasks.views;
-using larkmoor.businesslogic.tutor.controllers;
 
 namespace larkmoor.tutor.steps.start;
 

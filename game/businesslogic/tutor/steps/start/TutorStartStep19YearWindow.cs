@@ -30,6 +30,7 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
         UIContext.currentTopHUD?.accentOnQuestBookButton(false);
         LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = ToolsHelpWindowType.CHOP_OBJECTS_TYPE });
         GameEventManager.instance.OnWindowClosed += onWindowClosed;
+        stage.finallyDo(stopWaiting); // the window may go without ever having been seen
         Analytics.baseTutorialComplete();
     }
 
@@ -38,7 +39,9 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
     {
         if (args.windowName != LarkmoorWindowProvider.ToolsHelpWindow)
             return;
-        GameEventManager.instance.OnWindowClosed -= onWindowClosed;
+        stopWaiting();
         UIContext.currentTopHUD?.accentOnQuestBookButton(true);
     }
+
+    private static void stopWaiting() => GameEventManager.instance.OnWindowClosed -= onWindowClosed;
 }

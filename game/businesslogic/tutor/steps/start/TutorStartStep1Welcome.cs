@@ -1,8 +1,5 @@
-using engine.core.sound;
 using engine.core.world.camera3d;
 using engine.core.world.display.visualEffects;
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tutor.steps.start;
 

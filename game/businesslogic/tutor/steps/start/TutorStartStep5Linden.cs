@@ -1,6 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>A linden grows right before the door, and is made of what the house needs.</summary>

@@ -1,5 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>What the village wants, before one has it.</summary>

@@ -1,6 +1,3 @@
-using larkmoor.businesslogic.tutor.controllers;
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.tutor.steps.start;
 
 /// <summary>The first harvest.</summary>

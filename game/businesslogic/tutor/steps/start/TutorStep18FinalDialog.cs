@@ -1,5 +1,4 @@
 using engine.core.managers.dialogs;
-using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.tutor.steps.start;
 

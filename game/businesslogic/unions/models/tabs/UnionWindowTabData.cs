@@ -1,5 +1,3 @@
-using engine.core.ui.controls.tab;
-
 namespace larkmoor.businesslogic.unions.models.tabs;
 
 /// <summary>A tab of the clan window. What it keeps is its name.</summary>

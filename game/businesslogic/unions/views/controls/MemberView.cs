@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.social;
-
 namespace larkmoor.businesslogic.unions.views.controls;
 
 /// <summary>Somebody of a clan: his place in it, his face, what he is there, and whether he is about.</summary>

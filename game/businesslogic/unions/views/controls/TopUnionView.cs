@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.controls;
 
 /// <summary>A clan among the best: its place, and how much it has of what counts there.</summary>

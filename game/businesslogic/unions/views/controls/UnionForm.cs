@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.controls;
@@ -90,10 +87,10 @@ public sealed class UnionForm(IZephObject view) : ElementControl(view)
             host, UnionPriorityLanguageAnchor, UnionPriorityLanguageLeftArrow, UnionPriorityLanguageRightArrow, LANGUAGE_ICON_SIZE);
         reload();
         _unionEmblem = new UnionEmblem(_unionEmblemBorderList.currentScrollIndex, _unionEmblemBackgroundList.currentScrollIndex, _unionEmblemImageList.currentScrollIndex);
-        ButtonHelper.setupButton(UnionTypeLeftArrow, (_, _, _) => changeType());
-        ButtonHelper.setupButton(UnionTypeRightArrow, (_, _, _) => changeType());
-        ButtonHelper.setupButton(UnionMembersMinimumLevelLeftArrow, (_, _, _) => changeLevel(-1));
-        ButtonHelper.setupButton(UnionMembersMinimumLevelRightArrow, (_, _, _) => changeLevel(1));
+        ButtonHelper.setupButton(UnionTypeLeftArrow, () => changeType());
+        ButtonHelper.setupButton(UnionTypeRightArrow, () => changeType());
+        ButtonHelper.setupButton(UnionMembersMinimumLevelLeftArrow, () => changeLevel(-1));
+        ButtonHelper.setupButton(UnionMembersMinimumLevelRightArrow, () => changeLevel(1));
     }
 
     /// <summary>One entry at a time, with an arrow to either side as long as there are others.</summary>
@@ -101,9 +98,7 @@ public sealed class UnionForm(IZephObject view) : ElementControl(view)
         where TIcon : GameItemIconBase, new()
     {
         var list = new ScrollablePanelBase(host, new Table(1, 1), 1);
-        list.attachPanel(anchor);
-        list.setupCorrection(cellSize, new Vec2(0, 0));
-        list.createPanelPage<TIcon>();
+        list.place<TIcon>(anchor, cellSize);
         list.attachArrows(left, right);
         list.onScrollCallback += onScroll;
         return list;

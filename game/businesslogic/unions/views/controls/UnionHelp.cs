@@ -8,6 +8,6 @@ public static class UnionHelp
     public static void onClick(IZephObject? element, Func<string> getText)
     {
         if (element != null)
-            ButtonHelper.setupButton(element, (_, _, _) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(getText()));
+            ButtonHelper.setupButton(element, () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(getText()));
     }
 }

@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-
 namespace larkmoor.businesslogic.unions.views.controls;
 
 /// <summary>A list of a clan window with its arrows. It is there only while it shows something.</summary>

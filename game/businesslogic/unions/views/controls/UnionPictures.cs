@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.controls;
 
 /// <summary>Where the pictures of clans lie.</summary>

@@ -1,6 +1,3 @@
-using engine.core.localization;
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.controls;
 
 /// <summary>What there is to say of a clan in a few signs: language, score, members, who may come, and its name.</summary>

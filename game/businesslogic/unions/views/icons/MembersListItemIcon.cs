@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>A row with somebody of a clan.</summary>
@@ -17,7 +14,7 @@ public abstract class MembersListItemIcon : GameItemIconBase
     protected static UnionManager manager => GameContext.gameManager.unionManager!;
     protected static engine.core.social.GameUser player => GameContext.gameManager.userManager.player;
 
-    protected override void initResourcesIcon() => ButtonHelper.setupButton(OpenMemberInfoWindowButton, (_, _, _) => manager.openUserInfoWindow(data!.unionMember), "i");
+    protected override void initResourcesIcon() => ButtonHelper.setupButton(OpenMemberInfoWindowButton, () => manager.openUserInfoWindow(data!.unionMember), "i");
 
     public override void setup(object? data)
     {
@@ -51,9 +48,9 @@ public sealed class PlayerUnionMembersListItemIcon : MembersListItemIcon
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_member.role, (_, _, _) => memberRoleButtonClickHandler());
+        ButtonHelper.setupButton(_member.role, () => memberRoleButtonClickHandler());
         ButtonHelper.setupButton(
-            DeleteMemberFromUnionButton, (_, _, _) => GameContext.uiContext.askAreYouSure(GameContext.text["unionRemoveUserAskSure"], () => manager.removeUserFromUnion(data!.unionMember)));
+            DeleteMemberFromUnionButton, () => GameContext.uiContext.askAreYouSure(GameContext.text["unionRemoveUserAskSure"], () => manager.removeUserFromUnion(data!.unionMember)));
     }
 
     public override void onRefresh()

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>A line of the best clans.</summary>
@@ -12,7 +9,7 @@ public sealed class TopUnionsListItemIcon : GameItemIconBase
     public TopUnionsListItemData? data { get; private set; }
 
     protected override void initResourcesIcon() =>
-        ButtonHelper.setupButton(UnionInfoButton, (_, _, _) => GameContext.gameManager.unionManager!.openUnionInfoWindow(data?.union));
+        ButtonHelper.setupButton(UnionInfoButton, () => GameContext.gameManager.unionManager!.openUnionInfoWindow(data?.union));
 
     public override void setup(object? data)
     {

@@ -1,5 +1,4 @@
 using engine.core.managers.gift;
-using engine.core.managers.unions;
 
 namespace larkmoor.businesslogic.unions.views.icons;
 
@@ -33,7 +32,7 @@ public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         setTooltip(GiftItemImageAnchor.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
-        ButtonHelper.setupButton(GiveButton, (_, _, _) =>
+        ButtonHelper.setupButton(GiveButton, () =>
         {
             gifts.shouldShowUnionPlayers = true;
             gifts.openSendGiftFreeWindow(data!.itemMeta, null, true);
@@ -82,7 +81,7 @@ public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
         if (data?.itemMeta is not { } item)
             return "";
         string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
-        return $"{item.description}\n{item.descriptionText}{days}";
+        return $"{item.about}{days}";
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => WishHelpPostGiftControl.Create(

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.users.models;
 
 namespace larkmoor.businesslogic.unions.views.icons;
@@ -22,11 +19,9 @@ public sealed class UnionAssistanceMembersListItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _wishList = new ScrollablePanelBase(this, WISH_LIST, 1);
-        _wishList.attachPanel(WishListAnchor);
-        _wishList.setupCorrection(WISH_LIST_ICON_SIZE, new Vec2(0, 0));
-        _wishList.createPanelPage<UnionWishListItemIcon>();
+        _wishList.place<UnionWishListItemIcon>(WishListAnchor, WISH_LIST_ICON_SIZE);
         UnionHelp.onClick(_member.role, () => GameContext.gameManager.unionManager!.getRoleDescription(data!.unionMember.unionStatus, false));
-        ButtonHelper.setupButton(SendHelpButton, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(
+        ButtonHelper.setupButton(SendHelpButton, () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = data!.unionMember, ["isOpenFromUnion"] = true }));
     }
 

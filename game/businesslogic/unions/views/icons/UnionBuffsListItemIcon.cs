@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.unions.views.parts;
 
 namespace larkmoor.businesslogic.unions.views.icons;
@@ -53,9 +51,8 @@ public sealed class UnionBuffsListItemIcon : GameItemIconBase
         RequiredImproveUnionText.text = GameContext.text["needMoreUnionMembersLock"];
         _indicatorStartWidth = ResearchImprovementProgressBar.width;
         _researchImprovementRewardsList = new ScrollablePanelBase(this, new Table(1, 2), 2) { centerByX = true };
-        _researchImprovementRewardsList.attachPanel(ResearchImprovementRewardsListAnchor);
-        _researchImprovementRewardsList.setupCorrection(RESEARCH_IMPROVEMENT_REWARDS_LIST_ICON_SIZE, RESEARCH_IMPROVEMENT_REWARDS_LIST_CORRECTION);
-        _researchImprovementRewardsList.createPanelPage<ResearchUnionImprovementRewardIcon>();
+        _researchImprovementRewardsList.place<ResearchUnionImprovementRewardIcon>(
+            ResearchImprovementRewardsListAnchor, RESEARCH_IMPROVEMENT_REWARDS_LIST_ICON_SIZE, RESEARCH_IMPROVEMENT_REWARDS_LIST_CORRECTION);
         ButtonHelper.setupCoinsButton(ResearchImprovementForCoinsButton, (button, _, _) => invest(button, false), 0, CURRENCY, CURRENCY);
         ButtonHelper.setupPremiumButton(ResearchImprovementForPremiumButton, (button, _, _) => invest(button, true), 0, CURRENCY, CURRENCY);
         if (!GameContext.text.isPersianLanguage)

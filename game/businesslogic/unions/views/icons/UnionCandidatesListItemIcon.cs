@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>Somebody who would like to come, what the others think of it, and what the owner says.</summary>
@@ -27,11 +25,11 @@ public sealed class UnionCandidatesListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(CandidateAcceptButton, (_, _, _) => manager.unionProcessPendingUser(data!.user, true));
-        ButtonHelper.setupButton(CandidateDeleteButton, (_, _, _) => manager.unionProcessPendingUser(data!.user, false));
-        ButtonHelper.setupButton(CandidateLikeButton, (_, _, _) => manager.unionProcessUserLike(data!.user, true));
-        ButtonHelper.setupButton(CandidateDislikeButton, (_, _, _) => manager.unionProcessUserLike(data!.user, false));
-        ButtonHelper.setupButton(CandidateInfoButton, (_, _, _) => manager.openUserInfoWindow(data!.user));
+        ButtonHelper.setupButton(CandidateAcceptButton, () => manager.unionProcessPendingUser(data!.user, true));
+        ButtonHelper.setupButton(CandidateDeleteButton, () => manager.unionProcessPendingUser(data!.user, false));
+        ButtonHelper.setupButton(CandidateLikeButton, () => manager.unionProcessUserLike(data!.user, true));
+        ButtonHelper.setupButton(CandidateDislikeButton, () => manager.unionProcessUserLike(data!.user, false));
+        ButtonHelper.setupButton(CandidateInfoButton, () => manager.openUserInfoWindow(data!.user));
     }
 
     public override void setup(object? data)

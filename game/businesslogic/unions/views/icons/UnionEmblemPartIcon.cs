@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>One of the pictures that an emblem can be made of.</summary>

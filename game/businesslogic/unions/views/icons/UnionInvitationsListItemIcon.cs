@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>A clan that would like to have the player, and who of it has said so.</summary>
@@ -23,8 +20,8 @@ public sealed class UnionInvitationsListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(DeleteInvitationButton, (_, _, _) => manager.deleteUnionInvitation(data!.union));
-        ButtonHelper.setupButton(UnionInfoButton, (_, _, _) => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId), GameContext.text["btnLookAt"]);
+        ButtonHelper.setupButton(DeleteInvitationButton, () => manager.deleteUnionInvitation(data!.union));
+        ButtonHelper.setupButton(UnionInfoButton, () => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId), GameContext.text["btnLookAt"]);
     }
 
     public override void setup(object? data)

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>The pennant of a language that clans can speak.</summary>

@@ -1,6 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>A clan that thinks about whether the player may come.</summary>
@@ -21,8 +18,8 @@ public sealed class UnionRequestsListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(UnionInfoButton, (_, _, _) => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId));
-        ButtonHelper.setupButton(DeleteRequestButton, (_, _, _) => manager.cancelUnionRequest(data!.union), GameContext.text["btnDelete"]);
+        ButtonHelper.setupButton(UnionInfoButton, () => manager.getUnionInfo(data!.union.unionId, data.union.unionCreatorId));
+        ButtonHelper.setupButton(DeleteRequestButton, () => manager.cancelUnionRequest(data!.union), GameContext.text["btnDelete"]);
     }
 
     public override void setup(object? data)

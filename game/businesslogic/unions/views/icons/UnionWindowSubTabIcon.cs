@@ -1,4 +1,3 @@
-using engine.core.sound;
 using larkmoor.businesslogic.unions.models.tabs;
 
 namespace larkmoor.businesslogic.unions.views.icons;

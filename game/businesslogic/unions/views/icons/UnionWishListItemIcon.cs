@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-
 namespace larkmoor.businesslogic.unions.views.icons;
 
 /// <summary>Something that a member would like to have.</summary>

@@ -25,9 +25,9 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
         UnionWorthText.text = GameContext.text["unionWorthText"];
         CreateUnionPriceTitleText.text = GameContext.text["unionPriceTitle"];
         UnionDescriptionText.active = EditUnionDescriptionButton.active = manager.isAvailableToEditUnionDescription;
-        ButtonHelper.setupButton(AddCoinsButton, (_, _, _) => GameContext.enoughResourceInfoHelper.showCoinsWindow());
-        ButtonHelper.setupButton(CreateUnionButton, (_, _, _) => createUnionButtonClickHandler(), GameContext.text["btnCreate"]);
-        ButtonHelper.setupButton(CreateUnionDisableButton, (_, _, _) => createUnionDisableButtonClickHandler(), GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(AddCoinsButton, () => GameContext.enoughResourceInfoHelper.showCoinsWindow());
+        ButtonHelper.setupButton(CreateUnionButton, () => createUnionButtonClickHandler(), GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(CreateUnionDisableButton, () => createUnionDisableButtonClickHandler(), GameContext.text["btnCreate"]);
     }
 
     public override void onRefresh()

@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.parts;
@@ -61,11 +59,11 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         InputTextFieldPlaceholderText.text = GameContext.text["unionNameText"];
         _unionNameTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, manager.unionNameMaxLength);
         FindUnionByLanguageContainer.active = FindUnionByNameContainer.active = false;
-        ButtonHelper.setupButton(FindUnionByLanguageButton, (_, _, _) => turn(FindUnionByLanguageContainer, FindUnionByNameContainer));
-        ButtonHelper.setupButton(FindUnionByNameButton, (_, _, _) => turn(FindUnionByNameContainer, FindUnionByLanguageContainer));
-        ButtonHelper.setupButton(CancelSearchOptionsButton, (_, _, _) => cancelSearchOption());
-        ButtonHelper.setupButton(AdvancedSearchButton, (_, _, _) => advancedSearchButtonClickHandler());
-        ButtonHelper.setupButton(StartSearchButton, (_, _, _) => startSearchButtonClickHandler(), GameContext.text["btnOk"]);
+        ButtonHelper.setupButton(FindUnionByLanguageButton, () => turn(FindUnionByLanguageContainer, FindUnionByNameContainer));
+        ButtonHelper.setupButton(FindUnionByNameButton, () => turn(FindUnionByNameContainer, FindUnionByLanguageContainer));
+        ButtonHelper.setupButton(CancelSearchOptionsButton, () => cancelSearchOption());
+        ButtonHelper.setupButton(AdvancedSearchButton, () => advancedSearchButtonClickHandler());
+        ButtonHelper.setupButton(StartSearchButton, () => startSearchButtonClickHandler(), GameContext.text["btnOk"]);
         _searchContainerRightPadding = UiLayoutHelper.calculateElementRightPadding(SearchContainer, view);
         _searchContainerBottomPadding = UiLayoutHelper.calculateElementBottomPadding(SearchContainer, view);
     }

@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.parts;

@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using static engine.core.localization.LanguageHelper;
 
 namespace larkmoor.businesslogic.unions.views.parts;
@@ -19,8 +17,8 @@ public abstract class UnionFormWindowPart : WindowPart
     {
         (UnionNameText.notTranslate, UnionDescriptionText.notTranslate) = (true, true);
         _form.init(this, onRefresh);
-        ButtonHelper.setupButton(EditUnionNameButton, (_, _, _) => manager.openEditUnionNameWindow(saveUnionName));
-        ButtonHelper.setupButton(EditUnionDescriptionButton, (_, _, _) => manager.openEditUnionDescriptionWindow(saveUnionDescription));
+        ButtonHelper.setupButton(EditUnionNameButton, () => manager.openEditUnionNameWindow(saveUnionName));
+        ButtonHelper.setupButton(EditUnionDescriptionButton, () => manager.openEditUnionDescriptionWindow(saveUnionDescription));
     }
 
     public abstract void saveUnionName(string text);

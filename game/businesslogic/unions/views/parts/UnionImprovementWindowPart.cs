@@ -1,6 +1,4 @@
-using engine.core.managers.unions;
 using larkmoor.businesslogic.unions.models.tabs;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.parts;

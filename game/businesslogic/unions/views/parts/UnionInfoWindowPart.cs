@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 using static engine.core.managers.unions.UnionUserStatus;
 
@@ -55,7 +53,7 @@ public sealed class UnionInfoWindowPart : WindowPart
         SendInvitationTitleText.text = GameContext.text["unionSendInvitationTitleText"];
         InputTextFieldPlaceholderText.text = GameContext.text["nw_enter_id_placeholder"];
         _userShortIdTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, LONGEST_ID);
-        ButtonHelper.setupButton(SendInvitationButton, (_, _, _) => sendInvitationButtonClickHandler());
+        ButtonHelper.setupButton(SendInvitationButton, () => sendInvitationButtonClickHandler());
     }
 
     public override void onRefresh()

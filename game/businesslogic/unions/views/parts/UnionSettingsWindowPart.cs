@@ -1,5 +1,3 @@
-using engine.core.managers.unions;
-using larkmoor.businesslogic.unions.views.controls;
 using static engine.core.localization.LanguageHelper;
 
 namespace larkmoor.businesslogic.unions.views.parts;
@@ -26,9 +24,9 @@ public sealed class UnionSettingsWindowPart : UnionFormWindowPart
         if (GameContext.text.isPersianLanguage)
             swapRows(view);
         DisableUnionPriorityLanguageText.text = GameContext.text["disableUnionPriorityLanguageText"];
-        ButtonHelper.setupButton(LeaveUnionButton, (_, _, _) => GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeLeaveUnion"], leaveUnion), GameContext.text["leaveUnionButton"]);
-        ButtonHelper.setupButton(DissolveUnionButton, (_, _, _) => dissolveUnionButtonClickHandler(), GameContext.text["dissolveUnionButton"]);
-        ButtonHelper.setupButton(SaveChangesButton, (_, _, _) => send(Command.UPDATE_UNION, UnionDescriptionText.text), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(LeaveUnionButton, () => GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeLeaveUnion"], leaveUnion), GameContext.text["leaveUnionButton"]);
+        ButtonHelper.setupButton(DissolveUnionButton, () => dissolveUnionButtonClickHandler(), GameContext.text["dissolveUnionButton"]);
+        ButtonHelper.setupButton(SaveChangesButton, () => send(Command.UPDATE_UNION, UnionDescriptionText.text), GameContext.text["btnSave"]);
         ButtonHelper.setupButton(SaveChangesDisableButton, null, GameContext.text["btnSave"]);
     }
 

@@ -1,7 +1,5 @@
-using engine.core.managers.unions;
 using engine.core.rules.clans;
 using larkmoor.businesslogic.unions.models.tabs;
-using larkmoor.businesslogic.unions.views.controls;
 using larkmoor.businesslogic.unions.views.icons;
 
 namespace larkmoor.businesslogic.unions.views.parts;
@@ -65,7 +63,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
             parent, typeof(UnionsTopLanguageIcon), Orientation.Horizontal, LANGUAGES_LIST, LANGUAGES_LIST_ICON_SIZE, LanguagesListAnchor, LanguagesListLeftArrow, LanguagesListRightArrow, step: 1)
             .show(manager.unionSupportedLanguagesData);
         ShowTopUnionsByLanguageContainer.active = false;
-        ButtonHelper.setupButton(ShowTopUnionsByLanguageButton, (_, _, _) => ShowTopUnionsByLanguageContainer.active = !ShowTopUnionsByLanguageContainer.active);
+        ButtonHelper.setupButton(ShowTopUnionsByLanguageButton, () => ShowTopUnionsByLanguageContainer.active = !ShowTopUnionsByLanguageContainer.active);
         _subTabControl = new UnionSubTabs(TabAnchor, onSubTabSelected, tabs);
     }
 

@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.vip.models;
 
 namespace larkmoor.businesslogic.vip.views.icons;
@@ -25,10 +24,8 @@ public sealed class VipLevelItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _advantagesPanel = new(this, new Table(3, 1), 3);
-        _advantagesPanel.attachPanel(_advantagesAnchor);
-        _advantagesPanel.setupCorrection(new Vec2(351, 68), new Vec2(0, 0));
         _advantagesPanel.attachArrows(_arrowUp, _arrowDown);
-        _advantagesPanel.createPanelPage<VipAdvantageItemIcon>();
+        _advantagesPanel.place<VipAdvantageItemIcon>(_advantagesAnchor, new Vec2(351, 68));
     }
 
     public override void onRefresh()

@@ -27,9 +27,9 @@ public sealed class WishListIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         ProductContainerYellowIconBgText.text = "+";
-        ButtonHelper.setupButton(DeleteButton, (_, _, _) => delete());
+        ButtonHelper.setupButton(DeleteButton, () => delete());
         setTooltip(ProductContainerYellowIconBg, () => StringHelper.TryFormat(GameContext.text["uiWishListtAddHelpTitle"], window.wishItem?.description ?? ""), 0.3f, align: Align.LowerLeft);
-        setTooltip(ProductImage.view, () => ObjectManager.getMetaById(_itemID) is { } wish ? $"{wish.description}\n{wish.descriptionText}" : "", 1, align: Align.LowerLeft);
+        setTooltip(ProductImage.view, () => ObjectManager.getMetaById(_itemID) is { } wish ? wish.about : "", 1, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)

@@ -1,6 +1,3 @@
-using engine.core.managers.location;
-using engine.core.ui.controls.pointarrow;
-
 namespace larkmoor.managers.location.views.icons;
 
 /// <summary>A place on the map of the world: what it looks like, what it still asks for, and how long it is there.</summary>
@@ -41,7 +38,7 @@ public abstract class LocationIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         LocationTimerBackGround?.active = false;
-        ButtonHelper.setupButton(view, (_, _, _) => decide());
+        ButtonHelper.setupButton(view, () => decide());
     }
 
     public override void setup(object? data)

@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views.icons;
 
 /// <summary>A place of the long route. Routes join it to the next one, up and down by turns.</summary>

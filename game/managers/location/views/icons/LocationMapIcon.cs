@@ -1,5 +1,3 @@
-using engine.core.managers.location;
-
 namespace larkmoor.managers.location.views.icons;
 
 /// <summary>A place that is there only while an event runs.</summary>

@@ -1,5 +1,3 @@
-using engine.core.social;
-
 namespace larkmoor.ui.windows.login.icons;
 
 /// <summary>A farm that the player can go on with.</summary>
@@ -21,7 +19,7 @@ public sealed class SelectFarmWindowIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _fullBar = ExpBar.width;
-        ButtonHelper.setupButton(ButtonPlay, (_, _, _) => onClick(), GameContext.text["uiWallPlayText"]);
+        ButtonHelper.setupButton(ButtonPlay, () => onClick(), GameContext.text["uiWallPlayText"]);
     }
 
     public override void onRefresh()

@@ -7,5 +7,5 @@ namespace larkmoor.ui.windows.settings.icons;
 public sealed class PromoWindowRewardIcon : RewardItemIcon
 {
     protected override float pictureSize => 64;
-    protected override string hint(ItemMeta item) => $"{item.description}\n{item.descriptionText}";
+    protected override string hint(ItemMeta item) => item.about;
 }

@@ -1,5 +1,3 @@
-using engine.core.localization;
-using engine.core.social;
 using engine.core.social.interfaces;
 
 namespace larkmoor.ui.windows.settings.parts;
@@ -45,9 +43,9 @@ public sealed class SettingsTab : WindowPart
 
         _allLocales = [.. GameContext.dynamicConfig.availableLocales.members.Select(member => member.Key)];
         _currentLocaleIndex = Math.Max(Array.IndexOf(_allLocales, GameContext.text.getUserLocale()), 0);
-        ButtonHelper.setupButton(_arrowLeftLang, (_, _, _) => stepLocale(-1));
-        ButtonHelper.setupButton(_arrowRightLang, (_, _, _) => stepLocale(1));
-        ButtonHelper.setupButton(_buttonChangeLanguage, (_, _, _) => onChangeLanguage(), GameContext.text["change"]);
+        ButtonHelper.setupButton(_arrowLeftLang, () => stepLocale(-1));
+        ButtonHelper.setupButton(_arrowRightLang, () => stepLocale(1));
+        ButtonHelper.setupButton(_buttonChangeLanguage, () => onChangeLanguage(), GameContext.text["change"]);
         onLocaleChanged();
 
         opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
@@ -57,7 +55,7 @@ public sealed class SettingsTab : WindowPart
     }
 
     private static void opens(IZephObject button, string window, string? textKey = null) =>
-        ButtonHelper.setupButton(button, (_, _, _) => LarkmoorWindowProvider.instance.showWindow(window), textKey is null ? null : GameContext.text[textKey]);
+        ButtonHelper.setupButton(button, () => LarkmoorWindowProvider.instance.showWindow(window), textKey is null ? null : GameContext.text[textKey]);
 
     // ---- what depends on where the game runs ----
 
@@ -67,8 +65,8 @@ public sealed class SettingsTab : WindowPart
         bool isPortal = api.gamePlatform is GamePlatform._GD_ or GamePlatform._YG_;
         link(_buttonPrivacyPolicy, "settingsPrivacyPolicy", isPortal ? null : config.privacyPolicyUrl);
         link(_buttonUseConditions, "settingsUseConditions", isPortal || api.isJapanNetwork ? null : config.useConditionsUrl);
-        ButtonHelper.setupButton(_buttonSupport, (_, _, _) => onSupportClickHandler(), externalAction: true);
-        ButtonHelper.setupButton(_buttonFeedback, (_, _, _) => onFeedbackClickHandler(), externalAction: true);
+        ButtonHelper.setupButton(_buttonSupport, () => onSupportClickHandler(), externalAction: true);
+        ButtonHelper.setupButton(_buttonFeedback, () => onFeedbackClickHandler(), externalAction: true);
         _buttonSupport.active = !isPortal;
         _buttonNotifications.active = api.platform.supportsNotificationsCustomize;
         _buttonFeedback.active = api.platform.supportsFeedback;
@@ -78,7 +76,7 @@ public sealed class SettingsTab : WindowPart
 
     private static void link(IZephObject button, string textKey, string? address)
     {
-        ButtonHelper.setupButton(button, (_, _, _) => GameContext.apiManager.platform.redirectToUrl(address!), GameContext.text[textKey], externalAction: true);
+        ButtonHelper.setupButton(button, () => GameContext.apiManager.platform.redirectToUrl(address!), GameContext.text[textKey], externalAction: true);
         button.active = !string.IsNullOrEmpty(address);
     }
 

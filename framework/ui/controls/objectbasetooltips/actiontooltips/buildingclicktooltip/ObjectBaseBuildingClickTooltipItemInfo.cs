@@ -1,5 +1,3 @@
-using engine.core.resources;
-
 namespace engine.core.ui.controls.objectbasetooltips.actiontooltips.buildingclicktooltip;
 
 /// <summary>An action that a clicked building offers.</summary>

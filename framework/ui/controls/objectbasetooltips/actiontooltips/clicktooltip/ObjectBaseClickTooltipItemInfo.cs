@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-
 namespace engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 /// <summary>An action that a clicked object offers. Chosen, it is done to every object that the finger passes.</summary>

@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 
 /// <summary>One icon of the bubble, with a short text such as a count.</summary>

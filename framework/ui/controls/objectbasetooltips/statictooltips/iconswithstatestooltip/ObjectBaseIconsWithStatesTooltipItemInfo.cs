@@ -1,6 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-
 namespace engine.core.ui.controls.objectbasetooltips.statictooltips.iconswithstatestooltip;
 
 /// <summary>An icon that shows whether there can be more of it.</summary>

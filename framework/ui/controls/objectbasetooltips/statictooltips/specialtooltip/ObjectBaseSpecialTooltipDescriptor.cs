@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-
 namespace engine.core.ui.controls.objectbasetooltips.statictooltips.specialtooltip;
 
 /// <summary>What the shop offers over an object.</summary>

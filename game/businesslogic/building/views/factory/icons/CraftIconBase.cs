@@ -1,5 +1,3 @@
-using engine.core.ui.panel;
-
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
 /// <summary>The card of something to make or to find out: what it takes, how long it lasts, how many are there, and a button to begin.</summary>
@@ -50,7 +48,7 @@ public abstract class CraftIconBase : GameItemIconBase
     protected override void initResourcesIcon()
     {
         BGEmpty.alpha = EMPTY_ALPHA;
-        ButtonHelper.setupButton(ButtonCreate, (_, _, _) => create(), GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(ButtonCreate, () => create(), GameContext.text["btnCreate"]);
         TextLevelNotEnough.text = GameContext.text["needLevel"];
         tell(TextStorageQuantity, GameContext.text["inBarnTip"]);
         tell(TextTime, GameContext.text["craftTime"]);

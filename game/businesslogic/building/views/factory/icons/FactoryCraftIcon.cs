@@ -1,5 +1,3 @@
-using engine.core.ui.controls.pointarrow;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.factory.models;
 
 namespace larkmoor.businesslogic.building.views.factory.icons;

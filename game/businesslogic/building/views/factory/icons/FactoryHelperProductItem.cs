@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.objects;
-
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
 /// <summary>A piece in a helper's barn. A tap takes it out.</summary>
@@ -31,7 +29,7 @@ public sealed class FactoryHelperProductItem : GameItemIconBase
         {
             var item = ObjectManager.getMetaById(piece.itemID);
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-            setTooltip(productImageHolder, $"{item.description}\n{item.descriptionText}", TOOLTIP_DELAY, false, Align.LowerLeft);
+            setTooltip(productImageHolder, item.about, TOOLTIP_DELAY, false, Align.LowerLeft);
         }
         base.onRefresh();
     }

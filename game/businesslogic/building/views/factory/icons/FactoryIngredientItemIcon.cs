@@ -28,7 +28,7 @@ public class FactoryIngredientItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(ButtonHelp, (_, _, _) => onHelpHandler());
+        ButtonHelper.setupButton(ButtonHelp, () => onHelpHandler());
         foreach (var mark in (ReadOnlySpan<IZephObject>)[ButtonWish, ButtonGift, ButtonSocial])
             ButtonHelper.setupButton(mark, null);
     }
@@ -57,14 +57,14 @@ public class FactoryIngredientItemIcon : GameItemIconBase
         TextQurrentQuantity.color = cost.isEnoughForApply ? ENOUGH_COLOR : NOT_ENOUGH_COLOR;
         UiLayoutHelper.centreRow(1, TextQurrentQuantity, TextRequiredQuantity);
         loadImage(GameItemIconBaseDataEntity.pictureOf(item), PICTURE_SIZE, PICTURE_SIZE);
-        setTooltip(ImageAnchor, $"{item.description}\n{item.descriptionText}", 1, false, Align.LowerLeft);
+        setTooltip(ImageAnchor, item.about, 1, false, Align.LowerLeft);
     }
 
     /// <summary>Leads to where it is made.</summary>
     protected virtual void onHelpHandler()
     {
         if (_data is { itemMeta: { } item })
-            GameContext.gameManager.taskManager?.taskHelper.handleCreate(item.itemName, $"{item.description}\n{item.descriptionText}");
+            GameContext.gameManager.taskManager?.taskHelper.handleCreate(item.itemName, item.about);
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y)

@@ -1,7 +1,6 @@
 using engine.core.rules.craft;
 using larkmoor.businesslogic.factory.models;
 using larkmoor.businesslogic.minigames;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.building.views.factory.icons;
 
@@ -51,10 +50,10 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupSilentButton(ImageAnchor, (_, _, _) => onBtnCollectHandler());
-        ButtonHelper.setupButton(ButtonSpeedUp, (_, _, _) => onBtnBuyHandler());
-        ButtonHelper.setupButton(ButtonCancel, (_, _, _) => FactoryWindow.opened?.onCancelCraft(this), GameContext.text["btnCancel"]);
-        ButtonHelper.setupButton(BubblePopImage.view, (_, _, _) => openBubblePopWindow());
+        ButtonHelper.setupSilentButton(ImageAnchor, () => onBtnCollectHandler());
+        ButtonHelper.setupButton(ButtonSpeedUp, () => onBtnBuyHandler());
+        ButtonHelper.setupButton(ButtonCancel, () => FactoryWindow.opened?.onCancelCraft(this), GameContext.text["btnCancel"]);
+        ButtonHelper.setupButton(BubblePopImage.view, () => openBubblePopWindow());
         BubblePopImage.show(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL));
         TextEmpty.text = GameContext.text["emptyWord"];
         TextPlus.text = "+";
@@ -142,7 +141,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         Back.active = false;
         BackWhite.active = ImageAnchor.active = true;
         loadImage(slot.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
-        string about = $"{item.description}\n{item.descriptionText}";
+        string about = item.about;
         tell(ImageAnchor, slot.isFinished ? $"{about}\n{clickFor("do_collect")}" : about);
         if (slot.isCrafting)
         {
@@ -241,7 +240,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
             }
         }
         ButtonAddSlot.active = true;
-        ButtonHelper.setupButton(ButtonAddSlot, (_, _, _) => onAddVideoSlotHandler(), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(ButtonAddSlot, () => onAddVideoSlotHandler(), GameContext.text["btnAdd"]);
     }
 
     private bool canBuyImproveItemForVideoSlot =>
@@ -255,7 +254,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         ImageItem.show(ref _imageVideoIcon, ResourcePaths.getItemBundleSpecificUrl(earned.iconName), VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoIcon);
         string count = Math.Abs(price.requiredQuantity * _missingCount).ToString(CultureInfo.InvariantCulture);
         ButtonHelper.setupButton(
-            VideoButton, (_, _, _) => GameContext.gameManager.rewardedVideoManager.viewInterstitialAd(_triggerName, true), $"{price.currentQuantity}/{count}");
+            VideoButton, () => GameContext.gameManager.rewardedVideoManager.viewInterstitialAd(_triggerName, true), $"{price.currentQuantity}/{count}");
     }
 
     private void onAddVideoSlotHandler()

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.tasks;
 using engine.core.tasks.customHandlers;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-using engine.core.tasks;
 using engine.core.tasks.customHandlers;
 using larkmoor.businesslogic.building.views;
 

@@ -1,4 +1,3 @@
-using engine.core.tasks;
 using engine.core.tasks.customHandlers;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;

@@ -1,7 +1,4 @@
-using engine.core.gameobject.objects;
-using engine.core.tasks;
 using engine.core.tasks.customHandlers;
-using engine.core.ui.controls;
 using larkmoor.businesslogic.building.views;
 
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers.millTask;

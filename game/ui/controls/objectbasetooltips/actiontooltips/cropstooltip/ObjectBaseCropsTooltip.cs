@@ -39,8 +39,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     {
         _crops = Array.ConvertAll(cells, cell => new ObjectBaseActionTooltipItemView(cell));
         (_sheetHeight, _sheetY) = (sheet.height, sheet.y);
-        ButtonHelper.setupButton(buttonLeft, (_, _, _) => turnTo(_page - 1));
-        ButtonHelper.setupButton(buttonRight, (_, _, _) => turnTo(_page + 1));
+        ButtonHelper.setupButton(buttonLeft, () => turnTo(_page - 1));
+        ButtonHelper.setupButton(buttonRight, () => turnTo(_page + 1));
         for (int i = 0; i < dots.Length; i++)
         {
             int dot = i;

@@ -1,7 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.gameobjects.display;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 

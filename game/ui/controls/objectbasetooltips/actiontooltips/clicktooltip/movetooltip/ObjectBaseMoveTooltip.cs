@@ -32,8 +32,8 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
     protected override void initTooltipResources()
     {
         _actions = Array.ConvertAll(buttons, button => new ObjectBaseActionTooltipItemView(button));
-        ButtonHelper.setupButton(acceptButton, (_, _, _) => onAccept?.Invoke());
-        ButtonHelper.setupButton(cancelButton, (_, _, _) => onCancel?.Invoke());
+        ButtonHelper.setupButton(acceptButton, () => onAccept?.Invoke());
+        ButtonHelper.setupButton(cancelButton, () => onCancel?.Invoke());
     }
 
     protected virtual (string cursor, bool isAllowed, Action? onPress)[] actionsFor(ObjectBase obj) =>

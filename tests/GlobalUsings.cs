@@ -1,0 +1,19 @@
+// What nearly every file of the tests speaks of.
+global using engine.core;
+global using engine.core.actionProcessor.actions.bases;
+global using engine.core.gameobject.core;
+global using engine.core.gameobject.generates;
+global using engine.core.interfaces;
+global using engine.core.managers;
+global using engine.core.resources;
+global using engine.core.rewardmanager;
+global using engine.core.rules;
+global using engine.core.social;
+global using engine.core.social.interfaces;
+global using engine.core.timers;
+global using engine.core.ui;
+global using engine.core.utils;
+global using larkmoor.gameobjects.objects;
+global using larkmoor.ui.windows;
+global using tamvikwrapper;
+global using System.Numerics;
