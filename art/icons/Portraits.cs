@@ -1,4 +1,3 @@
-using System.Numerics;
 using larkmoor.art.ui;
 using larkmoor.art.world;
 using SkiaSharp;

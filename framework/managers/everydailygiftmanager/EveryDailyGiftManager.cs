@@ -1,4 +1,5 @@
 using engine.core.ui.controls;
+using engine.core.ui.managers;
 
 namespace engine.core.managers.everydailygiftmanager;
 

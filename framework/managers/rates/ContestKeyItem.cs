@@ -1,4 +1,5 @@
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.rates;

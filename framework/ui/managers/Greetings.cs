@@ -1,5 +1,3 @@
-using engine.core.timers;
-
 namespace engine.core.ui.managers;
 
 /// <summary>
@@ -16,6 +14,7 @@ public sealed class Greetings : IReloadable
 
     private readonly List<(string name, Action open)> _waiting = [];
     private string? _nextLook;
+    private string? _lastGreeting;
     private bool _hasGreeted;
     private long _pauseEnd;
 
@@ -23,9 +22,11 @@ public sealed class Greetings : IReloadable
     private static long now => GameRoot.current.clock.milliseconds;
 
     /// <summary>Now, or when its turn has come. It looks for itself whether there still is something to show.</summary>
-    /// <param name="name">A later one of the same name takes the earlier one's place.</param>
+    /// <param name="name">A later one of the same name takes the earlier one's place. What has just been seen isn't shown again.</param>
     public void show(string name, Action open)
     {
+        if (name == _lastGreeting && now < _pauseEnd)
+            return;
         int known = _waiting.FindIndex(one => one.name == name);
         if (known >= 0)
             _waiting[known] = (name, open);
@@ -48,11 +49,11 @@ public sealed class Greetings : IReloadable
         _nextLook = null;
         while (_waiting.Count > 0 && isQuiet)
         {
-            var open = _waiting[0].open;
+            var (name, open) = _waiting[0];
             _waiting.RemoveAt(0);
             open();
             if (GameContext.windowsManager.isAnyAskedFor) // else the player has seen it meanwhile
-                (_hasGreeted, _pauseEnd) = (true, now + PAUSE_MS);
+                (_lastGreeting, _hasGreeted, _pauseEnd) = (name, true, now + PAUSE_MS);
         }
         if (_waiting.Count > 0)
             _nextLook = TimerHelper.setTimeout(openNext, LOOK_SECONDS, 1);

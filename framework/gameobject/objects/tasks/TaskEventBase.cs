@@ -2,6 +2,7 @@ using engine.core.managers;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
+using engine.core.ui.managers;
 using static engine.core.rules.TaskEventState;
 
 namespace engine.core.gameobject.objects.tasks;
