@@ -30,7 +30,9 @@ static class OfferPieces
         Add(node, "ArrowLeftItems", "button_left", -410, -46);
         Add(node, "ArrowRightItems", "button_right", 410, -46);
         var buy = Add(node, "premium_button_big", "button_green", 0, -210, 300, 70);
-        Price(buy, "buy_text_container", "fields_container");
+        var price = Add(buy, "buy_text_container", "", -14, 3, 230, 44);
+        foreach (string texts in new[] { "fields_container", "fields_container_jp" }) Texts(Add(price, texts, "", 0, 0, 230, 44), new(Json.obj()));
+        price.Children[1].Hidden = true;
         Add(buy, "currency_anchor", "", 112, 4, 56, 56).Scale = .8f;
         Garland(buy, "promo_product_vip_lable", "vip_points_text", -200, 110);
         Text(Add(buy, "product_discount_icon", "price_tag", 196, 6), "text_discount", TextStyle.Small, 4, 0, 70, "+50%");
@@ -53,6 +55,14 @@ static class OfferPieces
         Text(total, "new_item_quantity", TextStyle.Heading, 20, 0, 140, "1500");
         Pieces.All["button"](Add(node, "GetButton", "", 0, -210, 240, 56), new(Json.obj(("size", 240), ("say", "btnGet2"))));
         Films(node, "VideoButton", 0, -210);
+    }
+
+    /// <summary>In winter the heading is painted, and the window shows the one in its language.</summary>
+    public static void WinterTitles(Node node, Wishes wish)
+    {
+        // Below the Japanese one there are larger letters.
+        foreach (var (name, language, rise) in new[] { ("En", "en", 0), ("De", "de", 0), ("Ru", "ru", 0), ("Lv", "lv", 0), ("Jp", "ja", 12) })
+            Add(node, "WinterTitle" + name, "winter_title_" + language, 0, rise).Hidden = name != "En";
     }
 
     /// <summary>The flowers for one's hat that come along.</summary>
@@ -80,12 +90,6 @@ static class OfferPieces
         for (int part = 1; part <= 4; part++) Text(node, $"TextFieldPart_{part}", TextStyle.Button, (part - 2.5f) * 50, 0, 110, "9");
         (node.Children[2].Scale, node.Children[2].Y) = (.65f, 6); // the cents
         Text(node, "TextSimpleView", TextStyle.Button, 0, 0, 200, "btnFree").Hidden = true;
-    }
-
-    static void Price(Node button, string name, string inside)
-    {
-        var container = Add(button, name, "", -14, 3, 230, 44);
-        Texts(Add(container, inside, "", 0, 0, 230, 44), new(Json.obj()));
     }
 
     static Node Add(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>

@@ -55,6 +55,7 @@ static class Pieces
         ["offer"] = OfferPieces.Window,
         ["offer with picture"] = OfferPieces.WindowWithPicture,
         ["price texts"] = OfferPieces.Texts,
+        ["winter titles"] = OfferPieces.WinterTitles,
         ["clan emblem"] = ClanPieces.Emblem,
         ["clan entry"] = ClanPieces.Entry,
         ["clan signs"] = ClanPieces.Signs,

@@ -28,7 +28,7 @@ static class EventMaps
     public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs), ("shore", Shore), ("lamp", Lamp) }
         .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true })
         // What offers stand in front of.
-        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter), ("background_DSV", Valentines), ("offers/fair", () => Strip(Fair, 847, 265)) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
+        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter), ("background_DSV", Valentines), ("offers/fair", () => Strip(Fair, 847, 265)), ("offers/fair_card", () => Poster(Fair, 270)) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)
@@ -73,6 +73,23 @@ static class EventMaps
         using var picture = paint();
         int height = picture.Width * high / wide;
         return picture.Subset(SKRectI.Create(0, (picture.Height - height) / 2, picture.Width, height));
+    }
+
+    /// <summary>For a card of the shop: its name and its price stand on paper at both ends.</summary>
+    /// <param name="middle">Where in the window it is taken from.</param>
+    static SKImage Poster(Func<SKImage> paint, int middle)
+    {
+        const int Width = 420, Height = 660;
+        using var picture = paint();
+        float wide = picture.Height * (float)Width / Height, left = Math.Clamp((middle + Wide / 2f) * Sharpness - wide / 2, 0, picture.Width - wide);
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        surface.Canvas.ClipRoundRect(new(SKRect.Create(Width, Height), 28), antialias: true);
+        surface.Canvas.DrawImage(picture, SKRect.Create(left, 0, wide, picture.Height), SKRect.Create(Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        var paper = new SKColor(0xFFFFF6E2);
+        using var ends = new SKPaint();
+        ends.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [paper, paper, paper.WithAlpha(0), paper.WithAlpha(0), paper], [0, .16f, .3f, .68f, .88f], SKShaderTileMode.Clamp);
+        surface.Canvas.DrawRect(SKRect.Create(Width, Height), ends);
+        return surface.Snapshot();
     }
 
     static SKImage Spring()

@@ -23,6 +23,14 @@ static class SeasonTrims
         new("season_garland", 900, 84, 0, Garland),
         new("season_fir", 88, 88, 0, Holly), new("season_cap", 80, 32, 0, Cap), new("season_cap_wide", 170, 26, 0, brush => Cap(brush, 170)), new("season_ribbon_cap", 390, 30, 0, brush => Cap(brush, 390)),
         new("season_sunflower", 92, 92, 0, Sunflower),
+        .. WinterTitles.Select(title => new Picture("winter_title_" + title.Language, 500, 64, 0, brush => Snowed(brush, title.Words, title.Font))),
+    ];
+
+    /// <summary>What stands over an offer while it snows.</summary>
+    static readonly (string Language, string Words, string Font)[] WinterTitles =
+    [
+        ("en", "Warm things for cold days", "Tahoma-Bold-Ex.otf"), ("de", "Warmes für kalte Tage", "Tahoma-Bold-Ex.otf"), ("ru", "Тепло в холодные дни", "Tahoma-Bold-Ex.otf"),
+        ("lv", "Siltums aukstām dienām", "Tahoma-Bold-Ex.otf"), ("ja", "寒い日のぬくもり", "KosugiMaru-Regular.ttf"),
     ];
 
     static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
@@ -92,6 +100,25 @@ static class SeasonTrims
         var parts = new List<SKPath> { Box(Area(8, 4, width - 16, 9), 4.5f) };
         for (int i = 0; 14 + i * 22 < width - 26; i++) parts.Add(Oval(10 + i * 22, 2 + i * 5 % 3, 27, 12 + i * 7 % 5 * 2));
         Solid(brush, Together(parts), Ice, 2.5f);
+    }
+
+    /// <summary>Letters on which snow has fallen.</summary>
+    static void Snowed(Brush brush, string words, string font)
+    {
+        using var look = new SKFont(SKTypeface.FromStream(new MemoryStream(Fonts.Read(font))), 36);
+        using var letters = look.GetTextPath(words, new SKPoint(0, 0));
+        letters.Transform(SKMatrix.CreateTranslation(250 - letters.Bounds.MidX, 34 - letters.Bounds.MidY));
+        brush.Shadow(letters, 4, 3);
+        brush.Line(letters, 11, Ice.Edge);
+        brush.Line(letters, 6, White);
+        brush.Fill(letters, Rgb(0x4A94E0), Rgb(0x1F56A8));
+        float top = letters.Bounds.Top;
+        var snow = Together([Box(Area(0, top - 8, 500, 6)), .. Enumerable.Range(0, 34).Select(i => Oval(i * 15 - 6, top - 8, 21, 9 + i * 7 % 5 * 1.2f))]);
+        brush.Inside(snow, () =>
+        {
+            brush.Line(letters, 7, White);
+            brush.Fill(letters, White, Ice.Face);
+        });
     }
 
     static void Flake(Brush brush)

@@ -282,6 +282,16 @@ static class Crops
         s.Add(flower, head);
     }
 
+    /// <summary>Nobody has sown them: they stand in the shelter of a hedge, and look over it.</summary>
+    public static Shapes TallSunflowers()
+    {
+        var s = new Shapes { OneShadow = true };
+        var one = new Shapes();
+        Sunflowers(one, 4);
+        for (int i = 0; i < 5; i++) s.Add(one, new(i % 2 * .45f - .9f + i * .42f, -.02f, i % 2 * .3f - .1f), i * 14 - 30, 1.75f - i % 3 * .22f);
+        return s.Bake(.35f);
+    }
+
     static void Lavender(Shapes s, int stage)
     {
         float height = stage switch { 1 => .17f, 2 => .28f, 3 => .38f, _ => .44f };

@@ -153,6 +153,6 @@ static class Home
 
     public static readonly Terrain Land = new(Map, -100, -75, new(29.15f, -.01f, 40.63f))
     {
-        Yards = Yards, Paths = Paths, Sites = Sites, Islets = Islets, Hills = Hills, Landmarks = Landmarks, Border = Border, Animals = Animals, HasWinter = true,
+        Yards = Yards, Paths = Paths, Sites = Sites, Islets = Islets, Hills = Hills, Landmarks = Landmarks, Border = Border, Animals = Animals, HasSeasons = true,
     };
 }

@@ -31,6 +31,8 @@ static class Plants
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
         yield return ("wild_objects/chest/chest_tutor", Chest);
         yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
+        yield return ("wild_objects/hedgerow/hedgerow_roses", HedgeRoses);
+        yield return ("wild_objects/hedgerow/sunflowers_1", Crops.TallSunflowers);
 
         for (int size = 1; size <= 3; size++)
         {
@@ -176,6 +178,23 @@ static class Plants
             if (i % 3 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .3f, .05f, -.38f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
         }
         return s.Bake(.4f);
+    }
+
+    /// <summary>What a hedgerow wears in summer, on all sides.</summary>
+    static Shapes HedgeRoses()
+    {
+        static void Bloom(Shapes s, int every)
+        {
+            for (int i = 0; i < 24; i += every)
+            {
+                float wide = .38f + .07f * (i / 3 * .618f * 4 % 1), side = (i % 3 - 1) * .8f + .25f * MathF.Sin(i * 2.1f);
+                var at = new Vector3(i * .2f - 2.3f, wide * (.5f + .85f * MathF.Cos(side)), wide * 1.02f * MathF.Sin(side));
+                s.Ball((i % 5) switch { 0 or 3 => Rose, 1 => Cream, _ => Comb }, at, new Vector3(.12f, .085f, .12f), new(side * 57, 0, 0), 5);
+            }
+        }
+        var s = new Shapes { Flat = true };
+        Bloom(s, 1);
+        return s.FromAfar(far => Bloom(far, 2)).Bake(.2f);
     }
 
     static Shapes Stones(int size)

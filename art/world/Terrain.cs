@@ -35,8 +35,8 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     /// <summary>The colour of the daylight, on all that is there.</summary>
     public Vector3 Daylight { get; init; } = Vector3.One;
 
-    /// <summary>While the game is dressed for winter, snow lies here.</summary>
-    public bool HasWinter { get; init; }
+    /// <summary>While the game is dressed for winter, snow lies here, and for summer all is in flower.</summary>
+    public bool HasSeasons { get; init; }
 
     const int Block = 20; // tiles; each is seen or left out as a whole
 
@@ -92,7 +92,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
-        if (HasWinter) file.Parts.Add(WinterSky());
+        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Summer(blocks)]);
         file.Parts.AddRange(woods.Select(Placed));
         file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select(Landmark).Select(Placed));
         return file;
@@ -233,16 +233,38 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
 
     ModelMaterial Lit => field ??= new("land") { Values = { ["_Ground"] = Vector4.One, ["_Daylight"] = new(Daylight, 1) } };
 
-    /// <summary>Nothing to see, wherever one looks: only its light counts, and it comes after that of the land. The game shows it in winter.</summary>
-    static ModelPart WinterSky()
+    /// <summary>Nothing to see, wherever one looks: only its light counts, and it comes after that of the land. The game shows it in the season of its name.</summary>
+    static ModelPart Sky(string name, Vector4 daylight)
     {
         const float Wide = 400;
         Vertex one = new(new(-Wide, 0, -Wide), Vector3.UnitY, Vector3.One), other = new(new(Wide, 0, Wide), Vector3.UnitY, Vector3.One);
-        return new("SkyWinterSeason")
+        return new(name)
         {
             Mesh = new([one, other, one], [0, 1, 2]),
-            Material = new("winter") { Values = { ["_Ground"] = Vector4.One, ["_Daylight"] = new(.95f, .98f, 1.04f, 2) } },
+            Material = new(name) { Values = { ["_Ground"] = Vector4.One, ["_Daylight"] = daylight } },
         };
+    }
+
+    /// <summary>Poppies and cornflowers in the grass, roses in the hedges, and sunflowers that look over them.</summary>
+    ModelPart Summer((int X, int Z)[] blocks)
+    {
+        var summer = new ModelPart("MeadowSummerSeason");
+        foreach (var (x, z) in blocks)
+        {
+            if (Away(x + Block / 2, z + Block / 2) > 32) continue; // too far to be seen
+            ModelPart Flowers(int most) => Part("flowers", Scenery.SummerFlowers(x, z, Block, Land, Path, Height, most), x, z, Ground);
+            var many = Flowers(3);
+            if (many.Mesh == null) continue;
+            many.Simple = Flowers(1).Mesh;
+            summer.Children.Add(many);
+        }
+        foreach (var hedge in Border.Where(mark => mark.Model == "hedgerow_1"))
+        {
+            var outside = Vector3.Transform(-Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(hedge.Turn * MathF.PI / 180, 0, 0));
+            Mark[] marks = [hedge with { Model = "hedgerow_roses" }, new("sunflowers_1", hedge.X + outside.X, hedge.Z + outside.Z, 0, 1)];
+            summer.Children.AddRange(marks.Select(Landmark).Select(Placed));
+        }
+        return summer;
     }
 
     static readonly ModelMaterial Sea = new("water", "Quellmark/Unlit/OceanWater");

@@ -177,9 +177,9 @@ public class GameManager : IGameUpdatePipeline
         finally
         {
             _isReading = false;
-            guard(AnswerOrder.gamePromo, () => onAllHaveRead?.Invoke());
+            CallbackGuard.call(onAllHaveRead);
             while (_afterReading.TryDequeue(out var step))
-                guard(AnswerOrder.gamePromo, step);
+                CallbackGuard.call(step);
             guard(AnswerOrder.windows, () => GameContext.windowsManager?.startDisplayingWindows());
             gameActionProcessor.release();
         }

@@ -18,6 +18,9 @@ public abstract partial class WorldController
     private const float JUMP = 90;
     private const float JUMP_DELAY = 0.05f;
 
+    /// <summary>What comes under a pointer that rests over nothing is noticed within this time. To look takes longer than all else in a quiet frame.</summary>
+    private const float REST = 0.1f;
+
     /// <summary>With the tool that they were meant for: one that ends in a press leaves nothing of it to the next.</summary>
     private readonly Queue<(ObjectBase? obj, UserActionBase? tool)> _savedObjectMouseDown = [], _savedObjectClicks = [];
     private readonly Dictionary<string, int> _disables = [];
@@ -25,6 +28,7 @@ public abstract partial class WorldController
     private ObjectBase? _currentObjectUnderPoint;
     private (int x, int y) _currentMousePos;
     private (float x, float y, float z) _checkedFrom;
+    private float _sinceCheck;
     private string? _checkForMouseObjectTimeoutId;
     private string? _lastDisables;
     private int _disabledWorldCounter;
@@ -161,7 +165,8 @@ public abstract partial class WorldController
         if (!enabledWorld || isDragStarted || !allowMouseOverOut)
             return;
         float moved = Math.Max(Math.Abs(_currentMousePos.x - input.mousePositionX), Math.Abs(_currentMousePos.y - input.mousePositionY));
-        if (moved <= mouseMoveThreshold && _currentObjectUnderPoint != null && !hasMapMoved)
+        _sinceCheck += seconds;
+        if (moved <= mouseMoveThreshold && !hasMapMoved && (_currentObjectUnderPoint != null || _sinceCheck < REST))
             return;
         if (moved <= JUMP || input.isTouchSupported)
         {
@@ -192,6 +197,7 @@ public abstract partial class WorldController
     {
         clearDelayedCheck();
         _checkedFrom = cameraPlace;
+        _sinceCheck = 0;
         objectUnderCursor = input.getObjectUnderMousePointer(_world, true, _clicksAcceptableObjects);
     }
 

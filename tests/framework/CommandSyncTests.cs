@@ -180,14 +180,19 @@ public sealed class CommandSyncTests : IDisposable
         game.Manager.addReader(AnswerOrder.time, new Reader(() =>
         {
             game.Add(1);
+            game.Manager.whenAllHaveRead(() => throw new InvalidOperationException("too late"));
             game.Manager.whenAllHaveRead(() => order.Add($"after {game.Coins}"));
             order.Add("early");
         }));
+        game.Manager.onAllHaveRead += () => throw new InvalidOperationException("never mind");
+        game.Manager.onAllHaveRead += () => order.Add("all");
         game.Manager.addReader(AnswerOrder.union, new Reader(() => throw new InvalidOperationException("broken")));
         game.Manager.addReader(AnswerOrder.gamePromo, new Reader(() => order.Add($"late {game.Coins}")));
         game.Add(0, "ask");
         network.Last.Answer("<game_data/>");
-        Assert.Equal(["early", "late 0", "after 0"], order);
+        Assert.Equal(["early", "late 0", "all", "after 0"], order);
+        string[] failed = [.. game.Time.Logged.Select(record => record.message).Where(message => message.Contains("too late") || message.Contains("never mind"))];
+        Assert.Equal((2, 0), (failed.Length, failed.Count(message => message.Contains("gamePromo")))); // which has nothing to do with it
         Assert.Equal(1, game.Coins);
         Assert.True(game.Add(1)); // the failure held nobody up
         Assert.Equal(2, game.Coins);

@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.managers.location;
+using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.utils;
 using larkmoor.desktop;
@@ -31,14 +32,19 @@ public sealed class TripMeasure : IDisposable
         var player = GameContext.gameManager.userManager.player;
         server.Farms.Work(player.farmID!, turn =>
         {
-            // Nobody welcomes the player, no campaign wants him, and there is no news.
-            turn.Farm.Part("news")["day"] = 1_000_000;
+            // All islands are open, nobody welcomes the player, no campaign wants him, and there are no news and no gifts.
+            foreach (var island in islands)
+                foreach (var quest in turn.gameSettings["kelvarn_locations_config"]["location"][$"{island.id}"]["required_tasks"])
+                    turn.Farm.Part("quests_done")[quest.asText()] = 1;
+            turn.Farm.Part("news").set("day", 1_000_000).remove("items");
+            turn.Farm.Part("daily_gifts").set("taken", true).set("next", 100_000_000_000);
             turn.Farm.Part("tutor")["altt"] = "tutor_arch_step3_remove_grass";
             foreach (var island in islands) turn.Farm.Part("welcomed")[$"{island.id}"] = true;
             foreach (var campaign in turn.Content.Campaigns) turn.Farm.Part("campaigns").objectAt(campaign.name)["again"] = int.MaxValue;
             return turn.Farm.Purse["level"] = Grown;
         });
         player.level = Grown;
+        FarmFacts.instance.questCompleted = static _ => true;
 
         double atHome = Frame();
         foreach (var island in islands)

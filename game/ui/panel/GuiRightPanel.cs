@@ -19,13 +19,13 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     [Element("offer_arrow_left")] private readonly IZephObject arrowUP = null!;
     [Element("offer_arrow_right")] private readonly IZephObject arrowDown = null!;
 
-    private readonly GameFrameTimer _reshuffleTimer = new(SECONDS_TO_RESHUFFLE_OFFERS, 0, "GuiRightPanelReshuffle");
     private readonly List<(GameItemIconBase icon, Vec3 place)> _moving = [];
     private InfiniteScrollablePanelBase? _offerPanel;
     private List<SpecialOfferItem> _itemsData = [];
     private bool _offerPanelVisible = true;
+    private long _lastTurn;
 
-    public GuiRightPanel() : base("GuiRightPanel") => _reshuffleTimer.onTick += _ => shake();
+    public GuiRightPanel() : base("GuiRightPanel") { }
 
     public event Action? executeWhenRemoveFromScene { add { } remove { } }
     public event Action? executeWhenAddToScene { add { } remove { } }
@@ -45,7 +45,8 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
         refreshOffersPanel();
         resetPanelVisibilities();
         resView!.active = true;
-        _reshuffleTimer.start();
+        _lastTurn = Date.now.seconds;
+        GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
     }
 
     public override void rearrangeGuiPanel()
@@ -113,6 +114,15 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
 
     // ---- taking turns ----
 
+    private void onTickHandler(GameFrameTimer timer)
+    {
+        long now = Date.now.seconds;
+        if (now - _lastTurn is >= 0 and < SECONDS_TO_RESHUFFLE_OFFERS)
+            return;
+        _lastTurn = now;
+        shake();
+    }
+
     private void shake()
     {
         settle();
@@ -155,7 +165,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
 
     public override void destroy()
     {
-        _reshuffleTimer.reset();
+        GlobalCountDownTimer.instance.removeMeFromTick(this, onTickHandler);
         base.destroy();
     }
 }

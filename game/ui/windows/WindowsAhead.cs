@@ -9,13 +9,16 @@ public sealed class WindowsAhead : GameFeature
     /// <summary>Building one takes some frames, and the farm has to go on moving smoothly.</summary>
     private const float PAUSE_SECONDS = 0.08f;
 
+    /// <summary>Behind the buttons round the farm, to which a hand may be on its way while the farm appears.</summary>
+    private static readonly string[] _atHand = [LarkmoorWindowProvider.GameShopWnd, LarkmoorWindowProvider.TasksListWindow, LarkmoorWindowProvider.StorageWindow];
+
     private readonly Queue<string> _names = [];
     private float _rest;
 
     public override void fill(GameFeatures book) => book.start(_ =>
     {
         // Registered last, a window is still among them.
-        foreach (string name in LarkmoorWindowProvider.instance.preloadingWindowNamesList.Where(book.windows.ContainsKey).Union(book.windows.Keys))
+        foreach (string name in _atHand.Union(LarkmoorWindowProvider.instance.preloadingWindowNamesList).Where(book.windows.ContainsKey).Union(book.windows.Keys))
             _names.Enqueue(name);
         GameContext.framesListener.onUpdate += onFrame;
     });

@@ -22,4 +22,16 @@ public class PriceLabel(IZephObject view) : ElementControl(view)
         TextOldPrice?.active = oldAmount > amount;
         TextOldPrice?.text = oldAmount.ToString(CultureInfo.InvariantCulture);
     }
+
+    /// <summary>A price in money, as its store writes it.</summary>
+    /// <param name="price">Without one the label is gone.</param>
+    /// <param name="sign">The address of the money's picture, where it has one.</param>
+    public void show(string? price, string? sign)
+    {
+        active = !string.IsNullOrEmpty(price);
+        TextButton.text = price ?? "";
+        ImageAnchor.active = sign != null;
+        ImageAnchor.show(sign);
+        UiLayoutHelper.centreRow(UiLayoutHelper.BUTTON_GAP, sign == null ? [TextButton] : [ImageAnchor.view, TextButton]);
+    }
 }

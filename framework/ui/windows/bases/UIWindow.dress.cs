@@ -94,12 +94,23 @@ public abstract partial class UIWindow
 
     protected virtual void initPlatformDependecies()
     {
-        if (GameContext.apiManager is not { platform.gamePlatform: GamePlatform._MB_ } api)
+        if (!hasPublisher)
             return;
         var button = ButtonHelper.createButton(
             ResourcePaths.getGuiUrl("gui_items_pack2/store_history_button_blue.png"), GameContext.text["btnPublisher"], 157, 51,
-            (_, _, _) => api.social?.openPublisherDocument("legal"), 22, "#ffffff", "#078991");
+            (_, _, _) => showPublisher(), 22, "#ffffff", "#078991");
         button!.attachImage(view);
         UiLayoutHelper.alignElementPosition(button.view, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
+    }
+
+    private static bool hasPublisher => GameContext.apiManager is { platform.gamePlatform: GamePlatform._MB_ };
+
+    private static void showPublisher() => GameContext.apiManager.social?.openPublisherDocument("legal");
+
+    /// <summary>For a window with a button of its own for it.</summary>
+    protected static void setupPublisherButton(IZephObject button)
+    {
+        ButtonHelper.setupButton(button, showPublisher, GameContext.text["btnPublisher"]);
+        button.active = hasPublisher;
     }
 }

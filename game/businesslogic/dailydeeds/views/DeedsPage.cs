@@ -20,6 +20,7 @@ internal sealed class DeedsPage
 
     private readonly IZephObject _list, _bonus, _rewards, _take;
     private readonly ITextFieldZephObject _message;
+    private readonly float _besideRewards;
     private readonly InfiniteScrollablePanelBase? _deeds;
     private readonly ScrollablePanelBase _gains;
 
@@ -34,6 +35,7 @@ internal sealed class DeedsPage
         (_list, var place, leftArrow, rightArrow) = (all[0], all[1], all[2], all[3]);
         (_bonus, _message, _rewards, _take) = (all[4], (ITextFieldZephObject)all[5], all[6], all[7]);
         counter = (ITextFieldZephObject)all[11];
+        _besideRewards = _message.x;
         (anchor, bonus) = (place, _bonus);
         ButtonHelper.setupSilentButton(_take, (_, _, _) => onTake());
         ButtonHelper.setupButtonLabel(_take, GameContext.text["btnTake"]);
@@ -71,6 +73,7 @@ internal sealed class DeedsPage
     public void showBonus(string message, IReadOnlyList<RewardItem>? rewards, bool canTake)
     {
         _message.text = message;
+        _message.x = rewards != null ? _besideRewards : 0;
         _rewards.active = rewards != null;
         _take.active = rewards != null && canTake;
         _gains.reloadPanelData(rewards ?? []);

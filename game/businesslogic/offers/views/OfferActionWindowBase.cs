@@ -1,6 +1,7 @@
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
+using larkmoor.businesslogic.offers.views.parts;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -11,7 +12,8 @@ public class OfferActionWindowBase : OfferWindow
     /// <summary>What the layouts of this family call the parts that all offers have.</summary>
     protected const string NAMES = "CloseButton=win_close_button_01 TitleText=window_title Discount=product_discount_icon VIP=promo_product_vip_lable OldPrice=OldPriceSplash "
         + "TimerBg=store_level_paper_bg TimerBg/TimerText=store_level_paper_bg/timer_text PremiumButton=premium_button_big "
-        + "PremiumButton/TextButtonFieldContainer=premium_button_big/fields_container PremiumButton/CurrencyAnchor=premium_button_big/currency_anchor";
+        + "PremiumButton/TextButtonFieldContainer=premium_button_big/fields_container PremiumButton/TextButtonFieldContainerJp=premium_button_big/fields_container_jp "
+        + "PremiumButton/CurrencyAnchor=premium_button_big/currency_anchor";
 
     private const int PANEL_BORDERS = 4;
     private const int ITEMS_PER_ROW = 4;
@@ -20,6 +22,9 @@ public class OfferActionWindowBase : OfferWindow
     private const int PERSIAN_LANGUAGE_TIMER_DESCR_CORRECTION = -133;
     private const int PERSIAN_LANGUAGE_DESCR_CORRECTION = 10;
     private const int JAPANESE_LANGUAGE_DESC_TEXT_FONT_SIZE = 24;
+    private const float JAPANESE_LANGUAGE_DESC_TEXT_HEIGHT_CORRECTION = 20;
+    private const float JAPANESE_LANGUAGE_DESC_TEXT_TITLE_OFFSET_Y = 15;
+    private const float JAPANESE_LANGUAGE_TIMER_OFFSET_Y = -10;
 
     private static readonly Vec2 CELL = new(172, 192);
 
@@ -31,14 +36,21 @@ public class OfferActionWindowBase : OfferWindow
     [Element("store_level_paper_bg")] private readonly IZephObject _timer = null!;
     [Element("RVMonetizationButton/VipPanel")] private readonly Plate _filmsVip = null!;
     [Element("RVMonetizationButton/DiscountPanel")] private readonly Plate _filmsDiscount = null!;
+    [Element("premium_button_big/buy_text_container")] private readonly IZephObject _priceContainer = null!;
     [Element("premium_button_big/promo_product_vip_lable")] private readonly IZephObject _vipLabel = null!;
     [Element("tab_bar_red_stamping")] private readonly IZephObject _goodsAnchor = null!;
+
+    // What winter writes over its offers is painted, in each language anew.
+    [Element] private readonly IZephObject? WinterTitleRu = null, WinterTitleDe = null, WinterTitleLv = null, WinterTitleEn = null, WinterTitleJp = null;
+    [Element] private readonly IZephObject? WinterDesc = null, WinterDesc_jp = null;
 
     private InfiniteScrollablePanelBase _offerRewardsPanel = null!;
     private ImageItem? _offerItemIcon;
 
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionWindowBase();
 
+    protected override MixiPrice mixiPrice => new(correction: 0.95f, textHeight: 30, Align.MiddleCenter, gap: 0.25f);
+    protected override IZephObject priceContainer => _priceContainer;
     protected IZephObject goodsAnchor => _goodsAnchor;
     protected IZephObject? iconAnchor => _iconAnchor;
 
@@ -59,13 +71,31 @@ public class OfferActionWindowBase : OfferWindow
         UIAlignHelper.swapObjectPositionForPersianLanguage(_limited, PERSIAN_LANGUAGE_TIMER_DESCR_CORRECTION);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_description, 0, PERSIAN_LANGUAGE_DESCR_CORRECTION);
         UIAlignHelper.swapObjectPositionForPersianLanguage(_special, 0, PERSIAN_LANGUAGE_DESCR_CORRECTION);
-        UIAlignHelper.changeFontSizeForJapaneseLanguage(_description, JAPANESE_LANGUAGE_DESC_TEXT_FONT_SIZE);
+        UIAlignHelper.changeFontSizeForJapaneseLanguage(_description, JAPANESE_LANGUAGE_DESC_TEXT_FONT_SIZE, forcedChangeMinSize: true);
+        if (_description is not null)
+            UIAlignHelper.changeObjectSizeForJapaneseLanguage(_description, _description.height + JAPANESE_LANGUAGE_DESC_TEXT_HEIGHT_CORRECTION, _description.width);
+        UIAlignHelper.swapObjectPositionForJapaneseLanguage(_special, 0, JAPANESE_LANGUAGE_DESC_TEXT_TITLE_OFFSET_Y);
+        UIAlignHelper.swapObjectPositionForJapaneseLanguage(_limited, 0, JAPANESE_LANGUAGE_TIMER_OFFSET_Y);
+        UIAlignHelper.swapObjectPositionForJapaneseLanguage(_timer, 0, JAPANESE_LANGUAGE_TIMER_OFFSET_Y);
+    }
+
+    private void showWinterPictures()
+    {
+        string locale = GameContext.text.getUserLocale();
+        var title = locale switch { "ru_RU" => WinterTitleRu, "de_DE" => WinterTitleDe, "lv_LV" => WinterTitleLv, "ja_JP" => WinterTitleJp, _ => WinterTitleEn };
+        foreach (var one in new[] { WinterTitleRu, WinterTitleDe, WinterTitleLv, WinterTitleEn, WinterTitleJp })
+            one?.active = one == title;
+        _special?.active = title is null;
+        bool isJapanese = locale == "ja_JP" && WinterDesc_jp is not null;
+        WinterDesc?.active = !isJapanese;
+        WinterDesc_jp?.active = isJapanese;
     }
 
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
         _description?.text = _shopItem?.descriptionText ?? "";
+        showWinterPictures();
         if (_iconAnchor is not null)
             ImageItem.show(ref _offerItemIcon, _shopItem?.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE, _iconAnchor);
         _offerRewardsPanel.scrollAtDataIndex(0);

@@ -22,7 +22,9 @@ public abstract class OfferWindow : UIWindow
     [Element("TimerBg/TimerText")] private readonly ITextFieldZephObject _timerText = null!;
     [Element] private readonly IZephObject PremiumButton = null!;
     [Element("PremiumButton/TextButtonFieldContainer")] private readonly IZephObject _priceTexts = null!;
+    [Element("PremiumButton/TextButtonFieldContainerJp")] private readonly IZephObject? _japaneseTexts = null;
     [Element("PremiumButton/CurrencyAnchor")] private readonly IZephObject _currency = null!;
+    [Element] private readonly IZephObject? PublisherButton = null;
     [Element] private readonly FilmButton RVMonetizationButton = null!;
     [Element] private readonly IZephObject? ArrowLeftItems = null;
     [Element] private readonly IZephObject? ArrowRightItems = null;
@@ -49,6 +51,9 @@ public abstract class OfferWindow : UIWindow
     /// <summary>What it has cost, where that is told.</summary>
     protected virtual string? oldPriceText(IShopItem offer) => offer.saleOfferText;
 
+    /// <summary>Where it stands.</summary>
+    protected virtual Plate oldPrice => OldPrice;
+
     /// <summary>Some are good for as long as the shop has them.</summary>
     protected virtual bool staysOpen(IShopItem offer) => offer.lastChanceToBuy;
 
@@ -60,6 +65,11 @@ public abstract class OfferWindow : UIWindow
 
     /// <summary>Films can pay for what costs coins, too.</summary>
     protected virtual bool takesFilmsForCoins => false;
+
+    protected virtual MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 30);
+
+    /// <summary>What holds the price on its button.</summary>
+    protected virtual IZephObject priceContainer => _priceTexts;
 
     /// <summary>Fills in what this kind of offer shows beside its price.</summary>
     protected abstract void showGoods(IShopItem offer);
@@ -79,12 +89,25 @@ public abstract class OfferWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _price = new OfferPrice(_priceTexts, _currency);
+        _price = makePrice();
         _buttonPlace = PremiumButton.x;
         ButtonHelper.setupButton(CloseButton, (_, _, _) => leave());
+        if (PublisherButton is not null)
+            setupPublisherButton(PublisherButton);
         ButtonHelper.setupButton(PremiumButton, (_, _, _) => buy(), externalAction: true, useJumpScaleJumpAnimation: buttonHops != null, animationParameters: buttonHops);
         ButtonHelper.setupButton(
             RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true, useJumpScaleJumpAnimation: true);
+    }
+
+    /// <summary>Two of the stores in Japan have rules of their own for how a price looks.</summary>
+    private OfferPrice makePrice()
+    {
+        bool hasOwnPlace = GameContext.apiManager.isJapanMBNetwork && _japaneseTexts is not null;
+        _priceTexts.active = !hasOwnPlace;
+        _japaneseTexts?.active = hasOwnPlace;
+        return hasOwnPlace ? new OfferPrice(_japaneseTexts!, _currency)
+            : GameContext.apiManager.isJapanMXNetwork ? OfferPrice.afterCurrency(_priceTexts, _currency, priceContainer, mixiPrice)
+            : new OfferPrice(_priceTexts, _currency);
     }
 
     protected override void initBeforeShow()
@@ -104,7 +127,8 @@ public abstract class OfferWindow : UIWindow
         Discount.show(offer.saleSplash);
         VIP.show(string.IsNullOrEmpty(offer.vipSplash) ? null : $"+{NumberHelper.IntParse(offer.vipSplash)}");
         _price.show(offer);
-        OldPrice.show(_price.isPrice && !string.IsNullOrEmpty(offer.saleOfferText) ? oldPriceText(offer) : null);
+        OldPrice.active = false;
+        oldPrice.show(_price.isPrice && !string.IsNullOrEmpty(offer.saleOfferText) ? oldPriceText(offer) : null);
         showButtons(offer);
         TitleText.text = offer.lastChanceToBuy ? GameContext.text["lastChanceToBuy"] : titleText(offer);
         showTime(offer);

@@ -2,6 +2,8 @@ using engine.core.social;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
+using larkmoor.businesslogic.offers.views.parts;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -28,6 +30,11 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     [Element("Discount/Text")] private readonly ITextFieldZephObject _discountCaption = null!;
     [Element] private readonly IZephObject PlusIcon = null!;
 
+    // What it has cost has a plate of its own in each of these seasons.
+    [Element("ValentinesSeason/ValentinesSeasonValue")] private readonly Plate? _valentinesValue = null;
+    [Element("SpringSeason/SpringSeasonValue")] private readonly Plate? _springValue = null;
+    [Element("WinterSeason/WinterSeasonValue")] private readonly Plate? _winterValue = null;
+
     private InfiniteScrollablePanelBase _beside = null!;
     private InfiniteScrollablePanelBase _alone = null!;
     private ImageItem? _background;
@@ -38,8 +45,14 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
     protected override ParametersCollection? buttonHops => new() { ["time"] = 0.8f, ["delay"] = 4f, ["maxCountJumpAnimation"] = 2 };
     private static bool canShowFullCost => GameContext.apiManager.gamePlatform != GamePlatform._CB_;
 
+    protected override MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 25);
+
+    protected override Plate oldPrice => _valentinesValue ?? _springValue ?? _winterValue ?? base.oldPrice;
     protected override string? oldPriceText(IShopItem offer) => canShowFullCost ? StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText) : null;
     protected override bool staysOpen(IShopItem offer) => offer.lastChanceToBuy || offer.isAdvertisingSubscription;
+
+    /// <summary>The publisher has a button of his own here.</summary>
+    protected override void initPlatformDependecies() { }
 
     protected override void initWindowResources()
     {

@@ -5,10 +5,16 @@ public class LarkmoorShopItemExtra(int itemId, ShopPurchases? purchases) : ShopI
 {
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
-        if (string.IsNullOrEmpty(meta.onlyTextOnShopButton))
-            LarkmoorTaskHelper.instance.handleCreate(name, meta.descriptionTextLocked);
-        else
+        if (!string.IsNullOrEmpty(meta.onlyTextOnShopButton))
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[meta.onlyTextOnShopButton]);
+        else if (meta.extraShopHelperHandler == "handleCustomize")
+            TaskHelper.handleCustomize(name);
+        else
+        {
+            if (meta.extraShopHelperHandler == "handleField")
+                LarkmoorTaskHelper.instance.handleField(name, withMessageBox: true);
+            LarkmoorTaskHelper.instance.handleCreate(name, meta.descriptionTextLocked);
+        }
         return true;
     }
 }

@@ -39,8 +39,9 @@ public sealed class ShopCardFace
     /// <summary>For the thing itself, or for what opens its lock.</summary>
     public RewardItem? price { get; private set; }
 
-    /// <summary>What a pack costs in money.</summary>
+    /// <summary>What a pack costs in money, and the sign of that money where the store has one.</summary>
     public string? money { get; private set; }
+    public string? moneySign { get; private set; }
 
     /// <summary>In a sale there are more gems in it.</summary>
     public string? countInSale { get; private set; }
@@ -208,7 +209,7 @@ public sealed class ShopCardFace
             var living = StaticConfig.monetizationType;
             bool isForFilms = living != MonetizationType.IAP && tellFilms(item, sold);
             if (!isForFilms || living == MonetizationType.MIXED)
-                money = LanguageHelper.formatCurrency(GameContext.apiManager.payments?.getExchangedCurrency(item.paymentCost ?? "", 1) ?? 0);
+                tellMoney(item.paymentCost ?? "");
             return;
         }
         if (costs is null)
@@ -224,6 +225,18 @@ public sealed class ShopCardFace
         }
         else
             freeButton = text[string.IsNullOrEmpty(text[item.meta.shopButtonText ?? ""]) ? "btnFree" : "btnHelp"];
+    }
+
+    private void tellMoney(string cost)
+    {
+        if (GameContext.apiManager.payments is not { } store)
+            return;
+        float amount = store.getExchangedCurrency(cost, 1);
+        bool hasSign = store.useCurrencyIconAsShopComponent;
+        moneySign = hasSign && store.currencyIcon is { } icon ? ResourcePaths.getItemBundleSpecificUrl(icon) : null;
+        money = LanguageHelper.formatCurrency(amount);
+        if ((!hasSign || store.useCurrencyFormsWithIcon) && store.currencyForms is { } forms)
+            money += " " + LanguageHelper.getPluralForm((long)amount, forms);
     }
 
     // ---- films ----

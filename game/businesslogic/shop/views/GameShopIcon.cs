@@ -22,6 +22,7 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject product_container_locked = null!;
     [Element] private readonly IZephObject product_container_new = null!;
     [Element] private readonly PictureSlot ImageAnchor = null!;
+    [Element] private readonly PictureSlot ImageFullAnchor = null!;
     [Element] private readonly Plate TextItemName = null!;
     [Element] protected readonly Plate TextItemCount = null!;
     [Element] protected readonly Plate TextItemCountLimited = null!;
@@ -38,7 +39,7 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly PriceLabel premium_button_with_icon = null!;
     [Element] private readonly PriceLabel wood_button_with_icon = null!;
     [Element] private readonly Plate green_button = null!;
-    [Element] private readonly Plate premium_button = null!;
+    [Element] private readonly PriceLabel premium_button = null!;
     [Element] private readonly Plate DiscountLabel = null!;
     [Element("DiscountLabel/BeforeDiscountCount")] private readonly ITextFieldZephObject BeforeDiscountCount = null!;
     [Element("DiscountLabel/DiscountLine")] private readonly IZephObject DiscountLine = null!;
@@ -113,7 +114,9 @@ public class GameShopIcon : GameItemIconBase
     private void showThing(IShopItem item, ShopCardFace face)
     {
         TextItemName.show(GameContext.gameManager.userManager.player.isDeveloper ? $"{item.description} {item.id}" : item.description);
-        ImageAnchor.show(item.iconBundleUrl());
+        bool isPoster = !string.IsNullOrEmpty(item.meta.iconNameFull);
+        ImageFullAnchor.show(isPoster ? item.iconFullBundleUrl() : null);
+        ImageAnchor.show(isPoster ? null : item.iconBundleUrl());
         ImageAnchor.grey = face.isCraftLocked;
         ImageAnchor.view.alpha = face.levelLock is null ? 1 : LOCKED_ALPHA;
         bool isForSale = item.requiredQuantity == 0;
@@ -165,7 +168,7 @@ public class GameShopIcon : GameItemIconBase
     {
         btn_search.active = face.canSearch;
         green_button.show(face.freeButton);
-        premium_button.show(face.money);
+        premium_button.show(face.money, face.moneySign);
         var shown = face.price?.meta?.itemName switch
         {
             null => null,

@@ -44,6 +44,7 @@ public class GameShopWindow : UIWindow
     [Element("win_white_paper_indicator_bg/icon_0{0}", count: 6)] private readonly IZephObject[] limitIcons = null!;
     [Element] private readonly IZephObject dp_add_friend_icon = null!;
     [Element] private readonly IZephObject store_history_button_blue = null!;
+    [Element] private readonly IZephObject PublisherButton = null!;
     [Element] private readonly VipProgressPanel progress_panel = null!;
     [Element] private readonly IZephObject DiscountTimer = null!;
     [Element("DiscountTimer/TimerText")] private readonly ITextFieldZephObject _discountTime = null!;
@@ -67,6 +68,7 @@ public class GameShopWindow : UIWindow
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
         ButtonHelper.setupButton(store_history_button_blue, (_, _, _) => GameContext.gameManager.transactionManager?.openTransactionWindow(), GameContext.text["btnHistory"]);
+        setupPublisherButton(PublisherButton);
         WindowTitle.text = GameContext.text["shop"];
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
@@ -98,6 +100,7 @@ public class GameShopWindow : UIWindow
         _tabs.objectsIcons![0].setSelected(true);
     }
 
+    /// <summary>The publisher has a button of his own here.</summary>
     protected override void initPlatformDependecies()
     {
     }
