@@ -38,7 +38,7 @@ public sealed class StageServerTests : IDisposable
         _server.AnswerError("not today");
         Assert.Equal("<error>not today</error>", await Send("change_language", "user_lang", "de"));
         Assert.Null(_server.State("player/language"));
-        Assert.Equal((2, 1), (_server.CountReceived("save_game"), _server.CountReceived("change_language")));
+        Assert.Equal((2, 1), (_server.Received("save_game").Count(), _server.Received("change_language").Count()));
 
         _server.MoveClock(TimeSpan.FromDays(2));
         Assert.Contains("days_in_game='3'", await Send("get_user_data"));

@@ -51,6 +51,7 @@ public static class LineKinds
         new("expect view of OBJECT", Short, (stage, it) => stage.Ask($"the view on {it[0]}", "view", it[0])),
         new("expect object NAME COUNT", Short, (stage, it) => Objects(stage, it[0], it[1])),
         new("expect request COMMAND COUNT", Long, (stage, it) => Requests(stage, it[0], (int)Number(it[1]))),
+        new("expect sent NAME of COMMAND = TEXT", Long, (stage, it) => Sent(stage, it[0], it[1], it[2])),
         new("expect no files TEXT", Long, (stage, it) => Files(stage, it[0], "")),
         new("expect files TEXT", Long, (stage, it) => Files(stage, it[0], it[0])),
         new("expect state PATH = VALUE", Long, (stage, it) => Equal($"{it[0]} = {it[1]}", it[1], stage.Server.State(it[0]) ?? "nothing")),
@@ -95,9 +96,15 @@ public static class LineKinds
     static Miss? Text(Stage stage, string name, string text)
     {
         string expected = $"\"{text}\" in {name}";
-        return stage.Ask(expected, out var words, "element", name) ??
-            (text == words[1] || FileSystemName.MatchesSimpleExpression(text, words[1], ignoreCase: false) ? null : new(expected, $"\"{words[1]}\""));
+        return stage.Ask(expected, out var words, "element", name) ?? Like(expected, text, words[1]);
     }
+
+    static Miss? Like(string expected, string text, string seen) =>
+        text == seen || FileSystemName.MatchesSimpleExpression(text, seen, ignoreCase: false) ? null : new(expected, $"\"{seen}\"");
+
+    /// <summary>What all commands of a name said under one of their parameters, in the order in which they arrived. "*" stands for anything.</summary>
+    static Miss? Sent(Stage stage, string parameter, string command, string text) =>
+        Like($"\"{text}\" as {parameter} of {command}", text, string.Join(' ', stage.Server.Received(command).Select(one => one.Text(parameter, most: int.MaxValue))));
 
     static Miss? Visible(Stage stage, string name, bool wanted)
     {
@@ -114,7 +121,7 @@ public static class LineKinds
 
     static Miss? Requests(Stage stage, string command, int count)
     {
-        int all = stage.Server.CountReceived(command), fresh = all - stage.Counted.GetValueOrDefault(command);
+        int all = stage.Server.Received(command).Count(), fresh = all - stage.Counted.GetValueOrDefault(command);
         if (fresh != count) return new($"{count} of the command {command}", $"{fresh}");
         stage.Counted[command] = all;
         return null;

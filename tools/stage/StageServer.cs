@@ -19,7 +19,7 @@ public sealed class StageServer : IDisposable
 
     readonly string folder;
     readonly GameClock clock = new(new HurriedClock(StageDriver.Pace));
-    readonly ConcurrentDictionary<string, int> received = [];
+    readonly ConcurrentQueue<Command> received = [];
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
     GameServer? server;
@@ -89,7 +89,7 @@ public sealed class StageServer : IDisposable
         server.Farms.Received += (id, batch, _) =>
         {
             Fulfil(id);
-            foreach (var command in batch.Commands) received.AddOrUpdate(command.Name, 1, (_, count) => count + 1);
+            foreach (var command in batch.Commands) received.Enqueue(command);
         };
     }
 
@@ -139,8 +139,8 @@ public sealed class StageServer : IDisposable
     static (string? Farm, string Path) Owner(string path) =>
         path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);
 
-    /// <summary>How many commands of that name have arrived since the start of the script.</summary>
-    public int CountReceived(string command) => received.GetValueOrDefault(command);
+    /// <summary>All commands of that name that have arrived since the start of the script, in their order.</summary>
+    public IEnumerable<Command> Received(string command) => received.Where(one => one.Name == command);
 
     public void MoveClock(TimeSpan time) => clock.moveBy(time);
 
