@@ -60,8 +60,9 @@ static class OfferPieces
     /// <summary>In winter the heading is painted, and the window shows the one in its language.</summary>
     public static void WinterTitles(Node node, Wishes wish)
     {
-        foreach (var (name, language) in new[] { ("En", "en"), ("De", "de"), ("Ru", "ru"), ("Lv", "lv"), ("Jp", "ja") })
-            Add(node, "WinterTitle" + name, "winter_title_" + language, 0, 0).Hidden = name != "En";
+        // Below the Japanese one there are larger letters.
+        foreach (var (name, language, rise) in new[] { ("En", "en", 0), ("De", "de", 0), ("Ru", "ru", 0), ("Lv", "lv", 0), ("Jp", "ja", 12) })
+            Add(node, "WinterTitle" + name, "winter_title_" + language, 0, rise).Hidden = name != "En";
     }
 
     /// <summary>The flowers for one's hat that come along.</summary>

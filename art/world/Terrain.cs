@@ -251,8 +251,9 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         var summer = new ModelPart("MeadowSummerSeason");
         foreach (var (x, z) in blocks)
         {
+            if (Away(x + Block / 2, z + Block / 2) > 32) continue; // too far to be seen
             ModelPart Flowers(int most) => Part("flowers", Scenery.SummerFlowers(x, z, Block, Land, Path, Height, most), x, z, Ground);
-            var many = Flowers(9);
+            var many = Flowers(3);
             if (many.Mesh == null) continue;
             many.Simple = Flowers(1).Mesh;
             summer.Children.Add(many);

@@ -59,13 +59,11 @@ public class WishHelpPostGiftControl : UIEntity
     public static bool getStatusSocialButtonVisibility(ItemMeta? meta) =>
         meta != null && gifts.isGiftedItemOnCurrentLocation(meta) && GameContext.apiManager.social is { isSupportsWall: true };
 
-    public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta) && hasWindow(WISHES);
-    public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta) && hasWindow("GiftSendWindow");
+    public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta);
+    public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta);
 
     public static bool isAnythingPossible(ItemMeta? meta) =>
         getStatusHelpButtonVisibility(meta) || getStatusSocialButtonVisibility(meta) || getStatusWishButtonVisibility(meta) || getStatusGiftButtonVisibility(meta);
-
-    private static bool hasWindow(string name) => GameContext.windowsManager?.windowProvider is { } provider && provider.has(name);
 
     // ---- opening and closing ----
 

@@ -40,13 +40,14 @@ public partial class WildObjectBase
         int left = needChops - madeChops - chopsInQueue, atOnce = isAway ? Math.Clamp(left, 1, combo) : 1;
         var one = choice(actionCursor, obj => obj.executeSmartAction(), atOnce);
         var items = new List<ObjectBaseClickTooltipItemInfo> { one };
-        if (meta.availableAllChops && !(isAway && left <= atOnce) && !GameContext.gameManager.tutorManager.tutorIsActive)
+        if (meta.availableAllChops && left > atOnce && !GameContext.gameManager.tutorManager.tutorIsActive)
         {
             long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
             long affordable = Math.Max(Math.Min(left, energy), 1);
             items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
         }
-        items.ForEach(item => item.takesEnergy = true);
+        bool takesEnergy = GameContext.gameShopUtils.getCountByResourceName(LarkmoorResourceNames.ENERGY, meta, Command.PICK, state) != 0;
+        items.ForEach(item => item.takesEnergy = takesEnergy);
         if (isEnoughtPetEnergy && !GameContext.gameManager.tutorManager.tutorIsActive)
             items.Add(choice(meta.petPickCursor, obj => GameEventManager.instance.dispatchOnCallPetsPick(obj), withQuantity: false));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(

@@ -110,7 +110,7 @@ public abstract partial class UIWindow
     /// <summary>For a window with a button of its own for it.</summary>
     protected static void setupPublisherButton(IZephObject button)
     {
-        ButtonHelper.setupButton(button, (_, _, _) => showPublisher(), GameContext.text["btnPublisher"]);
+        ButtonHelper.setupButton(button, showPublisher, GameContext.text["btnPublisher"]);
         button.active = hasPublisher;
     }
 }

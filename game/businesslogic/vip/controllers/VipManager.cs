@@ -151,7 +151,7 @@ public sealed class VipManager : IReloadable
     // ---- its window ----
 
     /// <summary>There is something to tell about VIP levels, and so a use for their badge.</summary>
-    public bool hasHelp => LarkmoorWindowProvider.instance.has(LarkmoorWindowProvider.VipHelpWnd) && levelEntities.Count > 1;
+    public bool hasHelp => levelEntities.Count > 1;
 
     public void openHelpWindow() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.VipHelpWnd, null);
 }
