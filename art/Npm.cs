@@ -6,6 +6,9 @@ namespace larkmoor.art;
 /// <summary>The pictures and fonts that others drew. They are fetched once, and again when package-lock.json names others.</summary>
 public static class Npm
 {
+    /// <summary>A line to the other end of the world breaks now and then.</summary>
+    const int MostTries = 3;
+
     static readonly string folder = Path.Combine(Folders.Build, "cache", "npm");
 
     /// <summary>Names exactly which files there are, so that what is made of them is made anew when it changes.</summary>
@@ -35,11 +38,15 @@ public static class Npm
         start.RedirectStandardOutput = start.RedirectStandardError = true;
         try
         {
-            using var npm = Process.Start(start)!;
-            var errors = npm.StandardError.ReadToEndAsync();
-            npm.StandardOutput.ReadToEnd();
-            npm.WaitForExit();
-            if (npm.ExitCode != 0) return $"npm could not fetch what {source} needs: {errors.Result.Trim().ReplaceLineEndings(" ")}";
+            for (int tries = 1; ; tries++)
+            {
+                using var npm = Process.Start(start)!;
+                var errors = npm.StandardError.ReadToEndAsync();
+                npm.StandardOutput.ReadToEnd();
+                npm.WaitForExit();
+                if (npm.ExitCode == 0) break;
+                if (tries == MostTries) return $"npm could not fetch what {source} needs: {errors.Result.Trim().ReplaceLineEndings(" ")}";
+            }
         }
         catch (Win32Exception)
         {

@@ -1,6 +1,7 @@
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.input.touches;
+using engine.core.ui.controls.objectbasetooltips;
 using engine.core.world;
 using engine.core.world.utils;
 using tamvikwrapper.gameobject;
@@ -65,7 +66,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         var inTile = objectInTile(world, acceptableObjects);
         var met = nearestObject(acceptableObjects);
         bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
-            && !(inTile.passable && met is CharacterObjectBase); // who stands on a path is meant, and not the path
+            && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
         return result;

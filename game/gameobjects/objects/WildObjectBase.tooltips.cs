@@ -46,7 +46,8 @@ public partial class WildObjectBase
             long affordable = Math.Max(Math.Min(left, energy), 1);
             items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
         }
-        items.ForEach(item => item.takesEnergy = true);
+        bool takesEnergy = GameContext.gameShopUtils.getCountByResourceName(LarkmoorResourceNames.ENERGY, meta, Command.PICK, state) != 0;
+        items.ForEach(item => item.takesEnergy = takesEnergy);
         if (isEnoughtPetEnergy && !GameContext.gameManager.tutorManager.tutorIsActive)
             items.Add(choice(meta.petPickCursor, obj => GameEventManager.instance.dispatchOnCallPetsPick(obj), withQuantity: false));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
