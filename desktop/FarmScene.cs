@@ -95,9 +95,11 @@ public sealed partial class FarmScene : WindowHooks
     {
         time += app.FrameTime;
         renderer.Adapt(app.FrameTime);
-        renderer.Daylight = DayLight.At(GameRoot.current.clock.GetLocalNow().TimeOfDay);
         if (WorldRoot is { } root)
+        {
+            renderer.Daylight = DayLight.At(GameRoot.current.clock.GetLocalNow().TimeOfDay, GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true });
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
+        }
         else
             app.Graphics.Clear(null, Sky);
         TamvikContext.canvas.Draw(app.Graphics);

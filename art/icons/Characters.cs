@@ -10,6 +10,9 @@ static class Characters
     /// <summary>How high above the ground a face ends.</summary>
     const float Collar = .56f;
 
+    /// <summary>By how much skin is more red than blue, unlike eyes.</summary>
+    const float Warmth = .15f;
+
     const int FaceSize = 256, BigWidth = 620, BigHeight = 712, FullWidth = 580, FullHeight = 1256;
 
     /// <summary>What each of them wears, of the wardrobe of their sex; the tool in their hand comes last.</summary>
@@ -77,19 +80,33 @@ static class Characters
         Person(who.Wears.Split(' ').Select(piece => IsWorn(piece) ? $"{who.Sex}_{piece}" : piece).Prepend(who.Sex + "_body")).At(who.Clip, who.Moment);
 
     /// <summary>A whole person out of the parts that are named.</summary>
-    public static Shapes Person(params IEnumerable<string> parts)
+    public static Shapes Person(params IEnumerable<string> parts) => Dress(PeopleMoves.Body(), parts).WithMoves();
+
+    static Shapes Dress(Shapes person, params IEnumerable<string> parts)
     {
-        var person = PeopleMoves.Body();
         foreach (string part in parts) person.Join(sewn.GetOrAdd(part, name => new(() => Shapes.Finely(() => World.Make(name)))).Value);
-        return person.WithMoves();
+        return person;
     }
 
     /// <summary>The head of a farmer in what everybody has on the first day, but for the hat and the hair.</summary>
-    public static SKImage Face(string sex, string hat, string hair, int size)
+    public static SKImage Face(string sex, string hat, string hair, int size) =>
+        Head(Person(new[] { "body", hair, hat, "work_shirt", "dungarees" }.Select(piece => $"{sex}_{piece}")), size);
+
+    /// <summary>The head of somebody who lives on another farm.</summary>
+    /// <param name="skin">How much of each colour the sun has left in it.</param>
+    public static SKImage Neighbour(string sex, string hat, string hair, string top, Vector3 skin, int size)
     {
-        var farmer = Person(new[] { "body", hair, hat, "work_shirt", "dungarees" }.Select(piece => $"{sex}_{piece}")).At("idle", .3f);
-        return SKImage.FromEncodedData(Cut(farmer, size * 9 / 4, .235f, 0, .53f, size, size));
+        var body = Dress(PeopleMoves.Body(), $"{sex}_body");
+        for (int i = 0; i < body.Corners.Count; i++)
+        {
+            var colour = body.Corners[i].Color;
+            if (colour.X - colour.Z > Warmth) body.Corners[i] = body.Corners[i] with { Color = colour * skin };
+        }
+        return Head(Dress(body, $"{sex}_{hair}", $"{sex}_{hat}", $"{sex}_{top}", $"{sex}_dungarees").WithMoves(), size);
     }
+
+    static SKImage Head(Shapes person, int size) =>
+        SKImage.FromEncodedData(Cut(person.At("idle", .3f), size * 9 / 4, .235f, 0, .53f, size, size));
 
     /// <summary>Takes a piece out of a large portrait: its left and upper edge and its height are parts of the whole.</summary>
     static byte[] Cut(Shapes figure, int size, float left, float top, float high, int width, int height)

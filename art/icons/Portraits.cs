@@ -14,8 +14,18 @@ static class Portraits
 
     const int Size = 160;
 
-    static readonly string[] people = ["👩{0}", "👨{0}", "👧{0}", "👦{0}", "👩{0}‍🦱", "👨{0}‍🦱", "👱{0}‍♀️", "🧔{0}", "👵{0}", "👴{0}", "👩{0}‍🦰", "👨{0}‍🦰", "🧑{0}", "👱{0}‍♂️", "👩{0}‍🦳", "👩{0}‍🌾"];
-    static readonly string[] skins = ["🏻", "🏽", "🏼", "🏿", "🏾"];
+    // Sixteen kinds of people, and in each round they have another skin and other clothes.
+    static readonly (string Sex, string Hair)[] people =
+    [
+        ("female", "brown_hair"), ("male", "black_hair"), ("female", "ponytail"), ("male", "windswept"),
+        ("female", "curls"), ("male", "curls"), ("female", "blond_hair"), ("male", "brown_hair"),
+        ("female", "silver_hair"), ("male", "silver_hair"), ("female", "ginger_hair"), ("male", "ginger_hair"),
+        ("male", "windswept"), ("male", "blond_hair"), ("female", "bob"), ("female", "braid"),
+    ];
+
+    static readonly string[] hats = ["no_hat", "straw_hat", "no_hat", "headscarf", "cap", "no_hat", "felt_hat", "bobble_hat", "no_hat", "rain_hat", "no_hat"];
+    static readonly string[] tops = ["checked_shirt", "sunday_shirt", "patched_jumper", "striped_shirt", "waistcoat", "star_jumper", "work_shirt"];
+    static readonly Vector3[] skins = [Vector3.One, new(.72f, .58f, .5f), new(.93f, .84f, .76f), new(.5f, .37f, .32f), new(.84f, .71f, .61f)];
     static readonly uint[] colours = [0xF9D27A, 0xA8DD7B, 0x9AD8F5, 0xF7B2A0, 0xD9C0F5, 0xFFE9A8, 0x9EE3C8];
 
     public static IEnumerable<Asset> Assets() =>
@@ -25,12 +35,15 @@ static class Portraits
            from hat in Hats.All.Keys
            from hair in Hairstyles.All.Keys
            select new Asset($"kelvarn/users/{FarmerFace.fileOf($"{sex}_{hat}", $"{sex}_{hair}")}", () => Draw(Characters.Face(sex, hat, hair, Size), ColourBehind(hat))),
-        .. Enumerable.Range(0, Count).Select(i =>
-        {
-            var (face, colour) = (string.Format(people[i % people.Length], skins[(i * 3 + i / people.Length) % skins.Length]), colours[i * 5 % colours.Length]);
-            return new Asset($"kelvarn/users/people_{i + 1}.png", () => Draw(Sign(face), colour)) { Bundle = "users/atlas1_89" };
-        }),
+        .. Enumerable.Range(0, Count).Select(i => new Asset($"kelvarn/users/people_{i + 1}.png", () => Draw(Neighbour(i), colours[i * 5 % colours.Length])) { Bundle = "users/atlas1_89" }),
     ];
+
+    static SKImage Neighbour(int i)
+    {
+        var (sex, hair) = people[i % people.Length];
+        var skin = skins[(i * 3 + i / people.Length) % skins.Length];
+        return Characters.Neighbour(sex, hats[i * 3 % hats.Length], hair, tops[i % tops.Length], skin, Size);
+    }
 
     static uint ColourBehind(string hat) => colours[hat.Sum(letter => letter) % colours.Length];
 

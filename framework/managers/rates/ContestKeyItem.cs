@@ -1,4 +1,5 @@
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.rates;
@@ -171,7 +172,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        openRateWindow();
+        Greetings.instance.show("contests", openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
 

@@ -81,6 +81,13 @@ public sealed class OfferShowManager : IReloadable
         if (GameContext.gameManager.cheatManager.hideOfferMode || _windows.ContainsKey(offer) || _showedOffers.Contains(offer.uniqItemID) || !offer.canShowOfferWindowNow)
             return;
         _showedOffers.Add(offer.uniqItemID);
+        Greetings.instance.show(offer.uniqItemID, () => openWindow(offer));
+    }
+
+    private static void openWindow(IShopItem offer)
+    {
+        if (!offer.canShowOfferWindowNow)
+            return;
         offer.openSpecificShopWindow();
         Analytics.trackOffer(offer.name, "open_window_from_start");
     }

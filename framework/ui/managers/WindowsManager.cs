@@ -42,6 +42,9 @@ public partial class WindowsManager : IReloadable
     /// <summary>The priority of the bottom window; -1 when none is open.</summary>
     public int firstOpenedPriority => openedWindows.Count > 0 ? openedWindows[0].windowDisplayPriority : (int)WindowsPriorities.Undefined;
 
+    /// <summary>On screen, or on its way there.</summary>
+    public bool isAnyAskedFor => openedWindows.Count > 0 || _loadingWindows.Count > 0 || !_queue.isEmpty;
+
     public List<string> openedOrOpeningWindowNames =>
         [.. _loadingWindows.Concat(openedWindows).Select(window => window.windowName).Distinct()];
 

@@ -11,6 +11,9 @@ public abstract class WorldUserActionManager(Scene scene, World world)
     /// <summary>Moves what the player has lifted.</summary>
     public DragManager dragDropManager { get; } = new(world);
 
+    /// <summary>Whether only the usual tool would be lost.</summary>
+    public virtual bool isHandFree => true;
+
     public abstract void setDefaultAction();
 
     /// <summary>Takes another tool; with none the usual one.</summary>

@@ -40,7 +40,7 @@ public partial class WildObjectBase
         int left = needChops - madeChops - chopsInQueue, atOnce = isAway ? Math.Clamp(left, 1, combo) : 1;
         var one = choice(actionCursor, obj => obj.executeSmartAction(), atOnce);
         var items = new List<ObjectBaseClickTooltipItemInfo> { one };
-        if (meta.availableAllChops && !(isAway && left <= atOnce) && !GameContext.gameManager.tutorManager.tutorIsActive)
+        if (meta.availableAllChops && left > atOnce && !GameContext.gameManager.tutorManager.tutorIsActive)
         {
             long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
             long affordable = Math.Max(Math.Min(left, energy), 1);

@@ -236,9 +236,12 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         base.letGo(obj);
     }
 
+    /// <summary>Whether the player is choosing what to do with an object.</summary>
+    public bool hasChoice => lastGameObjectWithTooltipUI?.hasChoice == true;
+
     public override bool callOff()
     {
-        if (lastGameObjectWithTooltipUI?.hasChoice != true)
+        if (!hasChoice)
             return false;
         undoPreviousClickObjectSelection();
         return true;

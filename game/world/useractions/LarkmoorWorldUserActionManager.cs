@@ -12,6 +12,8 @@ public class LarkmoorWorldUserActionManager : WorldUserActionManager
     /// <summary>Things done with one finger to many objects can be seen at a glance.</summary>
     public bool isMultiToolActionActive => currentAction is LarkmoorUserActionMultiToolBase;
 
+    public override bool isHandFree => currentAction is null or (LarkmoorUserActionSmart { hasChoice: false } and not LarkmoorUserActionChoose);
+
     public override void setDefaultAction()
     {
         var users = GameContext.gameManager.userManager;

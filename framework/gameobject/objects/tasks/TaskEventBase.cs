@@ -2,6 +2,7 @@ using engine.core.managers;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.taskmanager.entities;
+using engine.core.ui.managers;
 using static engine.core.rules.TaskEventState;
 
 namespace engine.core.gameobject.objects.tasks;
@@ -120,12 +121,12 @@ public abstract class TaskEventBase
             GameContext.gameManager.whenAllHaveRead(() => _eventTimer.updateTick(tickTime, true));
         }
         if (isWaitToStart)
-            GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, onGameReadyToShowPromo);
+            GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, _ => Greetings.instance.show(eventName, showPromo));
         if (state.getBool("iejs"))
             GameContext.gameManager.whenAllHaveRead(() => taskEventManager.openEventWindow(this));
     }
 
-    private void onGameReadyToShowPromo(ParametersCollection? parameters)
+    private void showPromo()
     {
         if (isWaitToStart)
             taskEventManager.openPromoTaskEventWindow(this);

@@ -1,5 +1,6 @@
 using engine.core.actionProcessor.interfaces;
 using engine.core.social.interfaces;
+using engine.core.ui.managers;
 using larkmoor.businesslogic.gifts.views;
 using larkmoor.businesslogic.news.models;
 
@@ -54,7 +55,7 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
             }
         }
         updateBadge();
-        GameContext.gameManager.whenAllHaveRead(showMailNewsWindow);
+        GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.show("news", showMailNewsWindow));
     }
 
     private void updateBadge() => UIContext.currentBottomHUD?.updateGiftNewsCounter(unreadNewsCount, true);
