@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.managers.shop;
 using engine.core.ui.managers;
 using Xunit;
 
@@ -47,6 +48,22 @@ public sealed class GreetingTests : IDisposable
         game.Manager.userManager.player.level = Greetings.FIRST_LEVEL;
         game.Run(1);
         Assert.Equal(["news", "calendar"], seen);
+    }
+
+    [Fact]
+    public void AnOfferThatWasWithdrawnAndComesAgainIsNew()
+    {
+        var offer = Stub.Make<IShopItem>(("uniqItemID", "pack"), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => seen.Add("pack")));
+        game.Manager.cheatManager = new larkmoor.businesslogic.cheats.controllers.LarkmoorCheatManager();
+        var offers = OfferShowManager.instance;
+        for (int i = 0; i < 2; i++)
+        {
+            offers.addOffer(offer, isFirstIniting: true);
+            offers.showOffer(offer);
+            offers.showOffer(offer);
+            offers.replace<IShopItem>([]);
+        }
+        Assert.Equal(["pack", "pack"], seen);
     }
 
     private void Announce(params string[] names)
