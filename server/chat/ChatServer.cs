@@ -44,6 +44,9 @@ public sealed class ChatServer
     /// <summary>Villagers say something, too.</summary>
     public bool HasSmallTalk { get; set; } = true;
 
+    /// <summary>A program has said something, in an event of that name, for that room.</summary>
+    public event Action<string, string>? Received;
+
     /// <summary>How many are connected.</summary>
     public int Count => guests.Values.Sum(all => all.Length);
 
@@ -108,6 +111,7 @@ public sealed class ChatServer
     async Task Hear(Guest guest, string name, Json data)
     {
         string room = data.getText("room");
+        Received?.Invoke(name, room);
         switch (name)
         {
             case "joinServer":

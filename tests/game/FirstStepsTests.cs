@@ -135,7 +135,9 @@ public sealed class FirstStepsTests : IDisposable
                 for (int x = 0; x < Math.Max(it.Item.width, 1); x++)
                     for (int y = 0; y < Math.Max(it.Item.height, 1); y++)
                         Assert.True(taken.Add((it.X + x, it.Y + y)) || it.Item.itemName.StartsWith("fence") || it.Item.itemName.StartsWith("gate"), $"{it.Item.itemName} at {it.X}:{it.Y}");
-            Assert.InRange(all.Count(it => it.Item.itemName == "garden_bed"), 20, 73);
+            // There is something to dream of, and the shop doesn't lock what is there already.
+            Assert.InRange(all.Count(it => it.Item.itemName == "garden_bed"), 15, 30);
+            Assert.DoesNotContain(all, it => it.Item is { shoppable: true, requiredLevel: > 2 });
             var order = turn.Farm.Part("orders")["places"]["1"]["items"];
             Assert.Equal(["wheat", "product_chicken_egg"], order.Select(good => turn.item(good.getInt("i"))!.itemName));
             return 0;

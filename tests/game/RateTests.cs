@@ -1,5 +1,6 @@
 using engine.core.managers.rates;
 using larkmoor.businesslogic.rates.controllers;
+using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 
@@ -45,4 +46,36 @@ public sealed class RateTests : IDisposable
         string bands = "[{\"items\":[\"coins 500\"],\"place\":{\"min_quantity\":1,\"max_quantity\":1}},{\"items\":[\"coins 100\",\"gold 5\"],\"place\":{\"min_quantity\":2,\"max_quantity\":10}}]";
         Assert.EndsWith($"\nPlace 1: 500 {coins}\nPlace 2-10: 100 {coins}, 5 {gold}", Tell("\"its\":1,\"cra\":" + bands).getCustomContentRewardsTooltip());
     }
+}
+
+/// <summary>The lists of the best as the player sees them.</summary>
+public sealed class RateWindowTests : IDisposable
+{
+    private const int PLAYERS = 10_000, OWN_PLACE = 9000;
+
+    private readonly FarmWindows windows = new();
+
+    public void Dispose() => windows.Dispose();
+
+    /// <summary>However long it is, only the lines in view are made, and the own one is there within a second.</summary>
+    [Fact]
+    public void ALongListIsThereAtOnce()
+    {
+        GameContext.downloadersProvider = new FakeNetwork(GameContext.downloadersProvider) { OnSent = request => request.Answer(List()) };
+        windows.Farm.Manager.userManager.setupSocialUserPlayer(GameUser.get("farm1"));
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        windows.Manager.startDisplayingWindows();
+        LarkmoorRateManager.instance.loadState(new Told("<rate_data value='{\"r\":{\"earned_game_coins\":{\"ccd\":{}}}}'/>"));
+        windows.Open(LarkmoorWindowProvider.RateWindow);
+        Assert.Equal(PLAYERS, LarkmoorRateManager.instance.rateItems.Single().rateTopUsers.Count);
+        windows.Click(windows.Find("FindButton"));
+        windows.Farm.Run(1);
+        var lines = windows.Find("ItemsAnchor").children.SelectMany(list => list.children).ToList();
+        Assert.InRange(lines.Count, 4, 12);
+        Assert.Contains("9000", lines.Select(line => (line.findChildByName("NumberPlaceLabel") as ITextFieldZephObject)?.text));
+    }
+
+    private static string List() => $"<game_users>{string.Concat(Enumerable.Range(1, PLAYERS).Select(place =>
+        $"<user farm_id='{(place == OWN_PLACE ? "farm1" : $"p{place}")}' social_id='{place}' social_platform='NONE' level='9' earned_game_coins='{PLAYERS - place}'/>"))}</game_users>";
 }

@@ -11,14 +11,15 @@ namespace larkmoor.stage;
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
 /// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example, and
 /// "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
+/// "our_clan/members_count" can only be read: the player's clan as others are told of it.
 /// </summary>
 public static class FarmPath
 {
-    public static string? Read(Farm farm, string path)
+    public static string? Read(Turn turn, string path)
     {
-        if (FindObject(farm, path) is var (it, property)) return Convert.ToString(property.GetValue(it), CultureInfo.InvariantCulture);
+        if (FindObject(turn.Farm, path) is var (it, property)) return Convert.ToString(property.GetValue(it), CultureInfo.InvariantCulture);
         var steps = path.Split('/');
-        var value = farm.Part(steps[0]);
+        var value = steps[0] == "our_clan" ? turn.People.Clan(turn.Farm.Part("clan").getText("in"), turn.Now).DescribeWhole("") : turn.Farm.Part(steps[0]);
         foreach (string step in steps.Skip(1)) value = value.isArray && int.TryParse(step, out int index) ? value[index] : value[step];
         return !value.exists ? null : value.isObject || value.isArray ? value.toText() : value.asText();
     }

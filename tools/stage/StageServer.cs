@@ -91,6 +91,7 @@ public sealed class StageServer : IDisposable
             Fulfil(id);
             foreach (var command in batch.Commands) received.Enqueue(command);
         };
+        server.Chat.Received += (name, room) => received.Enqueue(new(new Dictionary<string, string> { ["command"] = name, ["room"] = room }));
     }
 
     public void Stop()
@@ -133,13 +134,13 @@ public sealed class StageServer : IDisposable
     public string? State(string path)
     {
         var (owner, rest) = Owner(path);
-        return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn.Farm, rest)) : null;
+        return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn, rest)) : null;
     }
 
     static (string? Farm, string Path) Owner(string path) =>
         path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);
 
-    /// <summary>All commands of that name that have arrived since the start of the script, in their order.</summary>
+    /// <summary>All commands of that name, or events of the chat, that have arrived since the start of the script, in their order.</summary>
     public IEnumerable<Command> Received(string command) => received.Where(one => one.Name == command);
 
     public void MoveClock(TimeSpan time) => clock.moveBy(time);

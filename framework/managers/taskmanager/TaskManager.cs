@@ -126,7 +126,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
         _tasksCreated = true;
         GameContext.gameManager.achievementManager?.achievementsData = []; // they hold the old ones
         foreach (var task in allTasks.Values)
-            task.taskTimer.dirtReset();
+            task.taskTimer.dirtReset(); // it would ask for the renewal of a quest that is gone
         foreach (var index in (System.Collections.IDictionary[])[allTasks, allTasksByName, achievementTaskIdsByName, _eventsTaskIdsByName, _speedrunTaskIdsByName, activeTasks])
             index.Clear();
         logger.info("Recreating tasks started...");
