@@ -1,5 +1,8 @@
 using engine.core;
+using engine.core.managers.shop;
+using engine.core.social;
 using engine.core.ui.managers;
+using larkmoor.businesslogic.cheats.controllers;
 using Xunit;
 
 namespace larkmoor.tests;
@@ -13,7 +16,10 @@ public sealed class GreetingTests : IDisposable
     {
         GameContext.windowsManager = WindowsManager.instance;
         game.Manager.userManager.player.level = Greetings.FIRST_LEVEL;
+        GoTo(game.Manager.userManager.player);
     }
+
+    private void GoTo(GameUser owner) => game.Manager.userManager.sceneOwner = owner;
 
     public void Dispose() => game.Dispose();
 
@@ -48,6 +54,40 @@ public sealed class GreetingTests : IDisposable
         game.Run(1);
         Assert.Equal(["news", "calendar"], seen);
     }
+
+    [Fact]
+    public void OnAFriendsFarmNothingOpens()
+    {
+        GoTo(new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE)));
+        Announce("news");
+        game.Run(1);
+        Assert.Empty(seen);
+
+        GoTo(game.Manager.userManager.player);
+        game.Run(1);
+        Assert.Equal(["news"], seen);
+    }
+
+    /// <summary>Each answer brings all offers anew.</summary>
+    [Fact]
+    public void WhatIsOfferedNoMoreStaysAway()
+    {
+        game.Manager.cheatManager = LarkmoorCheatManager.instance;
+        Open("shop");
+        var offers = OfferShowManager.instance;
+        foreach (string name in (string[])["withdrawn", "kept"])
+        {
+            offers.addOffer(Offer(name, "old"), isFirstIniting: false);
+            offers.showOffer(Offer(name, "old"));
+        }
+        offers.replace([Offer("kept", "new")]);
+        CloseAll();
+        game.Run(300);
+        Assert.Equal(["shop", "new kept"], seen);
+    }
+
+    private IShopItem Offer(string name, string age) => Stub.Make<IShopItem>(
+        ("name", name), ("uniqItemID", name), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => Open($"{age} {name}")));
 
     private void Announce(params string[] names)
     {

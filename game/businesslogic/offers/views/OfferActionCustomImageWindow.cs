@@ -25,7 +25,7 @@ public class OfferActionCustomImageWindow : OfferActionWindowBase
     {
         base.initWindowResources();
         ButtonHelper.setupButton(GetButton, () => buy(), GameContext.text["btnGet2"], externalAction: true);
-        ButtonHelper.setupButton(VideoButton.view, () => watch(), externalAction: true, useJumpScaleJumpAnimation: true);
+        ButtonHelper.setupButton(VideoButton.view, watch, externalAction: true, useJumpScaleJumpAnimation: true);
     }
 
     protected override void initBeforeShow()

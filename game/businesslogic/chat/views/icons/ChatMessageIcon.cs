@@ -47,7 +47,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
     {
         _friendText.onAvatarClick(openUserActionsWindow);
         _friendSticker.onAvatarClick(openUserActionsWindow);
-        ButtonHelper.setupButton(_translateTooltipIconView, () => onTranslateMessage());
+        ButtonHelper.setupButton(_translateTooltipIconView, onTranslateMessage);
 
         void openUserActionsWindow() => chat.openUserActionsWindow(iconData!);
     }

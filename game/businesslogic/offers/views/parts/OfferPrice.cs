@@ -37,13 +37,13 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor, fl
         {
             float amount = store.getExchangedCurrency(offer.paymentCost ?? "", 1);
             if (store.useCurrencyIconAsShopComponent)
-                showWithIcon(amount, store.useCurrencyFormsWithIcon ? store.currencyForms : null, store.currencyIcon);
+                showWithIcon(amount, LanguageHelper.currencyBehind(amount), store.currencyIcon);
             else
                 showInWords(LanguageHelper.priceTextStringsList(amount, BUY));
             return;
         }
         var cost = offer.itemRequirements?.getFirstMoneyCost();
-        showWithIcon(-cost?.requiredQuantity ?? 0, null, cost?.meta?.iconName);
+        showWithIcon(-cost?.requiredQuantity ?? 0, "", cost?.meta?.iconName);
     }
 
     /// <summary>In Japan what one does stands last.</summary>
@@ -56,7 +56,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor, fl
             write(parts);
     }
 
-    private void showWithIcon(float amount, string[]? forms, string? icon)
+    private void showWithIcon(float amount, string currency, string? icon)
     {
         currencyAnchor.active = amount > 0 && icon != null;
         if (currencyAnchor.active)
@@ -67,8 +67,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor, fl
             return;
         }
         string[] price = LanguageHelper.getSplittedCurrency(amount);
-        if (forms != null)
-            price[price[1].Length > 0 ? 1 : 0] += " " + LanguageHelper.getPluralForm((long)amount, forms);
+        price[price[1].Length > 0 ? 1 : 0] += currency;
         write(GameContext.apiManager.isJapanMXNetwork ? [price[0] + "  ", GameContext.text[BUY] + " ", price[1], " "] : [GameContext.text[BUY] + " ", price[0], price[1], " "]);
     }
 
