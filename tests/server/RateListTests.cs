@@ -69,6 +69,7 @@ public sealed class RateListTests() : SeveralFarms(3)
         });
         _clock.Move(2 * WEEK);
         earn(_all[0], 10);
+        _clock.Move(MINUTE);
         Assert.DoesNotContain(_all[0], _farms.ReadList($"top_contest_earned_game_coins_{number + 1}.xml")!);
     }
 
@@ -77,12 +78,13 @@ public sealed class RateListTests() : SeveralFarms(3)
     public void APrizeThatWasToldIsKept()
     {
         earn(_all[0], 900_000);
+        var content = _farms.Work(_all[0], turn => turn.Content);
         var start = new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = "start.1" });
         _farms.Play(_all[0], start);
         _clock.Move(WEEK + MINUTE);
         Assert.Contains("\"itrd\"", _farms.Play(_all[0], start)!);
         using var store = new FarmStore(file);
-        Assert.True(store.Load(_all[0], _farms.Work(_all[0], turn => turn.Content)).Part("rates")["won"].has("coins_week"));
+        Assert.True(store.Load(_all[0], content).Part("rates")["won"].has("coins_week"));
     }
 
     private long gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));
