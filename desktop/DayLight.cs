@@ -3,21 +3,20 @@ namespace larkmoor.desktop;
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>
 static class DayLight
 {
-    static readonly Vector3 moon = new(.57f, .69f, 1.05f);
+    static readonly Vector3 dusk = new(.93f, .78f, .92f);
 
-    /// <summary>Snow gives back what light there is, so that it is never darker than this.</summary>
-    static readonly Vector3 snow = new(.76f, .82f, .96f);
+    /// <summary>Snow gives back what light there is, and would be blue in that of a summer's night.</summary>
+    static readonly (float Hour, Vector3 Light)[] green = Day(new(.57f, .69f, 1.05f)), snowy = Day(new(.8f, .84f, .93f));
 
-    static readonly (float Hour, Vector3 Light)[] day =
+    static (float, Vector3)[] Day(Vector3 moon) =>
     [
         (0, moon), (4.5f, moon), (6, new(1.05f, .91f, .92f)), (8, Vector3.One),
-        (17.5f, Vector3.One), (19.5f, new(1.1f, .93f, .78f)), (20.6f, new(.93f, .78f, .92f)), (21.5f, new(.72f, .73f, 1.04f)), (22.5f, moon), (24, moon),
+        (17.5f, Vector3.One), (19.5f, new(1.1f, .93f, .78f)), (20.6f, dusk), (21.5f, Vector3.Lerp(dusk, moon, .6f)), (22.5f, moon), (24, moon),
     ];
 
-    public static Vector3 At(TimeSpan time, bool isSnowy) => isSnowy ? Vector3.Max(At(time), snow) : At(time);
-
-    static Vector3 At(TimeSpan time)
+    public static Vector3 At(TimeSpan time, bool isSnowy)
     {
+        var day = isSnowy ? snowy : green;
         float hour = (float)time.TotalHours;
         int next = Array.FindIndex(day, moment => moment.Hour > hour);
         var (from, to) = (day[next - 1], day[next]);
