@@ -39,6 +39,12 @@ public sealed class FeatureBook
     /// <summary>An element with a form of its own.</summary>
     public void Element(string name, Action<Turn, AnswerWriter> write) => elements.Add(name, write);
 
+    /// <summary>The element tells of something that begins with a level. Who reaches it hears of it at once.</summary>
+    public void BeginsAtLevel(string element, Func<Turn, int> level) => Listeners.Add(turn =>
+    {
+        if (turn.level == level(turn) && turn.Events.Exists(it => it.item == "level")) turn.Tell(element);
+    });
+
     /// <summary>A figure that the client reports with its batches. When ours differs, the piece is told.</summary>
     public void Balance(string field, string piece, Func<Turn, long> read) => balances.Add((field, piece, read));
 

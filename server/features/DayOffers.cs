@@ -5,8 +5,8 @@ public static class DayOffers
 {
     const long Day = 86_400_000;
 
-    /// <summary>Who clicked in the last moment still gets it, though his clock goes a little after.</summary>
-    const long Grace = 10_000;
+    /// <summary>The window of an offer that has just ended still sells it.</summary>
+    internal const long LastChance = 600_000;
 
     /// <summary>The end of its day; null on the days of the others.</summary>
     public static long? EndOf(Turn turn, ItemRecord item, long moment)
@@ -18,7 +18,7 @@ public static class DayOffers
 
     public static bool IsOn(Turn turn, ItemRecord item)
     {
-        return IsOnAt(turn.Now) || IsOnAt(turn.Now - Grace);
+        return IsOnAt(turn.Now) || IsOnAt(turn.Now - LastChance);
 
         bool IsOnAt(long moment) => (!item.isTimeOffer || EndOf(turn, item, moment) != null)
             && Conditions.isInTimeFrame(moment / 1000, Seconds(item.shoppableTimeStart), Seconds(item.shoppableTimeEnd));

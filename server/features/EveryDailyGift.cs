@@ -14,6 +14,7 @@ public sealed class EveryDailyGift : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Gifts(turn).count == 0 ? null : Tell(turn));
+        book.BeginsAtLevel(Element, turn => Settings(turn).getInt("required_level"));
         book.CatchUp += turn => Look(turn, 0);
         book.Command("every_daily_gift_tick", (turn, _) =>
         {

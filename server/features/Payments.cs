@@ -15,9 +15,6 @@ public sealed class Payments : Feature
     const long Patience = 7 * 86_400_000;
     const int Most = 10;
 
-    /// <summary>The window of an offer that has just ended still sells it.</summary>
-    const long LastChance = 600_000;
-
     /// <summary>How the books call them.</summary>
     const int UseAction = 181, StartAction = 210;
 
@@ -117,7 +114,7 @@ public sealed class Payments : Feature
     {
         turn.Tell(Sets);
         Part(turn).remove(Prepared);
-        var set = Offered(turn).Concat(Offered(turn, turn.Now - LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
+        var set = Offered(turn).Concat(Offered(turn, turn.Now - DayOffers.LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
         if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
         long id = Part(turn).getLong("next", 1);
         var prepared = Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));

@@ -16,6 +16,7 @@ public sealed class TimeReward : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Chests(turn).Any() ? Tell(turn) : null);
+        book.BeginsAtLevel(Element, turn => Settings(turn).getInt("required_level"));
         book.CatchUp += turn =>
         {
             State(turn)["seen"] = turn.Now;

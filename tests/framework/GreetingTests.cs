@@ -86,6 +86,22 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["shop", "new kept"], seen);
     }
 
+    [Fact]
+    public void AnOfferThatWasWithdrawnAndComesAgainIsNew()
+    {
+        var offer = Stub.Make<IShopItem>(("uniqItemID", "pack"), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => seen.Add("pack")));
+        game.Manager.cheatManager = LarkmoorCheatManager.instance;
+        var offers = OfferShowManager.instance;
+        for (int i = 0; i < 2; i++)
+        {
+            offers.addOffer(offer, isFirstIniting: true);
+            offers.showOffer(offer);
+            offers.showOffer(offer);
+            offers.replace<IShopItem>([]);
+        }
+        Assert.Equal(["pack", "pack"], seen);
+    }
+
     private IShopItem Offer(string name, string age) => Stub.Make<IShopItem>(
         ("name", name), ("uniqItemID", name), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => Open($"{age} {name}")));
 

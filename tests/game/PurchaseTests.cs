@@ -156,6 +156,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(before + (2 * Gems), Owned);
     }
 
+    [Fact]
+    public void WhatWasNotSeenIsShownAgain()
+    {
+        Packs.addSetByItemAndInvoke(ObjectManager.getMetaByName(Pack)!);
+        var manager = GameContext.windowsManager;
+        Assert.True(Patience.Until(() => manager.openedOrOpeningWindowNames.Contains("VisitFriendBonusWindow"), farm.Frame), "it never comes");
+        Assert.True(manager.callOffOpening());
+        farm.Queue.enqueueAction("refresh_game_on_balance");
+        Assert.Equal(1, Finish());
+    }
+
     /// <summary>A minute before it goes, at a level that is offered everything.</summary>
     private void BeginAtTheEndOf(string pack)
     {

@@ -20,14 +20,9 @@ public sealed class ShopCardTests : IDisposable
     [InlineData("offer", null)]
     public void ACardSellsOnlyWhatCanBeBoughtNow(string lost, string? heard)
     {
-        windows.Farm.GoHome();
-        windows.Farm.Answer("<field></field>");
         GameContext.enoughResourceInfoHelper = wants;
-        _ = GameTicker.instance; // deadlines are kept from now on
+        var item = OfferForAMinute();
         var player = GameContext.gameManager.userManager.player;
-        (player.level, player.game_coins) = (9, 5000);
-        var item = GameContext.gameManager.gameShopManager!.getShopItemByName("tent")!;
-        item.loadItemInfo(Json.parse($$"""{"ios": 1, "ota": {{GameRoot.current.clock.milliseconds / 1000 + 60}}}"""));
         item.getBuyInfo(1, BuyInfoType.DEFAULT);
         Assert.True(item.canViewInShopNow && item.canBuy());
         switch (lost)
@@ -43,8 +38,7 @@ public sealed class ShopCardTests : IDisposable
                 windows.Farm.Answer("<field><tent id='1' x='30' y='20'/></field>");
                 break;
             case "offer":
-                GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(90));
-                windows.Farm.Frame();
+                Pass(90);
                 break;
         }
         Assert.False(item.buy(true, 1, false));
@@ -89,21 +83,64 @@ public sealed class ShopCardTests : IDisposable
     [InlineData(90, 0)]
     public void WhatIsInTheHandWhenItsSaleEndsIsNotSold(int seconds, int sold)
     {
+        var item = OfferForAMinute();
+        Assert.True(item.buy(true, 1, false));
+        Pass(seconds);
+        Assert.Equal(sold, Place());
+    }
+
+    [Fact]
+    public void TheWindowOfAnOfferThatHasEndedSellsItOnceMore()
+    {
+        var item = OfferForAMinute();
+        Pass(90);
+        windows.Open("OfferWithDecorActionWindow", new() { ["shopItem"] = item });
+        windows.Click("PremiumButton");
+        Assert.Equal(1, Place());
+    }
+
+    [Fact]
+    public void ALastChanceIsOverHoweverItsWindowIsClosed()
+    {
+        var item = OfferForAMinute();
+        Pass(90);
+        windows.Open("OfferWithDecorActionWindow", new() { ["shopItem"] = item }).closeWindow();
+        windows.Rest();
+        Assert.False(item.lastChanceToBuy);
+
+        item.lastChanceToBuy = true; // nobody has seen that window
+        OfferForAMinute();
+        Assert.False(item.lastChanceToBuy);
+    }
+
+    private IShopItem OfferForAMinute()
+    {
         windows.Farm.GoHome();
         windows.Farm.Answer("<field></field>");
-        _ = GameTicker.instance;
+        windows.Manager.startDisplayingWindows();
+        _ = GameTicker.instance; // deadlines are kept from now on
         var player = GameContext.gameManager.userManager.player;
         (player.level, player.game_coins) = (9, 5000);
         var item = GameContext.gameManager.gameShopManager!.getShopItemByName("tent")!;
         item.loadItemInfo(Json.parse($$"""{"ios": 1, "ota": {{GameRoot.current.clock.milliseconds / 1000 + 60}}}"""));
-        Assert.True(item.buy(true, 1, false));
-        var tool = (LarkmoorUserActionBuyTool)GameContext.world.actionManager.currentAction!;
+        return item;
+    }
+
+    private void Pass(int seconds)
+    {
         GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(seconds));
         windows.Farm.Run(1);
+    }
+
+    /// <summary>Puts down what the player has in his hand.</summary>
+    /// <returns>How many tents stand there then.</returns>
+    private int Place()
+    {
+        var tool = (LarkmoorUserActionBuyTool)GameContext.world.actionManager.currentAction!;
         tool.target!.setPosition(30, 20, 0);
         tool.onAcceptAction();
         windows.Farm.Run(2);
-        Assert.Equal(sold, GameContext.world.objects.countByItemName("tent"));
         Assert.True(tool.destroyed);
+        return GameContext.world.objects.countByItemName("tent");
     }
 }

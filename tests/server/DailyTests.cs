@@ -163,6 +163,18 @@ public sealed class DailyTests : IDisposable
         Assert.Equal((144 + 144 - 250) * 1000, look(turn => new Workshop(turn, turn.Farm.Map.Find(mill)!).Line[1].deadline - turn.Now));
     }
 
+    /// <summary>Their buttons stand there from then on.</summary>
+    [Theory]
+    [InlineData("time_reward_config", "time_reward_manager_data")]
+    [InlineData("every_daily_gifts_settings", "every_daily_gift_data")]
+    public void ThePlayerHearsOfGiftsOnReachingTheirLevel(string settings, string element)
+    {
+        int needed = _content.Settings[settings].getInt("required_level");
+        look(turn => (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (needed - 1, 1_000_000));
+        Assert.Contains($"<{element} ", play("level_up", ("level", $"{needed}")));
+        Assert.DoesNotContain($"<{element} ", play("level_up", ("level", $"{needed + 1}")));
+    }
+
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));
 
     /// <summary>With a sign of life now and then.</summary>

@@ -1,4 +1,5 @@
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -230,6 +231,25 @@ public sealed class FieldTests : IDisposable
         wait(24 * 60 * MINUTE);
         play("create", ("className", "box"));
         Assert.Equal((null, 97), (_refused, amount("coins")));
+    }
+
+    /// <summary>Its window opens once more when its day is over.</summary>
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(11, false)]
+    public void TheOfferOfADayIsSoldALittleLonger(int minutes, bool isSold)
+    {
+        long left = _farms.Work(_farm, turn =>
+        {
+            var box = turn.Content.Items.byName["box"];
+            foreach (var item in new[] { box, turn.Content.Items.byName["bed"] }) (item.isTimeOffer, item.shoppable) = (true, true);
+            const long day = 24 * 60 * 60_000;
+            return (DayOffers.EndOf(turn, box, turn.Now) ?? DayOffers.EndOf(turn, box, turn.Now + day)!.Value) - turn.Now;
+        });
+        wait(left + (minutes * MINUTE));
+        long before = amount("coins");
+        play("create", ("className", "box"));
+        Assert.Equal(isSold, amount("coins") < before);
     }
 
     /// <summary>Each place has stores of its own. What may leave an island for nothing leaves it whole.</summary>

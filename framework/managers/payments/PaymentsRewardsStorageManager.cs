@@ -16,6 +16,7 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     public const string INFO_SUBSCRITION_ITEMS_ATTR = "sia";
 
     protected const string MULTIPLIER = "sale_multiplier";
+    private const string REWARD_WINDOW = "VisitFriendBonusWindow";
     private const string USE_CURRENCY = "use_currency", USE_SUBSCRIPTION = "use_subscription";
 
     private static readonly Logger logger = Log.getLogger(LogTag.PAYMENTS);
@@ -25,6 +26,9 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     private string? _currentUseCurrency;
     private bool _currentUseSubscription;
     private bool _isShown;
+
+    /// <summary>A window that was called off while it loaded tells nobody, so the window itself is asked, too.</summary>
+    private bool isShowing => _isShown && GameContext.windowsManager.openedOrOpeningWindowNames.Contains(REWARD_WINDOW);
 
     public static PaymentsRewardsStorageManager current => GameContext.gameManager.paymentsRewardsStorageManager!;
 
@@ -37,7 +41,7 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     /// </summary>
     protected string? currentUsePayment
     {
-        get => _isShown || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
+        get => isShowing || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
         set => _currentUsePayment = value;
     }
 
@@ -94,14 +98,14 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
         var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["rewards"] = rewards };
         if (type != null)
             parameters["type"] = type;
-        GameContext.windowsManager.windowProvider.showWindow("VisitFriendBonusWindow", parameters);
+        GameContext.windowsManager.windowProvider.showWindow(REWARD_WINDOW, parameters);
     }
 
     // ---- opening it ----
 
     public void onUsePaymentHandler(Dictionary<string, object?> clientParams)
     {
-        if (currentUsePayment is { } id)
+        if (_isShown && _currentUsePayment is { } id)
             queue(Command.USE_PAYMENT, "paymentID", id, clientParams);
         _isShown = false;
     }

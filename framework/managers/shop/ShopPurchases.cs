@@ -50,7 +50,10 @@ public sealed class ShopPurchases
         {
             offerStatus = data.getInt(ShopItem.INFO_ITEM_OFFER_STATUS);
             if (isOfferActive)
+            {
+                hasJustEnded = false; // it has come again
                 _nextTickTimeOfferInfo.createTickFromServerTime(data[ShopItem.INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
+            }
         }
         else if (data.has(ShopItem.INFO_ITEM_NEXT_BUY_TIME_ATTR))
         {

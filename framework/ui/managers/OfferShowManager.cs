@@ -63,7 +63,8 @@ public sealed class OfferShowManager : IReloadable
     /// <summary>The server has told of these anew. What it doesn't name any more can't be had.</summary>
     public void replace<T>(IReadOnlyCollection<T> offers) where T : IShopItem
     {
-        _offers.RemoveAll(one => one is T && !offers.Any(offer => offer.uniqItemID == one.uniqItemID));
+        foreach (var gone in _offers.FindAll(one => one is T && !offers.Any(offer => offer.uniqItemID == one.uniqItemID)))
+            removeOffer(gone, withLastChance: false);
         for (int i = 0; i < _offers.Count; i++)
             _offers[i] = offers.FirstOrDefault(offer => offer.uniqItemID == _offers[i].uniqItemID) ?? _offers[i];
     }

@@ -22,10 +22,15 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     private Point? _firstBuyItemPos;
     private Point? _secondBuyItemPos;
 
+    /// <summary>The sale was over when the player took it in hand: its window has sold it once more.</summary>
+    private bool _isLastChance;
+
     /// <summary>The last copy is still falling.</summary>
     private bool _isWaitOther;
 
     private static ShedManager shed => GameContext.gameManager.shedManager!;
+
+    private static IShopItem? offerOf(ObjectBase ghost) => GameContext.gameManager.gameShopManager?.getShopItemByName(ghost.meta.itemName);
 
     /// <summary>The command that creates the copy, and whose price counts.</summary>
     public virtual string correctAction => Command.CREATE;
@@ -38,6 +43,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
             _manager.setDefaultAction();
             return;
         }
+        _isLastChance = offerOf(ghost)?.lastChanceToBuy == true;
         _isMoveCursorSupported = !GameContext.userInputProvider.isTouchSupported;
         prepareWorld(ghost);
         ghost.init(WorldObjectsManager.instance.getNextFreeId());
@@ -110,7 +116,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         var meta = ghost.meta;
         long inShed = shed.countObjectInShed(meta.id);
         // A sale may end while one looks for a place.
-        if (inShed == 0 && GameContext.gameManager.gameShopManager?.getShopItemByName(meta.itemName) is { shoppable: true, canViewInShopNow: false })
+        if (inShed == 0 && !_isLastChance && offerOf(ghost) is { shoppable: true, canViewInShopNow: false })
         {
             refuse(ghost, "offerIsOver");
             stopTool();

@@ -79,7 +79,7 @@ public sealed class DailyDeedsWindow : FramedWindow
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
-            ["DeedsList", "TasksAnchor", "LeftArrow", "RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "BonusLeftArrow", "BonusRightArrow", "DeedsCounterLabel"],
+            ["DeedsList", "TasksAnchor", "DeedsList/LeftArrow", "DeedsList/RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "RewardsPanel/LeftArrow", "RewardsPanel/RightArrow", "DeedsCounterLabel"],
             () => takeBonus(today, _daily, "daily_deeds", "daily_deeds_final"));
         _hidden = new(this, hidden?.taskIcon, HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],

@@ -27,11 +27,11 @@ internal sealed class DeedsPage
     /// <param name="window">The window.</param>
     /// <param name="icon">The class of what is listed; none for a page that is still to come.</param>
     /// <param name="size">Of an icon.</param>
-    /// <param name="names">The names of the list, its place and arrows, the bonus, its message, rewards, button, place and arrows, and of the counter.</param>
+    /// <param name="names">The names, or paths, of the list, its place and arrows, the bonus, its message, rewards, button, place and arrows, and of the counter.</param>
     /// <param name="onTake">Takes what the whole set brings.</param>
     public DeedsPage(UIWindow window, Type? icon, Vec2 size, string[] names, Action onTake)
     {
-        IZephObject[] all = [.. names.Select(name => window.loadedView.findChildByName(name) ?? throw new KeyNotFoundException($"{window.windowName} has no \"{name}\"."))];
+        IZephObject[] all = [.. names.Select(path => path.Split('/').Aggregate<string, IZephObject?>(window.loadedView, (element, name) => element?.findChildByName(name)) ?? throw new KeyNotFoundException($"{window.windowName} has no \"{path}\"."))];
         (_list, var place, leftArrow, rightArrow) = (all[0], all[1], all[2], all[3]);
         (_bonus, _message, _rewards, _take) = (all[4], (ITextFieldZephObject)all[5], all[6], all[7]);
         counter = (ITextFieldZephObject)all[11];

@@ -35,6 +35,9 @@ public abstract class OfferWindow : UIWindow
     private float _buttonPlace;
     private bool _wasForSale;
 
+    /// <summary>Its last chance is in use, and lasts until that is done.</summary>
+    private bool _isTaken;
+
     public override int windowDisplayPriority => 5;
     public override bool cacheable => false;
 
@@ -91,7 +94,7 @@ public abstract class OfferWindow : UIWindow
         base.initWindowResources();
         _price = makePrice();
         _buttonPlace = PremiumButton.x;
-        ButtonHelper.setupButton(CloseButton, (_, _, _) => leave());
+        ButtonHelper.setupButton(CloseButton, (_, _, _) => closeWindow());
         if (PublisherButton is not null)
             setupPublisherButton(PublisherButton);
         ButtonHelper.setupButton(PremiumButton, (_, _, _) => buy(), externalAction: true, useJumpScaleJumpAnimation: buttonHops != null, animationParameters: buttonHops);
@@ -139,7 +142,7 @@ public abstract class OfferWindow : UIWindow
     private void leaveWhenSold(IShopItem offer)
     {
         if (_wasForSale && !offer.canViewInShopNow && !staysOpen(offer))
-            leave();
+            closeWindow();
         _wasForSale = offer.canViewInShopNow;
     }
 
@@ -149,7 +152,7 @@ public abstract class OfferWindow : UIWindow
         if (TimerBg.active)
             CountDown.start(_timerText, offer.offerDeadline, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, onEnd: () => TimerBg.active = false);
         else if (offer.isOffer && !offer.isActiveOfferStatus && !staysOpen(offer))
-            leave();
+            closeWindow();
     }
 
     // ---- its buttons ----
@@ -180,22 +183,13 @@ public abstract class OfferWindow : UIWindow
         films.x -= films.width / 2;
     }
 
-    private void leave()
-    {
-        if (_shopItem is { lastChanceToBuy: true } offer)
-        {
-            offer.lastChanceToBuy = false;
-            UIContext.refreshOffersPanels();
-        }
-        closeWindow();
-    }
-
     protected void buy()
     {
         if (_shopItem is not { } offer)
             return;
         offer.getBuyInfo(offer.buyQuantity, BuyInfoType.SIMPLE);
-        if (offer.buy(false, buyQuantity, false) || offer.lastChanceToBuy)
+        _isTaken = offer.buy(false, buyQuantity, false) || offer.lastChanceToBuy;
+        if (_isTaken)
             closeWindow();
     }
 
@@ -213,6 +207,11 @@ public abstract class OfferWindow : UIWindow
         // However it has gone, it isn't open any more.
         if (_shopItem is not null)
             OfferShowManager.instance.closeWindowCallback(_shopItem);
+        if (!_isTaken && _shopItem is { lastChanceToBuy: true } offer)
+        {
+            offer.lastChanceToBuy = false;
+            UIContext.refreshOffersPanels();
+        }
         base.onWindowRemoveFromScene();
     }
 
