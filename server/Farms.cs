@@ -231,8 +231,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         {
             var turn = Begin(seat);
             book.Return(turn);
-            Close(turn, changes);
-            return Tell(turn, null);
+            string answer = Tell(turn, null);
+            Close(turn, changes); // telling may settle something
+            return answer;
         }).ConfigureAwait(false);
     }
 

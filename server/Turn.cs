@@ -8,6 +8,9 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class Turn : PlaceTurn, IFarmFacts
 {
+    /// <summary>Milliseconds. The player's clock is his own: what is at work here may still wait there, and what is done still be at work.</summary>
+    public const long ClocksDiffer = 60_000;
+
     readonly FeatureBook book;
     readonly SharedRoll dice;
     readonly DropRules<Reward> drops;

@@ -30,7 +30,7 @@ public static class ElementFinder
         if (name.Length > 1 && name[0] == '"' && name[^1] == '"')
         {
             string text = name[1..^1];
-            fits = text[^1] == '…' ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
+            fits = text.EndsWith('…') ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
                 : element => element is Label label && label.Text == text;
         }
         else

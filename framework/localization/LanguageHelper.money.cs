@@ -34,6 +34,11 @@ public partial class LanguageHelper
         return value < 0 ? "-" + digits : digits;
     }
 
+    /// <summary>What follows a price in the money of the present store: its name, unless the picture beside it says enough.</summary>
+    public static string currencyBehind(float amount) =>
+        GameContext.apiManager.payments is { currencyForms: { } forms } store && (!store.useCurrencyIconAsShopComponent || store.useCurrencyFormsWithIcon)
+            ? " " + getPluralForm((long)amount, forms) : "";
+
     /// <summary>Four texts that stand side by side: label, whole part, fraction, currency. Persian has them the other way round.</summary>
     public static List<string> priceTextStringsList(float amount, string labelKey)
     {

@@ -11,9 +11,6 @@ public sealed class AppPromoOffer : Feature
     const int ForAppPromo = 120;
     const long Day = 86_400_000;
 
-    /// <summary>The client's clock is its own.</summary>
-    const long ClocksDiffer = 60_000;
-
     public override void Fill(FeatureBook book)
     {
         book.CatchUp += Begin;
@@ -24,7 +21,7 @@ public sealed class AppPromoOffer : Feature
         Task(book, "app_friends_invite_task", Invited, HasNeighbours);
         book.Command("app_promo_offer_tick", (turn, _) =>
         {
-            if (IsOn(turn) && State(turn).getLong(Until) > turn.Now + ClocksDiffer) turn.TellAll();
+            if (IsOn(turn) && State(turn).getLong(Until) > turn.Now + Turn.ClocksDiffer) turn.TellAll();
             else End(turn);
         });
         book.Command("app_promo_complete", (turn, command) =>

@@ -12,9 +12,6 @@ public sealed class Deeds : Feature
     /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
     const long FirstMonday = 4 * Day;
 
-    /// <summary>The client's clock is its own.</summary>
-    const long ClocksDiffer = 60_000;
-
     /// <summary>The goals of a set behind its deeds: the quest that pays for the whole, and one that keeps the set open.</summary>
     const int OtherGoals = 2;
 
@@ -36,7 +33,7 @@ public sealed class Deeds : Feature
     internal static bool IsPart(TaskRecord quest) => IsSet(quest) || quest.dailyRefresh || quest.weeklyRefresh;
 
     /// <summary>The player's clock says that a set is over.</summary>
-    internal static void Renew(Turn turn) => Look(turn, ClocksDiffer);
+    internal static void Renew(Turn turn) => Look(turn, Turn.ClocksDiffer);
 
     static void Look(Turn turn, long early)
     {

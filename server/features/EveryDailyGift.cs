@@ -9,8 +9,6 @@ public sealed class EveryDailyGift : Feature
     const string Element = "every_daily_gift_data", Reward = "reward";
     const long Day = 24 * 60 * 60;
 
-    /// <summary>The client's clock is its own.</summary>
-    const long ClocksDiffer = 60;
     const int Daily = 0, Main = 1, Waits = 2, CanTake = 3;
 
     public override void Fill(FeatureBook book)
@@ -20,7 +18,7 @@ public sealed class EveryDailyGift : Feature
         book.CatchUp += turn => Look(turn, 0);
         book.Command("every_daily_gift_tick", (turn, _) =>
         {
-            Look(turn, ClocksDiffer);
+            Look(turn, Turn.ClocksDiffer / 1000);
             turn.Tell(Element);
         });
         book.Command("try_take_daily_gift", (turn, command) =>

@@ -10,9 +10,6 @@ public sealed class Factories : Feature
     /// <summary>The player's timers are his own, and a little early at times.</summary>
     const long Tolerance = 2000;
 
-    /// <summary>On a slow line his clock is behind: what is at work here may still wait there, and what is done still be at work.</summary>
-    const long ClocksDiffer = 60_000;
-
     public override void Fill(FeatureBook book)
     {
         book.Describe += (turn, it, answer) =>
@@ -112,7 +109,7 @@ public sealed class Factories : Feature
     static bool Remove(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("removeIndex")) is not { isFinished: false } slot) return false;
-        bool hasJustBegun = slot.deadline - WorkshopRules.time(turn, slot.recipe) >= turn.Now - ClocksDiffer;
+        bool hasJustBegun = slot.deadline - WorkshopRules.time(turn, slot.recipe) >= turn.Now - Turn.ClocksDiffer;
         if (slot.deadline != null && !hasJustBegun && !slot.recipe.allowsRemoval) return false;
         turn.Draw(command, slot.recipe.root, slot.recipe.craftKey, workshop.Item, revert: true);
         workshop.Line.Remove(slot);
@@ -123,8 +120,8 @@ public sealed class Factories : Feature
     internal static bool SpeedUp(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("itemIndex")) is not { } slot || !slot.recipe.allowsSpeedUp) return false;
-        if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - ClocksDiffer) return false;
-        long[] prices = [.. new[] { 0, -ClocksDiffer, ClocksDiffer }.Select(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000))];
+        if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - Turn.ClocksDiffer) return false;
+        long[] prices = [.. new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }.Select(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000))];
         long units = command.Long("quantity");
         CraftLine.finish(slot);
         turn.Draw(command, workshop.Prices, command.Name, workshop.Item, 0, prices.Contains(units) ? units : prices[0]);
@@ -155,7 +152,7 @@ public sealed class Factories : Feature
         if (root[command.Name][0]["items"][0].keys.FirstOrDefault() is not { } name || turn.Item(name) is not { timeLife: > 0 } paid) throw new Refused($"{command.Name}: nothing says for how long.");
         turn.Draw(command, root, command.Name, it.Item, it.State);
         long now = turn.Now / 1000, asked = command.Long("time");
-        workshop.TimeLimited.Add((Math.Abs(asked - now) <= ClocksDiffer / 1000 ? asked : now) + (long)paid.timeLife * 60);
+        workshop.TimeLimited.Add((Math.Abs(asked - now) <= Turn.ClocksDiffer / 1000 ? asked : now) + (long)paid.timeLife * 60);
         workshop.Save();
     }
 

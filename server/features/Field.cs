@@ -10,7 +10,6 @@ public sealed class Field : Feature
 {
     /// <summary>The client's timers are its own, and a little early at times.</summary>
     const long Tolerance = 1000;
-    const long ClocksDiffer = 60_000;
     const int MostAtOnce = 10_000;
 
     public override void Fill(FeatureBook book)
@@ -217,7 +216,7 @@ public sealed class Field : Feature
     /// <summary>The player pays what he was shown. His clock may differ by seconds, and the price by a piece of gold.</summary>
     static Outcome? SpeedUpAsShown(Turn turn, Command command, MapObject it)
     {
-        var prices = new[] { 0, -ClocksDiffer, ClocksDiffer }
+        var prices = new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }
             .Select(shift => FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now + shift), new FarmCommand(command.Name))).ToArray();
         return Array.Find(prices, price => price?.collect[0].multiplier == command.Int("quantity", 1)) ?? prices[0];
     }

@@ -5,7 +5,7 @@ namespace larkmoor.server.features;
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
 public sealed class Rates : Feature
 {
-    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Won = "won", Taken = "taken", Told = "told", Element = "rate_data";
+    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Last = "last", Won = "won", Taken = "taken", Told = "told", Element = "rate_data";
     const int MostPlayers = 10_000;
 
     /// <summary>So many contests ago somebody may have scored and still find his prize, with the place that he had.</summary>
@@ -79,6 +79,8 @@ public sealed class Rates : Feature
         if (score.getInt("number") != contest.Number)
         {
             scores[contest.Key + Best] = Math.Max(scores.getLong(contest.Key + Best), score.getLong("score"));
+            if (score.has(Last) && !score.has(Before)) score.objectAt(Before)[$"{score.getInt("number") - 1}"] = score[Last];
+            score.remove(Last);
             var before = score.objectAt(Before);
             before[$"{score.getInt("number")}"] = score.getLong("score");
             while (before.count > Remembered) before.remove(before.keys.First());
@@ -93,7 +95,7 @@ public sealed class Rates : Feature
         int number = score.getInt("number");
         if (number == contest.Number) return score.getLong("score");
         // Who hasn't scored since an older version knows only his last one.
-        return score[Before].getLong($"{contest.Number}", number == contest.Number + 1 ? score.getLong("last") : 0);
+        return score.has(Before) ? score[Before].getLong($"{contest.Number}") : number == contest.Number + 1 ? score.getLong(Last) : 0;
     }
 
     static bool IsOf(Json rate, string key, string attribute) =>

@@ -12,9 +12,6 @@ public sealed class TaskEvents : Feature
     /// <summary>How the books call what a campaign brings, and what more time for it costs.</summary>
     const int TaskEventAction = 95, AddTime = 170;
 
-    /// <summary>The client's clock is its own.</summary>
-    const long ClocksDiffer = 60_000;
-
     const string Element = "task_event_data";
 
     public override void Fill(FeatureBook book)
@@ -47,7 +44,7 @@ public sealed class TaskEvents : Feature
 
     /// <summary>Its days have come, whether or not the player takes part.</summary>
     internal static bool IsItsTime(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is { exists: true } state
-        && state.getLong("ets") * 1000 <= turn.Now + ClocksDiffer && turn.Now - ClocksDiffer <= state.getLong("etf") * 1000;
+        && state.getLong("ets") * 1000 <= turn.Now + Turn.ClocksDiffer && turn.Now - Turn.ClocksDiffer <= state.getLong("etf") * 1000;
 
     static bool IsRestarted(Json state) => state.getInt("icsa") == TaskEventState.STATE_RESTART;
 
@@ -158,7 +155,7 @@ public sealed class TaskEvents : Feature
 
     static void Pass(Turn turn, Command command, TaskEventRecord campaign, Json state)
     {
-        if (state.getLong("tet") * 1000 > turn.Now + ClocksDiffer) return;
+        if (state.getLong("tet") * 1000 > turn.Now + Turn.ClocksDiffer) return;
         if (state.getInt("iecs") == TaskEventState.STATE_BLOCKED) Rested(state);
         else Open(state);
     }
@@ -181,7 +178,7 @@ public sealed class TaskEvents : Feature
     {
         var quests = new PlayerQuests(turn);
         bool isComplete = Quests(quests, campaign).All(quest => quest.isTaskCompleted);
-        if (!isComplete && state.getLong("tet") * 1000 > turn.Now + ClocksDiffer)
+        if (!isComplete && state.getLong("tet") * 1000 > turn.Now + Turn.ClocksDiffer)
         {
             turn.TellAll();
             return;

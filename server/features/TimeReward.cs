@@ -13,9 +13,6 @@ public sealed class TimeReward : Feature
     /// <summary>A timer is never early, but the answer that set it took its time.</summary>
     const long Tolerance = 5;
 
-    /// <summary>The client's clock is its own.</summary>
-    const long ClocksDiffer = 60;
-
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Chests(turn).Any() ? Tell(turn) : null);
@@ -29,7 +26,7 @@ public sealed class TimeReward : Feature
         book.Command("time_reward_ping", (_, _) => { }); // that it has come is all
         book.Command("time_reward_refresh", (turn, _) =>
         {
-            Renew(turn, ClocksDiffer);
+            Renew(turn, Turn.ClocksDiffer / 1000);
             turn.Tell(Element);
         });
         book.Command("time_reward_get_reward", Take);

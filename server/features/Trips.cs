@@ -4,7 +4,6 @@ namespace larkmoor.server.features;
 public sealed class Trips : Feature
 {
     const string Host = "visits";
-    const long ClocksDiffer = 60_000;
 
     /// <summary>The land behind the river belongs to the farm, and nobody has to travel there.</summary>
     const int Home = 0;
@@ -91,7 +90,7 @@ public sealed class Trips : Feature
         long closes = turn.Farm.Part("closing").getLong(Key(id));
         return turn.level >= turn.variants.requiredLevel(place)
             && place["required_tasks"].All(quest => turn.isQuestCompleted(quest.asInt()))
-            && (closes <= 0 || turn.Now <= closes * 1000 + ClocksDiffer)
+            && (closes <= 0 || turn.Now <= closes * 1000 + Turn.ClocksDiffer)
             && (!place.has("required_event") || TaskEvents.IsItsTime(turn, place.getText("required_event")));
     }
 

@@ -1,6 +1,8 @@
 using engine.core;
 using engine.core.managers.shop;
+using engine.core.social;
 using engine.core.ui.managers;
+using larkmoor.businesslogic.cheats.controllers;
 using Xunit;
 
 namespace larkmoor.tests;
@@ -14,7 +16,10 @@ public sealed class GreetingTests : IDisposable
     {
         GameContext.windowsManager = WindowsManager.instance;
         game.Manager.userManager.player.level = Greetings.FIRST_LEVEL;
+        GoTo(game.Manager.userManager.player);
     }
+
+    private void GoTo(GameUser owner) => game.Manager.userManager.sceneOwner = owner;
 
     public void Dispose() => game.Dispose();
 
@@ -51,10 +56,41 @@ public sealed class GreetingTests : IDisposable
     }
 
     [Fact]
+    public void OnAFriendsFarmNothingOpens()
+    {
+        GoTo(new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE)));
+        Announce("news");
+        game.Run(1);
+        Assert.Empty(seen);
+
+        GoTo(game.Manager.userManager.player);
+        game.Run(1);
+        Assert.Equal(["news"], seen);
+    }
+
+    /// <summary>Each answer brings all offers anew.</summary>
+    [Fact]
+    public void WhatIsOfferedNoMoreStaysAway()
+    {
+        game.Manager.cheatManager = LarkmoorCheatManager.instance;
+        Open("shop");
+        var offers = OfferShowManager.instance;
+        foreach (string name in (string[])["withdrawn", "kept"])
+        {
+            offers.addOffer(Offer(name, "old"), isFirstIniting: false);
+            offers.showOffer(Offer(name, "old"));
+        }
+        offers.replace([Offer("kept", "new")]);
+        CloseAll();
+        game.Run(300);
+        Assert.Equal(["shop", "new kept"], seen);
+    }
+
+    [Fact]
     public void AnOfferThatWasWithdrawnAndComesAgainIsNew()
     {
         var offer = Stub.Make<IShopItem>(("uniqItemID", "pack"), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => seen.Add("pack")));
-        game.Manager.cheatManager = new larkmoor.businesslogic.cheats.controllers.LarkmoorCheatManager();
+        game.Manager.cheatManager = LarkmoorCheatManager.instance;
         var offers = OfferShowManager.instance;
         for (int i = 0; i < 2; i++)
         {
@@ -65,6 +101,9 @@ public sealed class GreetingTests : IDisposable
         }
         Assert.Equal(["pack", "pack"], seen);
     }
+
+    private IShopItem Offer(string name, string age) => Stub.Make<IShopItem>(
+        ("name", name), ("uniqItemID", name), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => Open($"{age} {name}")));
 
     private void Announce(params string[] names)
     {

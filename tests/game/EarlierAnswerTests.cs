@@ -5,6 +5,7 @@ using engine.core.managers.unions;
 using engine.core.rules;
 using engine.core.social;
 using engine.core.utils;
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.relics.models;
 
@@ -67,6 +68,18 @@ public sealed class EarlierAnswerTests : IDisposable
         }
         farm.Settle();
         Assert.Equal((false, ""), (contest.hasCustomerReward, string.Join('\n', server.Complaints)));
+    }
+
+    /// <summary>All of one kind are being taken out of the mailbox, and the others stay where they are.</summary>
+    [Fact]
+    public void AGiftIsTakenOutOnce()
+    {
+        using var farm = Begin();
+        var gifts = LarkmoorGiftManager.instance;
+        gifts.loadState(new Told("<gifts_data value='{}'><gift id='7' item_id='20101' quantity='1' free_gift='true'/><gift id='8' item_id='20101' quantity='1' free_gift='false'/></gifts_data>"));
+        farm.Queue.enqueueAction(Command.GET_USER_DATA);
+        gifts.onAcceptGiftAll();
+        Assert.Equal((false, true), (gifts.canAccept(7), gifts.canAccept(8)));
     }
 
     /// <summary>Another one asks while the owner's word about the first is under way.</summary>

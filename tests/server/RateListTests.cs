@@ -56,6 +56,37 @@ public sealed class RateListTests() : SeveralFarms(3)
         Assert.Equal((null, 5), (_refusal, gold(_all[2]) - before));
     }
 
+    /// <summary>Older farms know only the score of the contest before their last one.</summary>
+    [Fact]
+    public void AnOldScoreCountsForNoLaterContest()
+    {
+        earn(_all[0], 10);
+        int number = _farms.Work(_all[0], turn =>
+        {
+            var score = turn.Farm.Part("rates")["earned_game_coins"]["coins_week"];
+            score.set("last", 900_000).remove("before");
+            return score.getInt("number");
+        });
+        _clock.Move(2 * WEEK);
+        earn(_all[0], 10);
+        _clock.Move(MINUTE);
+        Assert.DoesNotContain(_all[0], _farms.ReadList($"top_contest_earned_game_coins_{number + 1}.xml")!);
+    }
+
+    /// <summary>Also when it was told with an answer that had got lost.</summary>
+    [Fact]
+    public void APrizeThatWasToldIsKept()
+    {
+        earn(_all[0], 900_000);
+        var content = _farms.Work(_all[0], turn => turn.Content);
+        var start = new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = "start.1" });
+        _farms.Play(_all[0], start);
+        _clock.Move(WEEK + MINUTE);
+        Assert.Contains("\"itrd\"", _farms.Play(_all[0], start)!);
+        using var store = new FarmStore(file);
+        Assert.True(store.Load(_all[0], content).Part("rates")["won"].has("coins_week"));
+    }
+
     private long gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));
 
     /// <summary>By the prize of a contest between clans, since those come at once.</summary>

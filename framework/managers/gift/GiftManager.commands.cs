@@ -4,6 +4,7 @@ namespace engine.core.managers.gift;
 public abstract partial class GiftManager
 {
     private const string FLIGHT = "flight";
+    private const string TYPE = "gifts_type";
     protected const string GIFTS = "gift";
     protected const string POSTS = "post";
 
@@ -60,12 +61,16 @@ public abstract partial class GiftManager
     }
 
     /// <summary>It lies in the mailbox, and nobody is just taking it out.</summary>
-    public bool canAccept(int giftID) =>
-        _giftStored.ContainsKey(giftID) && GameActionProcessor.instance.actionsQueue.countWithParameter("giftID", text(giftID), Command.ACCEPT_USER_GIFT) == 0;
+    public bool canAccept(int giftID)
+    {
+        var queue = GameActionProcessor.instance.actionsQueue;
+        return _giftStored.TryGetValue(giftID, out var gift) && queue.countWithParameter("giftID", text(giftID), Command.ACCEPT_USER_GIFT) == 0
+            && (needsGiftInReturn(senderOf(gift)) || queue.countWithParameter(TYPE, gift.free_gift ? GIFTS : POSTS, Command.ACCEPT_USER_ALL_GIFT) == 0);
+    }
 
     public void onAcceptGift(int giftID) => enqueue(Command.ACCEPT_USER_GIFT, new URLVariables("giftID", text(giftID)));
-    public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", GIFTS));
-    public void onAcceptPostAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables("gifts_type", POSTS));
+    public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables(TYPE, GIFTS));
+    public void onAcceptPostAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables(TYPE, POSTS));
 
     protected void enqueue(string command, URLVariables parameters) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, this, clientParams: takeFlight());
@@ -174,7 +179,7 @@ public abstract partial class GiftManager
     /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
     protected void acceptAll(GameAction action, Func<GameUser?, bool> needsGift, bool withEvent)
     {
-        var gifts = (action.urlVars["gifts_type"] == GIFTS ? freeGiftsStored : postStored).Values.OrderByDescending(gift => gift.id)
+        var gifts = (action.urlVars[TYPE] == GIFTS ? freeGiftsStored : postStored).Values.OrderByDescending(gift => gift.id)
             .Where(gift => !needsGift(senderOf(gift))).ToList();
         GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count));
         if (gifts.Count == 0)

@@ -172,7 +172,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        Greetings.instance.show("contests", openRateWindow);
+        Greetings.instance.show(tickerId, openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
 

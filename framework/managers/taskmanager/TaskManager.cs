@@ -98,13 +98,10 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>Takes an answer, or what a command has done here.</summary>
     public virtual void loadState(GameAction action)
     {
-        if (!_tasksCreated)
-        {
-            _tasksCreated = true;
+        bool updated = true, isTold = action.xml?.hasElementWithTag("tasks") == true;
+        if (!_tasksCreated && !(isTold && asksForAll(action.xml!.getFirstElementWithTagName("tasks"))))
             recreateTaskClasses();
-        }
-        bool updated = true;
-        if (action.xml?.hasElementWithTag("tasks") == true)
+        if (isTold)
         {
             loadServerData(action);
         }
@@ -126,6 +123,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
 
     public void recreateTaskClasses()
     {
+        _tasksCreated = true;
         GameContext.gameManager.achievementManager?.achievementsData = []; // they hold the old ones
         foreach (var task in allTasks.Values)
             task.taskTimer.dirtReset(); // it would ask for the renewal of a quest that is gone
@@ -174,7 +172,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     public void loadServerData(GameAction action)
     {
         var element = action.xml!.getFirstElementWithTagName("tasks");
-        if (textOf(element, "need_full_refresh") == "true")
+        if (asksForAll(element))
             recreateTaskClasses();
         if (textOf(element, "tasks_ids_to_remove") is { } ids)
             removeTasks([.. ids.Split(',').Select(NumberHelper.IntParse)]);
@@ -185,6 +183,8 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
         initListeningGoals();
         logger.info("initListeningGoals end...");
     }
+
+    private static bool asksForAll(XmlElement element) => textOf(element, "need_full_refresh") == "true";
 
     private static string? textOf(XmlElement element, string name) => element.hasAttribute(name) ? element.getAttribute(name).value ?? "" : null;
 

@@ -133,9 +133,15 @@ public abstract partial class UnionManager
             union.addUnionUser(player);
             StateManager.readEach("union_users_data", members.childrens, member => loadMember(union, member));
         }
-        if (!_needUpdatePendingUpdateUsers || _pendingUpdateUsers.Count == 0)
-            return;
-        chat?.sendServiceMessage(ServiceMessageTypes.UpdateUnionInfoMessage, Json.obj(), string.Join(',', _pendingUpdateUsers));
+        if (_needUpdatePendingUpdateUsers && _pendingUpdateUsers.Count > 0)
+            tellPendingUsers();
+    }
+
+    /// <summary>Newer commands may have had the order to do so taken out of the answer, and it comes only once.</summary>
+    private void tellPendingUsers()
+    {
+        if (_pendingUpdateUsers.Count > 0)
+            chat?.sendServiceMessage(ServiceMessageTypes.UpdateUnionInfoMessage, Json.obj(), string.Join(',', _pendingUpdateUsers));
         _pendingUpdateUsers.Clear();
         _needUpdatePendingUpdateUsers = false;
     }

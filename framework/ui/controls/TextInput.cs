@@ -18,7 +18,7 @@ public class TextInput
         textField.onSelect += () => focus(true);
         textField.onDeselect += () => focus(false);
         if (buttonClear != null)
-            ButtonHelper.setupButton(buttonClear, () => clear());
+            ButtonHelper.setupButton(buttonClear, clear);
         update();
         UIAlignHelper.changeTextAlignForPersianLanguage(textField, Align.MiddleRight);
     }

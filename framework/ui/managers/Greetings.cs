@@ -2,7 +2,7 @@ namespace engine.core.ui.managers;
 
 /// <summary>
 /// Windows that nobody has asked for. One of them greets the player. The others leave him to his farm for a while, and then wait until he
-/// has nothing in his hand; what they tell of stands on their buttons meanwhile.
+/// is at home with nothing in his hand; what they tell of stands on their buttons meanwhile.
 /// </summary>
 public sealed class Greetings : IReloadable
 {
@@ -47,6 +47,7 @@ public sealed class Greetings : IReloadable
     private void openNext()
     {
         _nextLook = null;
+        _hasGreeted |= GameContext.gameManager.tutorManager.tutorIsActive;
         while (_waiting.Count > 0 && isQuiet)
         {
             var (name, open) = _waiting[0];
@@ -64,10 +65,9 @@ public sealed class Greetings : IReloadable
         get
         {
             var game = GameContext.gameManager;
-            _hasGreeted |= game.tutorManager.tutorIsActive;
             return now >= _pauseEnd && game.readyManager.isGameReady && !GameContext.windowsManager.isAnyAskedFor
                 && GameContext.world?.actionManager is not { isHandFree: false }
-                && (!_hasGreeted || game.userManager.player.level >= FIRST_LEVEL);
+                && game.userManager.player is { isSceneOwner: true } player && (!_hasGreeted || player.level >= FIRST_LEVEL);
         }
     }
 }

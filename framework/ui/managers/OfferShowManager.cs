@@ -85,9 +85,11 @@ public sealed class OfferShowManager : IReloadable
         Greetings.instance.show(offer.uniqItemID, () => openWindow(offer));
     }
 
-    private static void openWindow(IShopItem offer)
+    /// <summary>While it waited, the server may have told of the offer anew, or taken it back. Only a last chance is for what has gone.</summary>
+    private void openWindow(IShopItem waiting)
     {
-        if (!offer.canShowOfferWindowNow)
+        var present = waiting.lastChanceToBuy ? waiting : _offers.Find(one => one.uniqItemID == waiting.uniqItemID);
+        if (present is not { canShowOfferWindowNow: true } offer)
             return;
         offer.openSpecificShopWindow();
         Analytics.trackOffer(offer.name, "open_window_from_start");

@@ -39,8 +39,8 @@ public class MultiSizeIconsScrollablePanelBase : ScrollListBase
         (_scrollToStartButton, _scrollToEndButton) = (scrollToStartButton, scrollToEndButton);
         _topShadow?.active = false;
         _bottomShadow?.active = false;
-        ButtonHelper.setupButton(scrollToStartButton, () => scrollToStart());
-        ButtonHelper.setupButton(scrollToEndButton, () => scrollToEnd());
+        ButtonHelper.setupButton(scrollToStartButton, scrollToStart);
+        ButtonHelper.setupButton(scrollToEndButton, scrollToEnd);
         (view.width, view.height) = (viewPortSize.x, viewPortSize.y);
         FullScreenFit.keep(view, fullScrollScreenByX, fullScrollScreenByY, fullScreenPaddingX, fullScreenPaddingY, () => bind(itemsQuantity));
         view.active = true;

@@ -23,7 +23,7 @@ internal sealed class HudButtons(HUDPanel panel)
 
     public void add(IZephObject button, string? hintKey, Align corner, Action onClick)
     {
-        ButtonHelper.setupButton(button, () => onClick());
+        ButtonHelper.setupButton(button, onClick);
         if (hintKey != null)
             addHint(button, GameContext.text[hintKey], corner);
     }

@@ -14,7 +14,7 @@ public class Counter(IZephObject view) : ElementControl(view)
     public long value { get; private set; }
 
     /// <summary>What the button beside it does.</summary>
-    public Action onAdd { set => ButtonHelper.setupButton(ButtonAdd, () => value()); }
+    public Action onAdd { set => ButtonHelper.setupButton(ButtonAdd, value); }
 
     /// <param name="isRunning">Counts up or down to it; the first number just stands there.</param>
     public void show(long value, bool isRunning = true)

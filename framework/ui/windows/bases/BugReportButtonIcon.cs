@@ -17,7 +17,7 @@ public class BugReportButtonIcon(string windowName, float alignmentIconY, float 
     protected override void initResourcesIcon()
     {
         if (loadedView?.findChildByName("BugReportButton") is { } button)
-            ButtonHelper.setupButton(button, () => ask());
+            ButtonHelper.setupButton(button, ask);
         if (container is null)
         {
             container = UIContext.gameUIScene;

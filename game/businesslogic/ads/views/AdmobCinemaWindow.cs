@@ -114,8 +114,8 @@ public sealed class AdmobCinemaWindow : UIWindow
         _closeHandler = given.GetValueOrDefault("closeHandler") as Action;
         _acceptHandler = given.GetValueOrDefault("acceptHandler") as Action;
         _discardHandler = given.GetValueOrDefault("discardHandler") as Action;
-        ButtonHelper.setupButton(_closeButtonView, () => onCloseWindow());
-        ButtonHelper.setupButton(_watchTVButtonView, () => onWatchVideo());
+        ButtonHelper.setupButton(_closeButtonView, onCloseWindow);
+        ButtonHelper.setupButton(_watchTVButtonView, onWatchVideo);
     }
 
     protected override void onRefreshWindow()

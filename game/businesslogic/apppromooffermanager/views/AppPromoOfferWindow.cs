@@ -41,7 +41,7 @@ public sealed class AppPromoOfferWindow : UIWindow
         TitleLabel.setWrapAndFitText(text["app_promo_title"]);
         TaskDescriptionText.text = text["app_promo_desc_text"] + text["app_promo_desc2_text"];
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonComplete, () => claim(), text["btnGood"]);
+        ButtonHelper.setupButton(ButtonComplete, claim, text["btnGood"]);
         RateTask.init(1, text["app_promo_rate_text"]);
         DailyTask.init(2, text["app_promo_daily_bonus_text"]);
         LevelTask.init(3, "");

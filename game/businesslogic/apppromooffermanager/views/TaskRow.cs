@@ -21,7 +21,7 @@ public sealed class TaskRow(IZephObject view) : ElementControl(view)
         CountersSeparatorLabel?.text = "/";
     }
 
-    public void setupButton(string label, Action act) => ButtonHelper.setupButton(TaskButton!, () => act(), label);
+    public void setupButton(string label, Action act) => ButtonHelper.setupButton(TaskButton!, act, label);
 
     public void show(bool isDone)
     {

@@ -79,9 +79,9 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         skinColorText.text = GameContext.text["skin_color_title"];
         dialog_text.text = GameContext.text["uniqueCustomizeItemsText"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(buttonBuy, () => buy(), GameContext.text["btnBuy"]);
-        ButtonHelper.setupButton(ButtonSetCurrentItem, () => wear(), GameContext.text["btnSave"]);
-        ButtonHelper.setupButton(buttonOptions, () => toggleOptions(), "");
+        ButtonHelper.setupButton(buttonBuy, buy, GameContext.text["btnBuy"]);
+        ButtonHelper.setupButton(ButtonSetCurrentItem, wear, GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(buttonOptions, toggleOptions, "");
         ButtonHelper.setupButton(maleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.MALE), "");
         ButtonHelper.setupButton(femaleButton, () => wardrobe.setAvatarGender(AvatarCustomizationManager.AvatarGenderType.FEMALE), "");
         foreach (var (rarity, button) in wardrobe.getItemTypes().Zip([buttonNormal, buttonRare, buttonExotic, buttonEpic, buttonLegendary]))

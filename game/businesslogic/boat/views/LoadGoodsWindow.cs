@@ -33,8 +33,8 @@ public sealed class LoadGoodsWindow : UIWindow
         _holdTitle.text = GameContext.text["landingPierCargoHoldTitle"];
         _pierTitle.text = GameContext.text["pierTitle"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_unloadButton, () => onOutHold(), GameContext.text["lplw_buttonUnloadText"]);
-        ButtonHelper.setupButton(_loadButton, () => onOutPier(), GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(_unloadButton, onOutHold, GameContext.text["lplw_buttonUnloadText"]);
+        ButtonHelper.setupButton(_loadButton, onOutPier, GameContext.text["lplw_buttonLoadText"]);
         setTooltip(_unloadButton, GameContext.text["lplw_buttonUnloadText"]);
         setTooltip(_loadButton, GameContext.text["lplw_buttonLoadText"]);
         _holdProgressBar = new ProgressBarBase(_holdBar);

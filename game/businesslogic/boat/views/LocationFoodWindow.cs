@@ -32,7 +32,7 @@ public sealed class LocationFoodWindow : UIWindow
     {
         TitleTextView.text = GameContext.text["lfw_foodTitle"];
         DescriptionTextView.text = GameContext.text["lfw_description"];
-        ButtonHelper.setupButton(ButtonAutoLoadView, () => onAutoLoadClick(), GameContext.text["lfw_autoLoad"]);
+        ButtonHelper.setupButton(ButtonAutoLoadView, onAutoLoadClick, GameContext.text["lfw_autoLoad"]);
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
         ButtonHelper.setupButton(ButtonReadyView, closeWindowHandler, GameContext.text["btnReady"]);
         _progressBarFood = new ProgressBarBase(ProgressBarFoodView);

@@ -57,9 +57,9 @@ public sealed class LocationProductLoadWindow : UIWindow
         TextBoatView.text = GameContext.text["lplw_boatQuantity"];
         TextBoatWeightView.text = GameContext.text["lplw_boatWeight"];
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonGreyLoadView, () => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
-        ButtonHelper.setupButton(ButtonGreenLoadView, () => onLoadProduct(), GameContext.text["lplw_buttonLoadText"]);
-        ButtonHelper.setupButton(ButtonRedUnloadView, () => onUnloadProduct(), GameContext.text["lplw_buttonUnloadText"]);
+        ButtonHelper.setupButton(ButtonGreyLoadView, onLoadProduct, GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(ButtonGreenLoadView, onLoadProduct, GameContext.text["lplw_buttonLoadText"]);
+        ButtonHelper.setupButton(ButtonRedUnloadView, onUnloadProduct, GameContext.text["lplw_buttonUnloadText"]);
         _progressBarCargo = new ProgressBarBase(ProgressBarCargoView);
         _plusMinusControl = new PlusMinusHoldControl(ButtonPlusActiveView, ButtonMinusActiveView, ButtonPlusDisabledView, ButtonMinusDisabledView);
         _plusMinusControl.setupCallbacks(() => canIncreaseValue, () => canDecreaseValue, onValueChanged);

@@ -58,7 +58,7 @@ public partial class BuildingWindow : UIWindow
     {
         SalePlaque?.active = false;
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonComplete, () => onCompleteHandler(), GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(ButtonComplete, onCompleteHandler, GameContext.text["btnImprove"]);
         rewardPanel = new(this, new Table(1, REWARDS), 1);
         rewardPanel.attachArrows(ArrowLeftRewards, ArrowRightRewards);
         rewardPanel.place<BuildingWindowRewardIcon>(AnchorRewards, REWARD_CELL, REWARDS_CORRECTION);

@@ -37,7 +37,7 @@ public sealed class CollectionsWindow : UIWindow
         base.initWindowResources();
         WindowTitle.text = GameContext.text["collectionsTitle"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(HelpButton, () => helpButtonClick());
+        ButtonHelper.setupButton(HelpButton, helpButtonClick);
         _collectionsItemPanel = new(this, typeof(CollectionsItemIcon), Orientation.Horizontal, new Table(1, COLUMNS), COLUMNS, new Vec2(0, 3), CELL)
         {
             defaultData = new LarkmoorStorageItemData(-1, 0),

@@ -63,7 +63,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         _tabs.selectedIconHandlerCallback += _ => onTabSelected();
         _pointArrow = new PointArrow(name: LarkmoorWindowProvider.FactoryDraftsmanWindow, sizeWidth: ARROW_WIDTH, sizeHeight: ARROW_HEIGHT);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonImprove, () => onUpgradeButtonClick());
+        ButtonHelper.setupButton(ButtonImprove, onUpgradeButtonClick);
         GameContext.popupsController?.creatPopupText(TextProgress, GameContext.text["timeToResearchComplete"], Align.UpperLeft, 0).attachPopup(UIContext.popups);
     }
 

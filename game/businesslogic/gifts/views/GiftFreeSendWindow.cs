@@ -34,8 +34,8 @@ public sealed class GiftFreeSendWindow : SendingWindow
         friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
         windowDescriptionText.text = GameContext.text["uiFreeGiftMailTitle"];
         UIAlignHelper.changeFontSizeForJapaneseLanguage(windowDescriptionText, JAPANESE_SIZE);
-        ButtonHelper.setupButton(allGitsButton, () => allGiftsButtonHandler(), GameContext.text["btnAllGiftOpen"]);
-        ButtonHelper.setupButton(sendGiftsButton, () => sendToAllUsers(), GameContext.text["btnSendAllFreeGift"]);
+        ButtonHelper.setupButton(allGitsButton, allGiftsButtonHandler, GameContext.text["btnAllGiftOpen"]);
+        ButtonHelper.setupButton(sendGiftsButton, sendToAllUsers, GameContext.text["btnSendAllFreeGift"]);
         wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
         friendsFilter = makeFilter(onlyNeighboursCheckBox, "onlyNeighbors");
         freeGifts = new(this, new Table(1, 1));

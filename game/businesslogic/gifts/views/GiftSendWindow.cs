@@ -43,7 +43,7 @@ public sealed class GiftSendWindow : SendingWindow
         zeroQuantityText.text = "0";
         ButtonHelper.setupButton(giftIncreaseQuantityButton, () => change(1));
         ButtonHelper.setupButton(giftDecreaseQuantityButton, () => change(-1));
-        ButtonHelper.setupButton(_price.view, () => onBuyClickHandler());
+        ButtonHelper.setupButton(_price.view, onBuyClickHandler);
         setTooltip(giftedItemAnchor.view, tell, Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
         setTooltip(progressBarBack, () => $"{GameContext.text["uiSendMailProgress"]} {gifts.currentMailCount}/{gifts.maxMailsCount}", Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
     }

@@ -18,7 +18,7 @@ public sealed class GiftsHelpWindow : UIWindow
         _textDescription.text = GameContext.text["giftsHelpDesc"];
         UIAlignHelper.changeFontSizeForPersianLanguage(_textDescription, FONT_SIZE_DESCRIPTION_FOR_PERSIAN);
         ButtonHelper.setupSilentButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(_buttonOk, () => onToGiftsClick(), GameContext.text["giftsHelpToGfits"]);
+        ButtonHelper.setupButton(_buttonOk, onToGiftsClick, GameContext.text["giftsHelpToGfits"]);
     }
 
     private static void onToGiftsClick() => LarkmoorWindowProvider.instance.showWindow(

@@ -82,7 +82,7 @@ public sealed class LevelUpWindow : UIWindow
     {
         base.initBeforeShow();
         if (canPost)
-            ButtonHelper.setupButton(_continueButton, () => onPost(), GameContext.apiManager.social!.shareText);
+            ButtonHelper.setupButton(_continueButton, onPost, GameContext.apiManager.social!.shareText);
         else
             ButtonHelper.setupButton(_continueButton, closeWindowHandler, GameContext.text["btnContinue"]);
         UIContext.currentBottomHUD?.view.active = false; // its buttons stand where the frame runs along the edge of the screen

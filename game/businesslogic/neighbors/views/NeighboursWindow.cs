@@ -29,7 +29,7 @@ public sealed class NeighboursWindow : UIWindow
     {
         TextTitle.text = GameContext.text["nw_title"];
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonImprove, () => onImproveClick(), GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(ButtonImprove, onImproveClick, GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(_brushButtonView, () => manager.friendsClubBuilding?.openCustomizeWindow(), GameContext.text["btnBrush"]);
         var requests = new RequestsTab(this, _requestsView);
         _parts =

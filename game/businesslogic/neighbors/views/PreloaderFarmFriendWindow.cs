@@ -42,7 +42,7 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         ButtonHelper.setupButton(_sendInviteToUnionButtonView, () => unions?.sendInviteToUnion(_friend!.farmID, false));
         ButtonHelper.setupButton(_openUserInfoWindowButtonView, () => unions?.openUserInfoWindow(_friend!), "i");
-        ButtonHelper.setupButton(_buttonVisit, () => visit(), GameContext.text["btnVisit"]);
+        ButtonHelper.setupButton(_buttonVisit, visit, GameContext.text["btnVisit"]);
         _panel = new ScrollablePanelBase(this, new Table(1, COLUMNS), 1);
         _panel.attachArrows(_arrowLeft, _arrowRight);
         _panel.place<PreloaderFarmFriendIcon>(_anchorPanel, new Vec2(125, 180));

@@ -24,8 +24,8 @@ public class OfferActionCustomImageWindow : OfferActionWindowBase
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        ButtonHelper.setupButton(GetButton, () => buy(), GameContext.text["btnGet2"], externalAction: true);
-        ButtonHelper.setupButton(VideoButton.view, () => watch(), externalAction: true, useJumpScaleJumpAnimation: true);
+        ButtonHelper.setupButton(GetButton, buy, GameContext.text["btnGet2"], externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, watch, externalAction: true, useJumpScaleJumpAnimation: true);
     }
 
     protected override void initBeforeShow()

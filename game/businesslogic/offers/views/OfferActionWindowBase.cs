@@ -1,6 +1,7 @@
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
+using larkmoor.businesslogic.offers.views.parts;
 
 namespace larkmoor.businesslogic.offers.views;
 
@@ -48,6 +49,7 @@ public class OfferActionWindowBase : OfferWindow
 
     public override string resourcePath => GameContext.gameManager.seasonsManager.giveOfferActionWindowBase();
 
+    protected override MixiPrice mixiPrice => new(correction: 0.95f, textHeight: 30, Align.MiddleCenter, gap: 0.25f);
     protected override IZephObject priceContainer => _priceContainer;
     protected IZephObject goodsAnchor => _goodsAnchor;
     protected IZephObject? iconAnchor => _iconAnchor;

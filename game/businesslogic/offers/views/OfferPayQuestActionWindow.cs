@@ -55,7 +55,7 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
         _discountCaption.text = GameContext.text["uiDiscountLableText"];
         _panelText.text = GameContext.text["UIRewadWord"];
         _rewards = makeGoods(typeof(OfferPayQuestActionWindowIcon), 2, new Vec2(0, -20), new Vec2(158, 175), _panelAnchor);
-        ButtonHelper.setupButton(VideoButton.view, () => watchOrTake(), externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, watchOrTake, externalAction: true);
         screenFrame.around(_topLeft, _topRight, _bottomLeft, _bottomRight)
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
             .pin(_closeButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);

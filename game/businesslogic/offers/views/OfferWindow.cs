@@ -69,6 +69,8 @@ public abstract class OfferWindow : UIWindow
     /// <summary>Films can pay for what costs coins, too.</summary>
     protected virtual bool takesFilmsForCoins => false;
 
+    protected virtual MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 30);
+
     /// <summary>What holds the price on its button.</summary>
     protected virtual IZephObject priceContainer => _priceTexts;
 
@@ -100,16 +102,15 @@ public abstract class OfferWindow : UIWindow
             RVMonetizationButton.view, (_, _, _) => films.onRVMonetizationButtonClick(_shopItem?.meta, () => closeWindow()), externalAction: true, useJumpScaleJumpAnimation: true);
     }
 
-    /// <summary>Two of the stores in Japan have rules of their own: one has another place for prices, and one puts the sign of the money before them.</summary>
+    /// <summary>Two of the stores in Japan have rules of their own for how a price looks.</summary>
     private OfferPrice makePrice()
     {
-        var api = GameContext.apiManager;
-        bool hasOwnPlace = api.isJapanMBNetwork && _japaneseTexts is not null;
+        bool hasOwnPlace = GameContext.apiManager.isJapanMBNetwork && _japaneseTexts is not null;
         _priceTexts.active = !hasOwnPlace;
         _japaneseTexts?.active = hasOwnPlace;
-        if (api.isJapanMXNetwork)
-            (priceContainer.x, _currency.x) = (-priceContainer.x, -_currency.x);
-        return new OfferPrice(hasOwnPlace ? _japaneseTexts! : _priceTexts, _currency);
+        return hasOwnPlace ? new OfferPrice(_japaneseTexts!, _currency)
+            : GameContext.apiManager.isJapanMXNetwork ? OfferPrice.afterCurrency(_priceTexts, _currency, priceContainer, mixiPrice)
+            : new OfferPrice(_priceTexts, _currency);
     }
 
     protected override void initBeforeShow()

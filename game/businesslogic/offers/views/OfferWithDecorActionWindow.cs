@@ -2,6 +2,7 @@ using engine.core.social;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
+using larkmoor.businesslogic.offers.views.parts;
 using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
@@ -43,6 +44,8 @@ public sealed class OfferWithDecorActionWindow : OfferWindow
 
     protected override ParametersCollection? buttonHops => new() { ["time"] = 0.8f, ["delay"] = 4f, ["maxCountJumpAnimation"] = 2 };
     private static bool canShowFullCost => GameContext.apiManager.gamePlatform != GamePlatform._CB_;
+
+    protected override MixiPrice mixiPrice => new(correction: 0.68f, textHeight: 25);
 
     protected override Plate oldPrice => _valentinesValue ?? _springValue ?? _winterValue ?? base.oldPrice;
     protected override string? oldPriceText(IShopItem offer) => canShowFullCost ? StringHelper.Format(GameContext.text["uiItemMailCost"], offer.saleOfferText) : null;

@@ -56,11 +56,11 @@ public sealed partial class OrderWindow
     {
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_declineButton, () => decline());
-        ButtonHelper.setupButton(_completeButton, () => complete(), text["btnCompleteOrder"]);
-        ButtonHelper.setupButton(_videoButton, () => watch(), text["btnVideoAd"]);
-        ButtonHelper.setupButton(SpeedUpForVideoButton, () => speedUp(), text["btnSpeeding"]);
-        ButtonHelper.setupButton(_timedRewardsHelp, () => explainTimedRewards());
+        ButtonHelper.setupButton(_declineButton, decline);
+        ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"]);
+        ButtonHelper.setupButton(_videoButton, watch, text["btnVideoAd"]);
+        ButtonHelper.setupButton(SpeedUpForVideoButton, speedUp, text["btnSpeeding"]);
+        ButtonHelper.setupButton(_timedRewardsHelp, explainTimedRewards);
         ButtonHelper.setupButton(_brushButton, () => _orderBoard?.openCustomizeWindow(), text["btnBrush"]);
     }
 

@@ -68,8 +68,8 @@ public sealed class RateWindow : UIWindow
         WindowTitleLabel.text = text("uiGameTopTitle");
         LoadingLabel.text = text("uiTopEmptyWord");
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonBestResults, () => showBestResults(), text("bestResultsButtonText"));
-        ButtonHelper.setupButton(FindButton, () => findMe(), text("rateWindowFindMe"));
+        ButtonHelper.setupButton(ButtonBestResults, showBestResults, text("bestResultsButtonText"));
+        ButtonHelper.setupButton(FindButton, findMe, text("rateWindowFindMe"));
 
         _topTabs = new(this, new Table(1, TOP_TABS_COUNT), 1) { defaultData = new WindowTabData() };
         _topTabs.attachArrows(TabLeftArrow, TabRightArrow);

@@ -43,7 +43,7 @@ public sealed class RelicsCommonWindow : UIWindow
         base.initWindowResources();
         ButtonHelper.setupSilentButton(_buttonClose, closeWindowHandler);
         ButtonHelper.setupSilentButton(_buttonHelp, () => showHelp());
-        ButtonHelper.setupButton(_buttonLearnMore, () => showHelp(), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(_buttonLearnMore, showHelp, GameContext.text["btnLearnMore"]);
         _anchorLogo.enable = false;
         var logos = LarkmoorDynamicConfig.instance.RelicLogoByLocale;
         string logo = logos.getText(GameContext.text.getUserLocale()) is { Length: > 0 } own ? own : logos.getText("default");

@@ -44,8 +44,8 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
         _videoHandler = given.Get<Action<Action, Action>?>("videoHandler", null);
         _accept2Handler = given.Get<Action<Dictionary<string, object?>>?>("accept2Handler", null);
 
-        ButtonHelper.setupButton(VideoButton, () => watch(), GameContext.text["admob_bonus_text"]);
-        ButtonHelper.setupButton(AcceptButton2, () => acceptPlain(), given.Get("acceptButton2Desc", ""));
+        ButtonHelper.setupButton(VideoButton, watch, GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(AcceptButton2, acceptPlain, given.Get("acceptButton2Desc", ""));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(HelpButton, () => (GameContext.windowsManager.windowProvider as LarkmoorWindowProvider)?.showDidozoDialogWindow(_helpText));
         continueButton.active = true;

@@ -93,8 +93,8 @@ public class VisitFriendBonusWindow : UIWindow
         _discardHandler = given.Get<Action?>("discardHandler", null);
 
         bool isPreview = type == REWARDED_VIDEO_PREVIEW, isChoice = isPreview || type == WALL_WINDOW_TYPE;
-        ButtonHelper.setupButton(continueButton, () => accept(), GameContext.text[isPreview ? "btnLookAt" : "btnContinue"]);
-        ButtonHelper.setupButton(cancelButton, () => discard(), GameContext.text[isPreview ? "btnClose" : "btnCancel"]);
+        ButtonHelper.setupButton(continueButton, accept, GameContext.text[isPreview ? "btnLookAt" : "btnContinue"]);
+        ButtonHelper.setupButton(cancelButton, discard, GameContext.text[isPreview ? "btnClose" : "btnCancel"]);
         cancelButton.active = isChoice;
         continueButton.x = isChoice ? CONTINUE_BTN_LEFT_POS_X : CONTINUE_BTN_CENTER_POS_X;
 

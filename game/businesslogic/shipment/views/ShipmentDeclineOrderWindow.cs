@@ -43,8 +43,8 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
         TextTitle.text = GameContext.text["ShipmentDeclineWndTitle"];
         TextDescription.text = GameContext.text["ShipmentDeclineWndDesc"];
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonByCoins, () => declineByCoins());
-        ButtonHelper.setupButton(ButtonByLoyalty, () => declineByLoyalty());
+        ButtonHelper.setupButton(ButtonByCoins, declineByCoins);
+        ButtonHelper.setupButton(ButtonByLoyalty, declineByLoyalty);
         ButtonByVideo.active = false;
     }
 

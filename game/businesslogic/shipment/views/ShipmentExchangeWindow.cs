@@ -56,7 +56,7 @@ public sealed class ShipmentExchangeWindow : UIWindow
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         _shopLevelDesc.text = text["exchangePostLevelDesc"];
         setTooltip(_plaqueShopLevelDesc, text["exchangeFactorylevelTooltip"], Align.UpperLeft);
-        ButtonHelper.setupButton(_buttonUpgrade, () => upgrade(), text["btnImprove"]);
+        ButtonHelper.setupButton(_buttonUpgrade, upgrade, text["btnImprove"]);
         _timerDesc.text = text["exchangeFactoryUpdateText"];
         ButtonHelper.setupButton(_brushButtonView, () => _targetPost?.openCustomizeWindow(), text["btnBrush"]);
         initTabs();

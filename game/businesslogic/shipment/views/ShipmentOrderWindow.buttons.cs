@@ -75,7 +75,7 @@ public sealed partial class ShipmentOrderWindow
         ButtonHelper.setupButtonLabel(ButtonLoyaltyHelp, "?");
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
-            ButtonHelper.setupButton(button, () => onClick(), label == null ? null : text[label]);
+            ButtonHelper.setupButton(button, onClick, label == null ? null : text[label]);
     }
 
     private void onCompleteOrder()

@@ -232,11 +232,8 @@ public sealed class ShopCardFace
         if (GameContext.apiManager.payments is not { } store)
             return;
         float amount = store.getExchangedCurrency(cost, 1);
-        bool hasSign = store.useCurrencyIconAsShopComponent;
-        moneySign = hasSign && store.currencyIcon is { } icon ? ResourcePaths.getItemBundleSpecificUrl(icon) : null;
-        money = LanguageHelper.formatCurrency(amount);
-        if ((!hasSign || store.useCurrencyFormsWithIcon) && store.currencyForms is { } forms)
-            money += " " + LanguageHelper.getPluralForm((long)amount, forms);
+        moneySign = store is { useCurrencyIconAsShopComponent: true, currencyIcon: { } icon } ? ResourcePaths.getItemBundleSpecificUrl(icon) : null;
+        money = LanguageHelper.formatCurrency(amount) + LanguageHelper.currencyBehind(amount);
     }
 
     // ---- films ----

@@ -70,10 +70,10 @@ public class GameShopIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button, premium_button])
-            ButtonHelper.setupButton(button.view, () => onBuy(), externalAction: true);
-        ButtonHelper.setupButton(VideoButton.view, () => watchFilm());
+            ButtonHelper.setupButton(button.view, onBuy, externalAction: true);
+        ButtonHelper.setupButton(VideoButton.view, watchFilm);
         ButtonHelper.setupButton(RVMonetizationButton.view, () => GameContext.gameManager.rvMonetizationManager.onRVMonetizationButtonClick(_shopItem?.meta, null));
-        ButtonHelper.setupButton(btn_search, () => findOut());
+        ButtonHelper.setupButton(btn_search, findOut);
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
             setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);

@@ -32,8 +32,8 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     {
         base.initWindowResources();
         foreach (var button in (IZephObject[])[_leftTakeButtonView, _middleTakeButtonView])
-            ButtonHelper.setupButton(button, () => take(), GameContext.text["app_promo_button_reward"]);
-        ButtonHelper.setupButton(_videoAdButtonView, () => watch(), GameContext.text["timeRewardAdVideoButton"]);
+            ButtonHelper.setupButton(button, take, GameContext.text["app_promo_button_reward"]);
+        ButtonHelper.setupButton(_videoAdButtonView, watch, GameContext.text["timeRewardAdVideoButton"]);
         _rewards = new(this, new Table(1, 3), 3) { centerByX = true };
         _rewards.place<TimeRewardWindowReceiveRewardIcon>(_rewardsAnchorView, REWARD_SIZE, REWARD_CORRECTION);
     }

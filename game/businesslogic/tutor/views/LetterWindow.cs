@@ -28,8 +28,8 @@ public sealed class LetterWindow : UIWindow
         [
             (_headerTextField, text["tutorArchieHeaderText"]), (_letterTextField, text["tutorArchieLetterText"]), (_signatureTextField, text["tutorArchieSignatureText"]),
         ];
-        ButtonHelper.setupButton(_buttonContinue, () => onComplete(), text["btnContinue"]);
-        ButtonHelper.setupButton(_buttonSkip, () => onSkip(), text["btnSkip"]);
+        ButtonHelper.setupButton(_buttonContinue, onComplete, text["btnContinue"]);
+        ButtonHelper.setupButton(_buttonSkip, onSkip, text["btnSkip"]);
     }
 
     protected override void initPlatformDependecies()

@@ -22,8 +22,8 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
     {
         (InputTextFieldPlaceholderText.notTranslate, InputTextField.notTranslate) = (true, true);
         _input = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton);
-        ButtonHelper.setupButton(CancelButton, () => cancel(), GameContext.text["btnCancel"]);
-        ButtonHelper.setupButton(SaveButton, () => saveButtonClickHandler(), GameContext.text["btnSave"]);
+        ButtonHelper.setupButton(CancelButton, cancel, GameContext.text["btnCancel"]);
+        ButtonHelper.setupButton(SaveButton, saveButtonClickHandler, GameContext.text["btnSave"]);
     }
 
     protected override void initBeforeShow()

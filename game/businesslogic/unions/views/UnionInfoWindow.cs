@@ -45,9 +45,9 @@ public sealed class UnionInfoWindow : UIWindow
         ButtonHelper.setupButton(HelpButton, () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(
             [.. Enumerable.Range(1, HELP_LINES).Select(line => GameContext.text[$"unionInfoWindowHelpText{line}"])]));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(SendRequestButton, () => sendRequestButtonClickHandler(), GameContext.text["btnConnectWithRequest"]);
+        ButtonHelper.setupButton(SendRequestButton, sendRequestButtonClickHandler, GameContext.text["btnConnectWithRequest"]);
         ButtonHelper.setupButton(DisableSendRequestButton, null, GameContext.text["btnConnectWithRequest"]);
-        ButtonHelper.setupButton(EnterButton, () => enterButtonClickHandler(), GameContext.text["btnConnect"]);
+        ButtonHelper.setupButton(EnterButton, enterButtonClickHandler, GameContext.text["btnConnect"]);
         ButtonHelper.setupButton(DisableEnterButton, null, GameContext.text["btnConnect"]);
         screenFrame.pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
     }

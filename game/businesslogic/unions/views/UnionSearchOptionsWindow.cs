@@ -91,9 +91,9 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         _unionPriorityLanguageList = UnionForm.picker<UnionPriorityLanguageIcon>(
             this, UnionPriorityLanguageListAnchor, UnionPriorityLanguageListLeftArrow, UnionPriorityLanguageListRightArrow, LANGUAGE_ICON_SIZE);
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, () => changeUnionTypeHandler());
-        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, () => changeUnionTypeHandler());
-        ButtonHelper.setupButton(SearchButton, () => searchButtonClickHandler(), GameContext.text["btnSearch"]);
+        ButtonHelper.setupButton(ChooseUnionTypeLeftArrow, changeUnionTypeHandler);
+        ButtonHelper.setupButton(ChooseUnionTypeRightArrow, changeUnionTypeHandler);
+        ButtonHelper.setupButton(SearchButton, searchButtonClickHandler, GameContext.text["btnSearch"]);
     }
 
     protected override void initBeforeShow()

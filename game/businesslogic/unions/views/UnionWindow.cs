@@ -99,7 +99,7 @@ public sealed class UnionWindow : FramedWindow
         updateTabs();
         GameContext.gameManager.chatManager?.onNewMessageNotificationUpdate += updateChatBadge;
         manager.onCandidatesNotificationUpdate += updateCandidatesBadge;
-        ButtonHelper.setupButton(HelpButton, () => helpButtonClickHandler());
+        ButtonHelper.setupButton(HelpButton, helpButtonClickHandler);
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         frame()
             .pin(WindowTitleContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)

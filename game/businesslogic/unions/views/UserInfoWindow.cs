@@ -62,8 +62,8 @@ public sealed class UserInfoWindow : UIWindow
         ButtonHelper.setupButton(VisitUserFarmButton, () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = _user, ["isOpenFromUnion"] = true }),
             GameContext.text["btnVisit"]);
-        ButtonHelper.setupButton(SendInviteToUnionFirstButton, () => invite());
-        ButtonHelper.setupButton(SendInviteToUnionSecondButton, () => invite(), GameContext.text["btnInvite"]);
+        ButtonHelper.setupButton(SendInviteToUnionFirstButton, invite);
+        ButtonHelper.setupButton(SendInviteToUnionSecondButton, invite, GameContext.text["btnInvite"]);
     }
 
     private void invite() => manager.sendInviteToUnion(_user.farmID, false);

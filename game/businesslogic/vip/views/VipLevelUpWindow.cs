@@ -44,8 +44,8 @@ public sealed class VipLevelUpWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(_shareButton, () => share(), GameContext.text["vipShareText"]);
-        ButtonHelper.setupButton(_helpButton, () => learnMore(), GameContext.text["btnLearnMore"]);
+        ButtonHelper.setupButton(_shareButton, share, GameContext.text["vipShareText"]);
+        ButtonHelper.setupButton(_helpButton, learnMore, GameContext.text["btnLearnMore"]);
         _bonus = new OfferVideo("level_up") { isAllowed = static () => vip.isVideoEnable };
         _bonus.onChanged += onFilm;
         ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);

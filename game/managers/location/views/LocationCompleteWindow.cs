@@ -15,7 +15,7 @@ public sealed class LocationCompleteWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(OkButton, () => showNext(), GameContext.text["btnHelp"]);
+        ButtonHelper.setupButton(OkButton, showNext, GameContext.text["btnHelp"]);
     }
 
     protected override void initBeforeShow()

@@ -24,9 +24,9 @@ public sealed class LocationWindow : TravelWindow
         _progressBarFood = new ProgressBarBase(ProgressBarFood);
         setTooltip(ProgressBarFood, GameContext.text["lw_notEnoughFoodTip"]);
         setTooltip(NotEnoughFoodIcon, GameContext.text["lw_notEnoughFoodTip"]);
-        ButtonHelper.setupButton(NotEnoughFoodIcon, () => tellWhatIsMissing());
-        ButtonHelper.setupButton(ButtonGo, () => onGoClick(), GameContext.text["btnStartExpedition"]);
-        ButtonHelper.setupButton(ButtonLoadFood, () => loadFood(), GameContext.text["lw_btnLoadFood"]);
+        ButtonHelper.setupButton(NotEnoughFoodIcon, tellWhatIsMissing);
+        ButtonHelper.setupButton(ButtonGo, onGoClick, GameContext.text["btnStartExpedition"]);
+        ButtonHelper.setupButton(ButtonLoadFood, loadFood, GameContext.text["lw_btnLoadFood"]);
     }
 
     protected override void onRefreshWindow()

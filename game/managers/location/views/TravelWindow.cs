@@ -26,10 +26,10 @@ public abstract class TravelWindow : UIWindow
     protected override void initWindowResources()
     {
         _materialsText.text = GameContext.text["lw_RequiredMaterials"];
-        ButtonHelper.setupButton(RequiredmaterialsView, () => openCargo());
+        ButtonHelper.setupButton(RequiredmaterialsView, openCargo);
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonGoActive, () => onGoClick(), GameContext.text["btnStartExpedition"]);
-        ButtonHelper.setupButton(cargoButton, () => loadCargo(), GameContext.text["lw_btnLoadCargo"]);
+        ButtonHelper.setupButton(ButtonGoActive, onGoClick, GameContext.text["btnStartExpedition"]);
+        ButtonHelper.setupButton(cargoButton, loadCargo, GameContext.text["lw_btnLoadCargo"]);
         _progressBarCargo = new ProgressBarBase(cargoBar);
         setTooltip(cargoBar, GameContext.text["lw_progressCargoTip"], Align.UpperLeft);
     }

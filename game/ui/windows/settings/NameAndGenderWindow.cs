@@ -39,7 +39,7 @@ public sealed class NameAndGenderWindow : UIWindow
         _femaleCheckbox.onValueChanged += isChecked => uncheck(_maleCheckbox, isChecked);
         _nameInput = new TextInput(_inputNameText, _inputNamePlaceholder, _inputNameClearButton);
         _nameInput.onClear += () => _inputNamePlaceholder.text = profile.defaultFullName;
-        ButtonHelper.setupButton(ButtonOk, () => onSaveClick(), texts["btnSave"]);
+        ButtonHelper.setupButton(ButtonOk, onSaveClick, texts["btnSave"]);
         ButtonHelper.setupButton(ButtonCancel, closeWindowHandler, texts["btnCancel"]);
     }
 

@@ -41,7 +41,7 @@ public sealed class AchievementsListItemIcon : GameItemIconBase
         _medals = new(this, new Table(ACHIEVEMENT_ROWS_COUNT, ACHIEVEMENT_COLUMNS_IN_ROW));
         _medals.place<AchievementTaskItemIcon>(AchievList, ACHIEVEMENT_ITEM_SIZE, ACHIEVEMENTS_PANEL_CORRECTION);
         CheatButton.active = GameContext.gameManager.userManager.player.isDeveloper;
-        ButtonHelper.setupButton(CheatButton, () => advance());
+        ButtonHelper.setupButton(CheatButton, advance);
     }
 
     public override void setup(object? data)

@@ -30,7 +30,7 @@ public sealed class ActiveAchievementContainer : AchievementContainer
 
     public ActiveAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(GetRewardButtonView, () => takeReward(), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(GetRewardButtonView, takeReward, GameContext.text["btnGet"]);
         ButtonHelper.setupButton(HelpButtonView, () => card.setNeedHelpParam(true));
         _rewards = new(this, new Table(REWARDS_ROWS_COUNT, REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
         _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, REWARDS_ITEM_SIZE);

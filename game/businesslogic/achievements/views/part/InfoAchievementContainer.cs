@@ -18,7 +18,7 @@ public sealed class InfoAchievementContainer : AchievementContainer
     public InfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
         ButtonHelper.setupButton(CloseButtonView, () => card.setNeedHelpParam(false));
-        ButtonHelper.setupButton(SearchButtonView, () => search(), GameContext.text["achievementsSearch"]);
+        ButtonHelper.setupButton(SearchButtonView, search, GameContext.text["achievementsSearch"]);
         _rewards = new(this, new Table(ActiveAchievementContainer.REWARDS_ROWS_COUNT, ActiveAchievementContainer.REWARDS_COLUMNS_IN_ROW)) { centerByX = true, centerByY = true };
         _rewards.place<AchievementRewardItemIcon>(RewardsListAnchor, ActiveAchievementContainer.REWARDS_ITEM_SIZE);
         _rewards.attachArrows(LeftArrow, RightArrow);

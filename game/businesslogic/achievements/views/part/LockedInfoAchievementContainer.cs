@@ -12,7 +12,7 @@ public sealed class LockedInfoAchievementContainer : AchievementContainer
 
     public LockedInfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(CloseButtonView, () => forgetHelp());
+        ButtonHelper.setupButton(CloseButtonView, forgetHelp);
         TextLockedView.text = GameContext.text["uiNotAvailableUpperCase"];
     }
 

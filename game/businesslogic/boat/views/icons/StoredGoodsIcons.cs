@@ -57,8 +57,8 @@ public sealed class LoadGoodIcon : StoredGoodsIcon
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(LoadGoodButton, () => chooseQuantity());
-        ButtonHelper.setupButton(LoadAllGoodsButton, () => moveAll());
+        ButtonHelper.setupButton(LoadGoodButton, chooseQuantity);
+        ButtonHelper.setupButton(LoadAllGoodsButton, moveAll);
     }
 
     protected override void draw(IStoredItemData goods)
@@ -84,7 +84,7 @@ public sealed class LoadedProductIcon : StoredGoodsIcon
     protected override ITextFieldZephObject countText => TextCountView;
     protected override ITextFieldZephObject weightText => TextWeightView;
 
-    protected override void initResourcesIcon() => ButtonHelper.setupButton(ButtonLoadUnloadView, () => chooseQuantity());
+    protected override void initResourcesIcon() => ButtonHelper.setupButton(ButtonLoadUnloadView, chooseQuantity);
 
     protected override void draw(IStoredItemData goods)
     {

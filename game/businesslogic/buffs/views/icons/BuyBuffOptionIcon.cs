@@ -99,11 +99,10 @@ public sealed class BuyBuffOptionIcon : GameItemIconBase
     private void drawPrice(BuyBuffIconData option, IPaymentsApiWrapper store)
     {
         string[] price = LanguageHelper.getSplittedCurrency(option.cost);
-        string currency = store.currencyForms is { } forms ? " " + LanguageHelper.getPluralForm((long)option.cost, forms) : "";
+        string currency = LanguageHelper.currencyBehind(option.cost);
         if (store.useCurrencyIconAsShopComponent)
         {
-            if (store.useCurrencyFormsWithIcon)
-                price[price[1].Length > 0 ? 1 : 0] += currency;
+            price[price[1].Length > 0 ? 1 : 0] += currency;
             ButtonHelper.setupButton(BuyButton, () => buy(option));
             _parts.setText(price);
             ImageItem.show(ref _currency, ResourcePaths.getItemUrl(store.currencyIcon, nameof(BuyBuffOptionIcon)), CURRENCY_SIZE, CURRENCY_SIZE, _currencyAnchor);

@@ -16,7 +16,7 @@ public sealed class TopPanelBuffItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_buttonBuy, () => openPurchase(), GameContext.text["btnBuy"]);
+        ButtonHelper.setupButton(_buttonBuy, openPurchase, GameContext.text["btnBuy"]);
         _imageAnchor.view.onMouseClick += (_, _, _) => onClick();
     }
 

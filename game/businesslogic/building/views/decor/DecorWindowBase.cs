@@ -62,10 +62,10 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
         TakeRewardText.text = text["takeRewardText"];
         TimerMotivationText.text = text["timerMotivationText"];
         VideoBonusHelpText.text = text["videoBonusHelpText"];
-        ButtonHelper.setupButton(GetRewardBonusButton, () => videoBonusButtonHandler());
-        ButtonHelper.setupButton(ContinueButton, () => continueButtonHandler(), text["btnContinue"]);
-        ButtonHelper.setupButton(TakeRewardButton, () => takeRewardButtonHandler(), text["btnTakeReward"]);
-        ButtonHelper.setupButton(ImproveButton, () => improveButtonHandler(), text["btnImprove"]);
+        ButtonHelper.setupButton(GetRewardBonusButton, videoBonusButtonHandler);
+        ButtonHelper.setupButton(ContinueButton, continueButtonHandler, text["btnContinue"]);
+        ButtonHelper.setupButton(TakeRewardButton, takeRewardButtonHandler, text["btnTakeReward"]);
+        ButtonHelper.setupButton(ImproveButton, improveButtonHandler, text["btnImprove"]);
         foreach (var button in (ReadOnlySpan<IZephObject>)[ContinueButton, TakeRewardButton])
             screenFrame.pin(button, ElementHorizontalPosition.Center, ElementVerticalPosition.BottomCorner);
     }

@@ -66,9 +66,9 @@ public sealed class FactoryHelperWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(closeButton, closeWindowHandler);
-        ButtonHelper.setupButton(chooseButton, () => onStartChooseObject());
+        ButtonHelper.setupButton(chooseButton, onStartChooseObject);
         ButtonHelper.setupButton(stopButton, () => factory?.resetRemovingObject());
-        ButtonHelper.setupButton(takeAllButton, () => onTakeAllHandler());
+        ButtonHelper.setupButton(takeAllButton, onTakeAllHandler);
         ButtonHelper.setupButton(upgradeButton, () => factory?.openBuildWindow());
         ButtonHelper.setupSilentButton(objectImage, () => onFactoryIconClickHandler());
         productImage.onMouseClick += (_, _, _) => onShowRemovingObject();

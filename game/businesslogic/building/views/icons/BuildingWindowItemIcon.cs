@@ -39,7 +39,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
     {
         DoneMovie.active = false;
         foreach (var button in (ReadOnlySpan<IZephObject>)[ButtonBuy, ButtonBuyCoins, ButtonBuyWood])
-            ButtonHelper.setupButton(button, () => onBuyButtonHandler(), "");
+            ButtonHelper.setupButton(button, onBuyButtonHandler, "");
         UIAlignHelper.changeTextAlignForPersianLanguage(reqQuantityText, Align.UpperLeft);
     }
 

@@ -38,7 +38,7 @@ public sealed class ChatBubble(IZephObject view) : ElementControl(view)
     public void onAvatarClick(Action act)
     {
         if (FriendAvatarBackgroundImage != null)
-            ButtonHelper.setupButton(FriendAvatarBackgroundImage, () => act());
+            ButtonHelper.setupButton(FriendAvatarBackgroundImage, act);
     }
 
     /// <param name="beneath">What stands under the text: the button of an offer, or that for a translation.</param>

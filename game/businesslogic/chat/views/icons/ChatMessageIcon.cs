@@ -47,7 +47,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
     {
         _friendText.onAvatarClick(openUserActionsWindow);
         _friendSticker.onAvatarClick(openUserActionsWindow);
-        ButtonHelper.setupButton(_translateTooltipIconView, () => onTranslateMessage());
+        ButtonHelper.setupButton(_translateTooltipIconView, onTranslateMessage);
 
         void openUserActionsWindow() => chat.openUserActionsWindow(iconData!);
     }
@@ -131,7 +131,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
         string text = GameContext.gameObjectProvider.createRichTextBuilder().appendPlain(GameContext.text[titleKey]).appendPlain(": ").appendBoldedText(offer).asString();
         if (message.isMessageFromMe)
             return _myText.showText(message, text, isFirst);
-        ButtonHelper.setupButton(_friendMessageButtonView, () => accept(), GameContext.text[buttonKey]);
+        ButtonHelper.setupButton(_friendMessageButtonView, accept, GameContext.text[buttonKey]);
         _friendMessageButtonView.active = true;
         return _friendText.showText(message, text, isFirst, _friendMessageButtonView, _friendMessageButtonView.height + ChatBubble.BORDER * scale);
     }

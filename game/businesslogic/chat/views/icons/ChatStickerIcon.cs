@@ -9,7 +9,7 @@ public sealed class ChatStickerIcon : GameItemIconBase
 
     private StickerItemData? _stickerItemData;
 
-    protected override void initResourcesIcon() => ButtonHelper.setupButton(loadedView, () => onSendSticker());
+    protected override void initResourcesIcon() => ButtonHelper.setupButton(loadedView, onSendSticker);
 
     public override void setup(object? data)
     {

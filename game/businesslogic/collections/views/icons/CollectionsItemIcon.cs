@@ -63,7 +63,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         GreyButtonBigText.text = GameContext.text["btnCollect"];
-        ButtonHelper.setupButton(GreenButtonBig, () => onCollectClickHandler(), GameContext.text["btnCollect"]);
+        ButtonHelper.setupButton(GreenButtonBig, onCollectClickHandler, GameContext.text["btnCollect"]);
         StorageRedIconText.text = "0";
         _collectionsItemsPanel = new ScrollablePanelBase(this, new Table(2, 3), 1);
         _collectionsItemsPanel.place<CollectionsItemsIcon>(CollectionsItemsAnchor, ITEM_CELL, ITEM_CORRECTION);

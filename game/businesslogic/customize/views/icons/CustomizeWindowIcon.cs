@@ -30,8 +30,8 @@ public sealed class CustomizeWindowIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(_selectSkinButtonView, () => select(), GameContext.text["btnSelect"]);
-        ButtonHelper.setupButton(_openSkinButtonView, () => open(), GameContext.text["btnOpen"]);
+        ButtonHelper.setupButton(_selectSkinButtonView, select, GameContext.text["btnSelect"]);
+        ButtonHelper.setupButton(_openSkinButtonView, open, GameContext.text["btnOpen"]);
         UIAlignHelper.changeFontSizeForPersianLanguage(_needLevelTextView, FONT_SIZE_LEVEL_TEXT_FOR_PERSIAN);
     }
 

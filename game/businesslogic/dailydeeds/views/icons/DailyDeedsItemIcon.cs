@@ -61,9 +61,9 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         base.initResourcesIcon();
         UIAlignHelper.changeTextAlignForPersianLanguage(_requiredCountLabel, Align.LowerLeft);
         _counterSeparatorLabel.text = "/";
-        ButtonHelper.setupButton(_findButton, () => find());
-        ButtonHelper.setupButton(_inviteButton, () => invite(), GameContext.text["btnInvite"]);
-        ButtonHelper.setupButton(_postButton, () => post(), GameContext.apiManager.social?.shareTextLowerCase ?? "");
+        ButtonHelper.setupButton(_findButton, find);
+        ButtonHelper.setupButton(_inviteButton, invite, GameContext.text["btnInvite"]);
+        ButtonHelper.setupButton(_postButton, post, GameContext.apiManager.social?.shareTextLowerCase ?? "");
         _findButton.active = canAskForHelp;
         _rewardsList = new(this, new Table(REWARD_ROWS_COUNT, REWARD_COLUMNS_IN_ROW), REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
         _rewardsList.attachArrows(_rewardsLeftArrow, _rewardsRightArrow);
@@ -123,7 +123,7 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         _rewardsUnlockedBackgroundImage.active = canCompleteDeed;
         _rewardsLockedBackgroundImage.active = !isDeedUnlocked;
         if (canCompleteDeed)
-            ButtonHelper.setupButton(_rewardsPanel, () => takeFromPanel());
+            ButtonHelper.setupButton(_rewardsPanel, takeFromPanel);
         _rewardsAnchor.alpha = isDeedUnlocked ? AVAILABLE_REWARDS_OPACITY : UNAVAILABLE_REWARDS_OPACITY;
         _rewardsList.reloadPanelData([.. gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, takeReward))]);
         _rewardsList.refreshPageContent();

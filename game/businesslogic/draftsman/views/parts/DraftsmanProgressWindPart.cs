@@ -22,7 +22,7 @@ public sealed class DraftsmanProgressWindPart : WindowPart
     {
         _bar = new(ProgressBar);
         _bar.init(0, 100);
-        ButtonHelper.setupButton(ButtonCompleteResearch, () => onPremium());
+        ButtonHelper.setupButton(ButtonCompleteResearch, onPremium);
         ButtonHelper.setupSilentButton(SpeedUpByVideoButton, () => onVideo());
         GameContext.gameManager?.seasonsManager?.loadVideoIcon(null, VIDEO_ICON_WIDTH, VIDEO_ICON_HEIGHT, SpeedUpByVideoButton);
     }

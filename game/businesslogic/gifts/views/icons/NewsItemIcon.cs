@@ -44,7 +44,7 @@ public sealed class NewsItemIcon : GameItemIconBase
         _rewardsPanel = makePanel<NewsRewardIcon>(PanelRewardsAnchor, new Vec2(114, 58));
         _shareRewardsPanel = makePanel<NewsShareRewardIcon>(PanelRewardsShareAnchor, new Vec2(80, 40));
         _switchShareControl = new SwitchControl(SwitchShare, GameContext.apiManager.gamePlatform != GamePlatform._FB_);
-        ButtonHelper.setupButton(ButtonTake, () => onTakeClick(), GameContext.text["btnTakeReward"]);
+        ButtonHelper.setupButton(ButtonTake, onTakeClick, GameContext.text["btnTakeReward"]);
         ButtonHelper.setupButton(ButtonLearnMore, () => GameContext.apiManager.platform.redirectToUrl(groupLink), GameContext.text["btnLearnMore"]);
         ButtonHelper.setupButton(ButtonDelete, () => NewsManager.instance.deleteNews(_data!.newsItem.id), GameContext.text["toolTipRemove"]);
     }

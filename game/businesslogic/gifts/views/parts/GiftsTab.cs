@@ -37,7 +37,7 @@ public sealed class GiftsTab : WindowPart
     public GiftsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         noGiftsText.text = GameContext.text["uiGiftsEmpty"];
-        ButtonHelper.setupButton(takeAllButton, () => buttonAcceptAllHandler(), GameContext.text["btnAcceptAll"]);
+        ButtonHelper.setupButton(takeAllButton, buttonAcceptAllHandler, GameContext.text["btnAcceptAll"]);
         subTabControl = new WindowSubTabs(
             subTabAnchor, onSubTabSelected,
             WindowSubTabData.counting(GameContext.text["uiGifts"], SubTab.GIFTS, () => gifts.freeGiftsStored.Count),

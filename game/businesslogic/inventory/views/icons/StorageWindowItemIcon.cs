@@ -53,8 +53,8 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
-        ButtonHelper.setupButton(_placeButton, () => place(), GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(_homeButton, () => sendHome(), GameContext.text["btnHome"]);
+        ButtonHelper.setupButton(_placeButton, place, GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(_homeButton, sendHome, GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
         ButtonHelper.setupButton(_loadButton, () => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
         _limit.show(GameContext.text["limit_text_storage"]);

@@ -46,7 +46,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         ButtonHelper.setupButton(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
 
         static void setup(IZephObject button, Action onClick, string? label = null) =>
-            ButtonHelper.setupButton(button, () => onClick(), label is null ? null : GameContext.text[label]);
+            ButtonHelper.setupButton(button, onClick, label is null ? null : GameContext.text[label]);
     }
 
     /// <summary>Elsewhere nobody decides whom he lives beside.</summary>

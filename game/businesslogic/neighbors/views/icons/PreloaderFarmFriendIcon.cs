@@ -33,7 +33,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         TextEmpty.text = GameContext.text["emptyWord"];
-        ButtonHelper.setupButton(ButtonHelp, () => help(), GameContext.text["btnHelpHelp"]);
+        ButtonHelper.setupButton(ButtonHelp, help, GameContext.text["btnHelpHelp"]);
         ButtonHelper.setupPremiumButton(ButtonBuyPremium, (_, _, _) => buy(), 0, GEM, GEM);
         setTooltip(ContainerEmpty, () => GameContext.text["wishListTitle"], TOOLTIP_DELAY, align: Align.LowerLeft);
         setTooltip(ProductImageAnchor.view, () => _wish?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);

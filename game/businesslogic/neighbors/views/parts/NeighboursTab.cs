@@ -36,7 +36,7 @@ public sealed class NeighboursTab : WindowPart
         _neighboursPanel.attachPaginator(new Paginator(AnchorPaginator, typeof(PaginatorIcon), _neighboursPanel, PER_PAGE, PAGE_DOTS));
         _neighboursPanel.applySearchMovie(new TextInput(TextInput, Placeholder, ButtonClear));
         _neighboursPanel.onSetFilterInvoked += (_, found, text) => onChangeSearchText(found, text);
-        ButtonHelper.setupButton(ButtonAddSlot, () => addSlot());
+        ButtonHelper.setupButton(ButtonAddSlot, addSlot);
     }
 
     public override void onRefresh()

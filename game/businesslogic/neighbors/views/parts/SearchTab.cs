@@ -66,7 +66,7 @@ public sealed class SearchTab : WindowPart
         fieldInputID = new TextInput(InputIdText, InputIdPlaceHolder, InputIdClearButton);
         fieldInputID.onEnter += OnSubmitID;
         ButtonHelper.setupButton(ButtonSearch, () => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
-        ButtonHelper.setupButton(ButtonCopy, () => onCopyClick());
+        ButtonHelper.setupButton(ButtonCopy, onCopyClick);
         ButtonHelper.setupButton(ButtonBuy.view, () => manager.speedupInvitableRefresh(null));
         ButtonCopy.active = GameContext.apiManager.socialPlatform is SocialPlatform.NONE or SocialPlatform.LOCAL;
         GameEventManager.instance.onInvitablePlayersUpdated += onInvitablePlayersLoaded;

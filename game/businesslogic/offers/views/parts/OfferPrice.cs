@@ -5,15 +5,28 @@ namespace larkmoor.businesslogic.offers.views.parts;
 /// <summary>The price on the button of an offer: money in the form that its store wants, coins or gems, or nothing at all.</summary>
 /// <param name="texts">Holds the parts of the text.</param>
 /// <param name="currencyAnchor">Where the picture of the money goes.</param>
-public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
+/// <param name="correction">Between the size of the letters and the room that they get.</param>
+public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor, float correction = OfferPrice.DEFAULT_CORRECTION_FACTOR)
 {
     private const int PARTS = 4;
-    private const float CORRECTION = 1.09f;
+    private const float DEFAULT_CORRECTION_FACTOR = 1.09f;
     private const float CURRENCY_SIZE = 56;
     private const string BUY = "msgBuyForVerySimple";
 
-    private readonly MultipartTextField _text = new(texts, PARTS, CORRECTION);
+    private readonly MultipartTextField _text = new(texts, PARTS, correction);
     private ImageItem? _currency;
+
+    /// <summary>Where the picture of the money stands before the price, the words follow it in smaller letters.</summary>
+    /// <param name="container">What changes places with the picture.</param>
+    public static OfferPrice afterCurrency(IZephObject texts, IZephObject currencyAnchor, IZephObject container, MixiPrice look)
+    {
+        for (int part = 1; part <= 2; part++)
+            texts.findChildByName($"TextFieldPart_{part}")?.height = look.textHeight;
+        var price = new OfferPrice(texts, currencyAnchor, look.correction);
+        UIAlignHelper.swapObjectsPositionsForMixi(container, currencyAnchor, new Vec2(-(container.width / 2) - (currencyAnchor.width * look.gap), 0));
+        price._text.setAlign(look.align);
+        return price;
+    }
 
     /// <summary>It costs something.</summary>
     public bool isPrice => _text.isMultiActive;
@@ -24,13 +37,13 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
         {
             float amount = store.getExchangedCurrency(offer.paymentCost ?? "", 1);
             if (store.useCurrencyIconAsShopComponent)
-                showWithIcon(amount, store.useCurrencyFormsWithIcon ? store.currencyForms : null, store.currencyIcon);
+                showWithIcon(amount, LanguageHelper.currencyBehind(amount), store.currencyIcon);
             else
                 showInWords(LanguageHelper.priceTextStringsList(amount, BUY));
             return;
         }
         var cost = offer.itemRequirements?.getFirstMoneyCost();
-        showWithIcon(-cost?.requiredQuantity ?? 0, null, cost?.meta?.iconName);
+        showWithIcon(-cost?.requiredQuantity ?? 0, "", cost?.meta?.iconName);
     }
 
     /// <summary>In Japan what one does stands last.</summary>
@@ -43,7 +56,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
             write(parts);
     }
 
-    private void showWithIcon(float amount, string[]? forms, string? icon)
+    private void showWithIcon(float amount, string currency, string? icon)
     {
         currencyAnchor.active = amount > 0 && icon != null;
         if (currencyAnchor.active)
@@ -54,8 +67,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
             return;
         }
         string[] price = LanguageHelper.getSplittedCurrency(amount);
-        if (forms != null)
-            price[price[1].Length > 0 ? 1 : 0] += " " + LanguageHelper.getPluralForm((long)amount, forms);
+        price[price[1].Length > 0 ? 1 : 0] += currency;
         write(GameContext.apiManager.isJapanMXNetwork ? [price[0] + "  ", GameContext.text[BUY] + " ", price[1], " "] : [GameContext.text[BUY] + " ", price[0], price[1], " "]);
     }
 
@@ -72,3 +84,7 @@ public sealed class OfferPrice(IZephObject texts, IZephObject currencyAnchor)
         _text.setText([.. parts.Select((part, i) => ((i > 0 && parts[i - 1].EndsWith(' ') ? " " : "") + part.TrimEnd()).Replace(' ', '\u00A0'))]);
     }
 }
+
+/// <summary>How a window writes prices behind the picture of the money.</summary>
+/// <param name="gap">More room between the two, in widths of the picture.</param>
+public readonly record struct MixiPrice(float correction, float textHeight, Align align = Align.MiddleRight, float gap = 0);

@@ -23,7 +23,7 @@ public sealed class OrderDetailItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_help, () => showWhereFrom());
+        ButtonHelper.setupButton(_help, showWhereFrom);
     }
 
     public override void onRefresh()

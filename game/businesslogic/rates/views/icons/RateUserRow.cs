@@ -34,7 +34,7 @@ public abstract class RateUserRow(string warningName) : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(VisitButton, () => visit(), GameContext.text["btnVisit"]);
+        ButtonHelper.setupButton(VisitButton, visit, GameContext.text["btnVisit"]);
     }
 
     public override void setup(object? data)

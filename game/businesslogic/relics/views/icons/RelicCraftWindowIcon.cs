@@ -83,7 +83,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
         _textCurrentProgress.text = $"{parts.Count(part => part.isEnoughForApply)}";
         _textRequiredProgress.text = $"/{parts.Count}";
         _buttonMake.active = canRestore || relic.canTakeReward;
-        ButtonHelper.setupButton(_buttonMake, () => make(), GameContext.text[relic.canTakeReward ? "btnTakeReward" : "btnRestore"]);
+        ButtonHelper.setupButton(_buttonMake, make, GameContext.text[relic.canTakeReward ? "btnTakeReward" : "btnRestore"]);
         loadImage(_relicItemData!.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
     }
 

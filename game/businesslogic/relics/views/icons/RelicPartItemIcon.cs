@@ -25,7 +25,7 @@ public sealed class RelicPartItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_buttonMake, () => make(), GameContext.text["btnDo"]);
+        ButtonHelper.setupButton(_buttonMake, make, GameContext.text["btnDo"]);
     }
 
     public override void setup(object? data)

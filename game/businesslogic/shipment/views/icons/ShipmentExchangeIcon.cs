@@ -42,7 +42,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(ButtonExchange, () => exchange(), GameContext.text["btnExchange"]);
+        ButtonHelper.setupButton(ButtonExchange, exchange, GameContext.text["btnExchange"]);
         _several = prices<ExchangePriceSmallItemIcon>(3, SMALL_CELL, PanelPriceAnchorMulti);
         _single = prices<ExchangePriceBigItemIcon>(1, BIG_CELL, PanelPriceAnchorSingle);
     }

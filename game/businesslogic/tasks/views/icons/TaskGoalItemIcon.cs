@@ -36,9 +36,9 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         _separator.text = "/";
-        ButtonHelper.setupButton(FindButton, () => help(), GameContext.text["nw_tab_search"]);
+        ButtonHelper.setupButton(FindButton, help, GameContext.text["nw_tab_search"]);
         ButtonHelper.setupButton(GoToButton, () => GameContext.gameManager.taskManager!.goToButtonClick(_goal), GameContext.text["btnGoTo"]);
-        ButtonHelper.setupButton(BuyButton, () => askToBuy());
+        ButtonHelper.setupButton(BuyButton, askToBuy);
         UIAlignHelper.swapObjectPositionForPersianLanguage(GoalDescriptionLabel, PERSIAN_TEXT_X - GoalDescriptionLabel.x);
         UIAlignHelper.changeObjectSizeForPersianLanguage(GoalDescriptionLabel, GoalDescriptionLabel.height, PERSIAN_TEXT_WIDTH);
     }

@@ -87,8 +87,8 @@ public sealed class UnionForm(IZephObject view) : ElementControl(view)
             host, UnionPriorityLanguageAnchor, UnionPriorityLanguageLeftArrow, UnionPriorityLanguageRightArrow, LANGUAGE_ICON_SIZE);
         reload();
         _unionEmblem = new UnionEmblem(_unionEmblemBorderList.currentScrollIndex, _unionEmblemBackgroundList.currentScrollIndex, _unionEmblemImageList.currentScrollIndex);
-        ButtonHelper.setupButton(UnionTypeLeftArrow, () => changeType());
-        ButtonHelper.setupButton(UnionTypeRightArrow, () => changeType());
+        ButtonHelper.setupButton(UnionTypeLeftArrow, changeType);
+        ButtonHelper.setupButton(UnionTypeRightArrow, changeType);
         ButtonHelper.setupButton(UnionMembersMinimumLevelLeftArrow, () => changeLevel(-1));
         ButtonHelper.setupButton(UnionMembersMinimumLevelRightArrow, () => changeLevel(1));
     }

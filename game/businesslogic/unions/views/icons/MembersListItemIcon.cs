@@ -48,7 +48,7 @@ public sealed class PlayerUnionMembersListItemIcon : MembersListItemIcon
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(_member.role, () => memberRoleButtonClickHandler());
+        ButtonHelper.setupButton(_member.role, memberRoleButtonClickHandler);
         ButtonHelper.setupButton(
             DeleteMemberFromUnionButton, () => GameContext.uiContext.askAreYouSure(GameContext.text["unionRemoveUserAskSure"], () => manager.removeUserFromUnion(data!.unionMember)));
     }

@@ -26,8 +26,8 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
         CreateUnionPriceTitleText.text = GameContext.text["unionPriceTitle"];
         UnionDescriptionText.active = EditUnionDescriptionButton.active = manager.isAvailableToEditUnionDescription;
         ButtonHelper.setupButton(AddCoinsButton, () => GameContext.enoughResourceInfoHelper.showCoinsWindow());
-        ButtonHelper.setupButton(CreateUnionButton, () => createUnionButtonClickHandler(), GameContext.text["btnCreate"]);
-        ButtonHelper.setupButton(CreateUnionDisableButton, () => createUnionDisableButtonClickHandler(), GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(CreateUnionButton, createUnionButtonClickHandler, GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(CreateUnionDisableButton, createUnionDisableButtonClickHandler, GameContext.text["btnCreate"]);
     }
 
     public override void onRefresh()

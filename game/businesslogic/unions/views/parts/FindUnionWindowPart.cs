@@ -61,9 +61,9 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         FindUnionByLanguageContainer.active = FindUnionByNameContainer.active = false;
         ButtonHelper.setupButton(FindUnionByLanguageButton, () => turn(FindUnionByLanguageContainer, FindUnionByNameContainer));
         ButtonHelper.setupButton(FindUnionByNameButton, () => turn(FindUnionByNameContainer, FindUnionByLanguageContainer));
-        ButtonHelper.setupButton(CancelSearchOptionsButton, () => cancelSearchOption());
-        ButtonHelper.setupButton(AdvancedSearchButton, () => advancedSearchButtonClickHandler());
-        ButtonHelper.setupButton(StartSearchButton, () => startSearchButtonClickHandler(), GameContext.text["btnOk"]);
+        ButtonHelper.setupButton(CancelSearchOptionsButton, cancelSearchOption);
+        ButtonHelper.setupButton(AdvancedSearchButton, advancedSearchButtonClickHandler);
+        ButtonHelper.setupButton(StartSearchButton, startSearchButtonClickHandler, GameContext.text["btnOk"]);
         _searchContainerRightPadding = UiLayoutHelper.calculateElementRightPadding(SearchContainer, view);
         _searchContainerBottomPadding = UiLayoutHelper.calculateElementBottomPadding(SearchContainer, view);
     }

@@ -53,7 +53,7 @@ public sealed class UnionInfoWindowPart : WindowPart
         SendInvitationTitleText.text = GameContext.text["unionSendInvitationTitleText"];
         InputTextFieldPlaceholderText.text = GameContext.text["nw_enter_id_placeholder"];
         _userShortIdTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, LONGEST_ID);
-        ButtonHelper.setupButton(SendInvitationButton, () => sendInvitationButtonClickHandler());
+        ButtonHelper.setupButton(SendInvitationButton, sendInvitationButtonClickHandler);
     }
 
     public override void onRefresh()

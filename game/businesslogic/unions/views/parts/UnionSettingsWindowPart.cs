@@ -25,7 +25,7 @@ public sealed class UnionSettingsWindowPart : UnionFormWindowPart
             swapRows(view);
         DisableUnionPriorityLanguageText.text = GameContext.text["disableUnionPriorityLanguageText"];
         ButtonHelper.setupButton(LeaveUnionButton, () => GameContext.uiContext.askAreYouSure(GameContext.text["unionSafeLeaveUnion"], leaveUnion), GameContext.text["leaveUnionButton"]);
-        ButtonHelper.setupButton(DissolveUnionButton, () => dissolveUnionButtonClickHandler(), GameContext.text["dissolveUnionButton"]);
+        ButtonHelper.setupButton(DissolveUnionButton, dissolveUnionButtonClickHandler, GameContext.text["dissolveUnionButton"]);
         ButtonHelper.setupButton(SaveChangesButton, () => send(Command.UPDATE_UNION, UnionDescriptionText.text), GameContext.text["btnSave"]);
         ButtonHelper.setupButton(SaveChangesDisableButton, null, GameContext.text["btnSave"]);
     }

@@ -27,7 +27,7 @@ public sealed class WishListIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         ProductContainerYellowIconBgText.text = "+";
-        ButtonHelper.setupButton(DeleteButton, () => delete());
+        ButtonHelper.setupButton(DeleteButton, delete);
         setTooltip(ProductContainerYellowIconBg, () => StringHelper.TryFormat(GameContext.text["uiWishListtAddHelpTitle"], window.wishItem?.description ?? ""), 0.3f, align: Align.LowerLeft);
         setTooltip(ProductImage.view, () => ObjectManager.getMetaById(_itemID) is { } wish ? wish.about : "", 1, align: Align.LowerLeft);
     }

@@ -38,7 +38,7 @@ public abstract class LocationIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         LocationTimerBackGround?.active = false;
-        ButtonHelper.setupButton(view, () => decide());
+        ButtonHelper.setupButton(view, decide);
     }
 
     public override void setup(object? data)

@@ -19,7 +19,7 @@ public sealed class SelectFarmWindowIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _fullBar = ExpBar.width;
-        ButtonHelper.setupButton(ButtonPlay, () => onClick(), GameContext.text["uiWallPlayText"]);
+        ButtonHelper.setupButton(ButtonPlay, onClick, GameContext.text["uiWallPlayText"]);
     }
 
     public override void onRefresh()

@@ -16,7 +16,7 @@ public sealed class CommunityItemIcon : GameItemIconBase
     public override IZephObject imageHolder => _anchorImage;
 
     protected override void initResourcesIcon() =>
-        ButtonHelper.setupButton(_buttonLink, () => onButtonLinkClickHandler(), GameContext.text["btnGoTo"], externalAction: true);
+        ButtonHelper.setupButton(_buttonLink, onButtonLinkClickHandler, GameContext.text["btnGoTo"], externalAction: true);
 
     private void onButtonLinkClickHandler()
     {

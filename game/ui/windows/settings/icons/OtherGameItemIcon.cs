@@ -31,7 +31,7 @@ public class OtherGameItemIcon : GameItemIconBase
         (_card.width, _card.height) = (_card.width + (more.x * 2), _card.height + (more.y * 2));
         _playButtonView.setPosition(_playButtonView.x + more.x, _playButtonView.y - more.y, 0);
         _offerRewards.view.setPosition(_offerRewards.view.x - more.x, _offerRewards.view.y - more.y, 0);
-        ButtonHelper.setupButton(_playButtonView, () => onPlayButtonClickHandler(), GameContext.text["uiWallPlayText"], externalAction: true);
+        ButtonHelper.setupButton(_playButtonView, onPlayButtonClickHandler, GameContext.text["uiWallPlayText"], externalAction: true);
         _offerRewards.init(this, typeof(PromoWindowRewardIcon), new Table(1, 2), REWARD_SIZE);
         _offerRewards.show(promotions.getPromoRewards());
     }

@@ -45,7 +45,7 @@ public sealed class SettingsTab : WindowPart
         _currentLocaleIndex = Math.Max(Array.IndexOf(_allLocales, GameContext.text.getUserLocale()), 0);
         ButtonHelper.setupButton(_arrowLeftLang, () => stepLocale(-1));
         ButtonHelper.setupButton(_arrowRightLang, () => stepLocale(1));
-        ButtonHelper.setupButton(_buttonChangeLanguage, () => onChangeLanguage(), GameContext.text["change"]);
+        ButtonHelper.setupButton(_buttonChangeLanguage, onChangeLanguage, GameContext.text["change"]);
         onLocaleChanged();
 
         opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
@@ -65,8 +65,8 @@ public sealed class SettingsTab : WindowPart
         bool isPortal = api.gamePlatform is GamePlatform._GD_ or GamePlatform._YG_;
         link(_buttonPrivacyPolicy, "settingsPrivacyPolicy", isPortal ? null : config.privacyPolicyUrl);
         link(_buttonUseConditions, "settingsUseConditions", isPortal || api.isJapanNetwork ? null : config.useConditionsUrl);
-        ButtonHelper.setupButton(_buttonSupport, () => onSupportClickHandler(), externalAction: true);
-        ButtonHelper.setupButton(_buttonFeedback, () => onFeedbackClickHandler(), externalAction: true);
+        ButtonHelper.setupButton(_buttonSupport, onSupportClickHandler, externalAction: true);
+        ButtonHelper.setupButton(_buttonFeedback, onFeedbackClickHandler, externalAction: true);
         _buttonSupport.active = !isPortal;
         _buttonNotifications.active = api.platform.supportsNotificationsCustomize;
         _buttonFeedback.active = api.platform.supportsFeedback;

@@ -48,7 +48,7 @@ public abstract class CraftIconBase : GameItemIconBase
     protected override void initResourcesIcon()
     {
         BGEmpty.alpha = EMPTY_ALPHA;
-        ButtonHelper.setupButton(ButtonCreate, () => create(), GameContext.text["btnCreate"]);
+        ButtonHelper.setupButton(ButtonCreate, create, GameContext.text["btnCreate"]);
         TextLevelNotEnough.text = GameContext.text["needLevel"];
         tell(TextStorageQuantity, GameContext.text["inBarnTip"]);
         tell(TextTime, GameContext.text["craftTime"]);

@@ -28,7 +28,7 @@ public class FactoryIngredientItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        ButtonHelper.setupButton(ButtonHelp, () => onHelpHandler());
+        ButtonHelper.setupButton(ButtonHelp, onHelpHandler);
         foreach (var mark in (ReadOnlySpan<IZephObject>)[ButtonWish, ButtonGift, ButtonSocial])
             ButtonHelper.setupButton(mark, null);
     }

@@ -51,9 +51,9 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         ButtonHelper.setupSilentButton(ImageAnchor, () => onBtnCollectHandler());
-        ButtonHelper.setupButton(ButtonSpeedUp, () => onBtnBuyHandler());
+        ButtonHelper.setupButton(ButtonSpeedUp, onBtnBuyHandler);
         ButtonHelper.setupButton(ButtonCancel, () => FactoryWindow.opened?.onCancelCraft(this), GameContext.text["btnCancel"]);
-        ButtonHelper.setupButton(BubblePopImage.view, () => openBubblePopWindow());
+        ButtonHelper.setupButton(BubblePopImage.view, openBubblePopWindow);
         BubblePopImage.show(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL));
         TextEmpty.text = GameContext.text["emptyWord"];
         TextPlus.text = "+";
@@ -240,7 +240,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
             }
         }
         ButtonAddSlot.active = true;
-        ButtonHelper.setupButton(ButtonAddSlot, () => onAddVideoSlotHandler(), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(ButtonAddSlot, onAddVideoSlotHandler, GameContext.text["btnAdd"]);
     }
 
     private bool canBuyImproveItemForVideoSlot =>
