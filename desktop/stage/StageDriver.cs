@@ -58,6 +58,7 @@ public sealed class StageDriver
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
+            ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
             ["close"] = _ => Do(app.RequestClose),
             ["errors"] = _ => Errors(),
             ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),

@@ -37,6 +37,7 @@ public static class LineKinds
         new("key NAME", 0, (stage, it) => stage.Ask("a key", "key", it[0])),
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
         new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
+        new("minimise", 0, (stage, _) => stage.Ask("the window to go away and come back", "minimise")),
         new("film NAME COUNT", 0, (stage, it) => stage.Ask("a film", "film", stage.PictureFile(it[0]), it[1])),
         new("shot FILE", Short, (stage, it) => Shoot(stage, it[0])),
 
