@@ -53,7 +53,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         string id = store.NewFarm(Now);
         await WorkAsync(id, turn =>
         {
-            if (LeadsBeginners) features.Tutorials.Begin(turn);
+            if (LeadsBeginners) features.Lessons.Begin(turn);
             book.Start(turn);
             return id;
         }).ConfigureAwait(false);

@@ -24,12 +24,12 @@ public sealed class Errands : Feature
     static void Bring(Turn turn)
     {
         var settings = turn.Content.Settings["errands"];
-        if (!settings.isObject || Tutorials.IsBeginner(turn)) return;
+        if (!settings.isObject || Lessons.IsBeginner(turn)) return;
         turn.Farm.Part("errands")[Next] = turn.Now + Minute; // until then there is no use in looking again
         var quests = new PlayerQuests(turn);
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
         // Achievements run by themselves, and who is asked for something far away has time at home.
-        var open = quests.Active.Where(quest => quest.record.achievement == null && !Deeds.IsPart(quest.record) && quest.record.isAvailableForCurrentLocation("0")).ToList();
+        var open = quests.Active.Where(quest => quest.record.achievement == null && !DailyDeeds.IsPart(quest.record) && quest.record.isAvailableForCurrentLocation("0")).ToList();
         if (open.Count >= settings.getInt("most_open")) return;
         var pace = new QuestPace(turn, quests);
         // At first one story follows another so quickly that there is no room for much more. Later each takes its time.

@@ -27,7 +27,7 @@ public sealed class Factories : Feature
         book.Command("improve_by_video", Factory, BorrowPlace);
     }
 
-    static bool HasLine(ItemRecord item) => item.superClass is Factory or Research.House;
+    static bool HasLine(ItemRecord item) => item.superClass is Factory or Draftsman.House;
 
     /// <summary>Brings every line up to now: whatever was begun so far takes as long as it did until here.</summary>
     internal static void GoOn(Turn turn, Action<Workshop>? change = null)

@@ -67,7 +67,7 @@ public sealed class Field : Feature
     static void Lay(Turn turn)
     {
         var farm = turn.Content.Settings["new_farm"];
-        foreach (var start in StartingFarm.objects(farm["map"], Tutorials.IsBeginner(turn) ? farm["asleep"] : null))
+        foreach (var start in StartingFarm.objects(farm["map"], Lessons.IsBeginner(turn) ? farm["asleep"] : null))
         {
             turn.Farm.Map.Add(Start(turn, start, start.getInt("location")));
         }

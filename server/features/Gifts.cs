@@ -157,7 +157,7 @@ public sealed class Gifts : Feature
             else SendTo(turn, friend, item, 1, isFree: true);
         }
         if (post == Park) part["park_sent"] = part.getInt("park_sent") + friends.Length;
-        if (forClan) turn.Rewards.Add(new Reward(turn.Item(Clans.Score)) { requiredQuantity = ClanRules.config(turn).getInt("give_union_present_reward") });
+        if (forClan) turn.Rewards.Add(new Reward(turn.Item(Unions.Score)) { requiredQuantity = ClanRules.config(turn).getInt("give_union_present_reward") });
         turn.Events.Add(post == Park ? ("sent_gifts_fir_clicker", "", 0, friends.Length) : ("send_free_gift", item.itemName, 0, friends.Length));
     }
 

@@ -11,7 +11,7 @@ public sealed class OldFarms : Feature
 
     public override void Fill(FeatureBook book) => book.CatchUp += turn =>
     {
-        if (turn.Farm.Location != Home || Tutorials.IsBeginner(turn)) return; // everything has its place in the lessons
+        if (turn.Farm.Location != Home || Lessons.IsBeginner(turn)) return; // everything has its place in the lessons
         foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
             if (turn.item(start.getText("item")) is { } item && IsRuin(item) && !HasAnyOf(turn, item)) Lay(turn, item, start.getInt("x"), start.getInt("y"));
     };

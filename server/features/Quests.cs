@@ -122,7 +122,7 @@ public sealed partial class Quests : Feature
 
     static bool IsTime(Turn turn, TaskRecord quest) =>
         (string.IsNullOrEmpty(quest.activeOnEvent) || turn.isEventActive(quest.activeOnEvent))
-        && (quest.needCompletedDialog <= 0 || Dialogs.IsOver(turn, quest.needCompletedDialog));
+        && (quest.needCompletedDialog <= 0 || Talks.IsOver(turn, quest.needCompletedDialog));
 
     static bool Complete(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
@@ -145,7 +145,7 @@ public sealed partial class Quests : Feature
     static void Renew(Turn turn, Command command)
     {
         var quests = new PlayerQuests(turn);
-        if (quests.Find(command.Int("task_id")) is { } set && Deeds.IsSet(set.record)) Deeds.Renew(turn);
+        if (quests.Find(command.Int("task_id")) is { } set && DailyDeeds.IsSet(set.record)) DailyDeeds.Renew(turn);
         else if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
             Start(turn, quests, quest.record.id);
         turn.Tell("tasks");

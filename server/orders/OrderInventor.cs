@@ -53,7 +53,7 @@ public sealed class OrderInventor
     /// <summary>The first one of a new farm is written in the settings: the player learns by it how it goes.</summary>
     Json? First(int number)
     {
-        var first = settings[features.Tutorials.IsBeginner(turn) ? "lesson_order" : "first_order"];
+        var first = settings[features.Lessons.IsBeginner(turn) ? "lesson_order" : "first_order"];
         if (number != 1 || !first.isObject || turn.Farm.Part("orders").getBool("begun")) return null;
         turn.Farm.Part("orders")["begun"] = true;
         var order = Json.obj(("id", number), ("n", turn.Item(first.getText("customer")).id), ("items", Json.obj()));

@@ -63,11 +63,11 @@ public sealed class People(FarmStore store, Content content)
     /// <param name="part">His farm's documents.</param>
     internal static Person Player(string id, Func<string, Json> part, Content content, long now)
     {
-        Json player = part("player"), purse = part("purse"), clan = part(features.Clans.PartName);
+        Json player = part("player"), purse = part("purse"), clan = part(features.Unions.PartName);
         string[] name = player.getText("name", "").Split(' ', 2);
         return new(id, name[0], name.Length > 1 ? name[1] : "", Math.Max(purse.getInt("level"), 1))
         {
-            Clan = features.Clans.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
+            Clan = features.Unions.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
             Photo = features.AvatarCustomization.FaceOf(part, content), IsFemale = features.AvatarCustomization.IsFemale(part), VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
             Wishes = features.Gifts.WishesOf(part("mail")), IsActive = now - player.getLong("moment") < Rest,
             CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),

@@ -6,7 +6,7 @@ namespace larkmoor.server.features;
 /// A player and his clan. In which one he is says his farm, whether there is room the clan (<see cref="ClanHouse"/>): what he asks for is
 /// answered when both have spoken. Whatever may have changed meanwhile is no fault of his; he hears how things are.
 /// </summary>
-public sealed partial class Clans : Feature
+public sealed partial class Unions : Feature
 {
     public const string PartName = "clan";
     const string Letter = ClanHouse.Letter;

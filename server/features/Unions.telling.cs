@@ -3,7 +3,7 @@ using engine.core.rules.clans;
 namespace larkmoor.server.features;
 
 // What the player's program hears of his clan, and how much of the clan counts on his farm: exactly what he was told last.
-public sealed partial class Clans
+public sealed partial class Unions
 {
     static readonly string[] told =
     [

@@ -4,7 +4,7 @@ namespace larkmoor.server.features;
 /// Small deeds for each day and each week. The sets stand in the content, each with a story of its own, and which one comes follows from the day.
 /// What was done and not taken when the day ended is owed to the player: nobody has to be awake at midnight.
 /// </summary>
-public sealed class Deeds : Feature
+public sealed class DailyDeeds : Feature
 {
     const string Daily = "DailyDeedsWindow", Weekly = "WeeklyDeeds", Kept = "deedsKeptForYou";
     const long Day = 24 * 60 * 60 * 1000, Week = 7 * Day;
@@ -37,7 +37,7 @@ public sealed class Deeds : Feature
 
     static void Look(Turn turn, long early)
     {
-        if (Tutorials.IsBeginner(turn)) return;
+        if (Lessons.IsBeginner(turn)) return;
         Look(turn, early, Daily);
         Look(turn, early, Weekly);
     }

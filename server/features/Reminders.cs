@@ -1,7 +1,7 @@
 namespace larkmoor.server.features;
 
 /// <summary>What the player wants to be reminded of while the game is closed.</summary>
-public sealed class Notifications : Feature
+public sealed class Reminders : Feature
 {
     public override void Fill(FeatureBook book)
     {

@@ -3,7 +3,7 @@ using engine.core.rules.craft;
 namespace larkmoor.server.features;
 
 /// <summary>A house in which somebody finds out one thing at a time, also while the player is away.</summary>
-public sealed class Research : Feature
+public sealed class Draftsman : Feature
 {
     public const string House = "factory_draftsman";
 

@@ -1,7 +1,7 @@
 namespace larkmoor.server.features;
 
 // Looking for clans: lists that are made for one player, and tops that are the same for all.
-public sealed partial class Clans
+public sealed partial class Unions
 {
     const int MostFound = 20, MostInTop = 50;
 

@@ -1,7 +1,7 @@
 namespace larkmoor.server.features;
 
 /// <summary>Talks of the story: the one that is to be shown, those that wait behind it, and those that the player has seen.</summary>
-public sealed class Dialogs : Feature
+public sealed class Talks : Feature
 {
     public override void Fill(FeatureBook book)
     {

@@ -1,7 +1,7 @@
 namespace larkmoor.server.features;
 
 /// <summary>How far a new player has been led. Farms of which nothing is written down are older than the lessons, and know them.</summary>
-public sealed class Tutorials : Feature
+public sealed class Lessons : Feature
 {
     const string Base = "btf";
     const string Rewards = "rewards";
