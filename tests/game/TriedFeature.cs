@@ -36,6 +36,14 @@ public abstract class TriedFeature
     /// <summary>What the farm has from the beginning, so that everything can be tried.</summary>
     public virtual void Equip(Turn turn) { }
 
+    /// <summary>Where there is room for it, near the farmhouse.</summary>
+    protected static void Build(Turn turn, string itemName)
+    {
+        var built = server.features.Field.New(turn, turn.Item(itemName), 0);
+        (built.X, built.Y) = (from y in Enumerable.Range(0, 80) from x in Enumerable.Range(0, 80) where turn.CanPlace(built, x, y, 0) select (x, y)).First();
+        turn.Farm.Map.Add(built);
+    }
+
     // ---- who plays as people do ----
 
     /// <summary>What he does for it when he looks around.</summary>

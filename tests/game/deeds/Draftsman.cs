@@ -31,4 +31,6 @@ public sealed class Draftsman : TriedFeature
     }
 
     public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman");
+
+    public override void Equip(Turn turn) => Build(turn, "drawing_office_1");
 }

@@ -33,4 +33,6 @@ public sealed class Factories : TriedFeature
                 state.Add($"object {factory.objectDBID:00000} place {i}", $"{slot.itemMeta?.itemName} {slot.state}", slot.isCrafting ? FarmState.When(slot.ticker) : slot.isWait ? next : 0);
         }
     }
+
+    public override void Equip(Turn turn) => Build(turn, "mill");
 }

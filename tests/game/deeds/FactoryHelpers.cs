@@ -1,3 +1,5 @@
+using larkmoor.server;
+
 namespace larkmoor.tests.deeds;
 
 /// <summary>Who clears the land for the player.</summary>
@@ -24,4 +26,6 @@ public sealed class FactoryHelpers : TriedFeature
         foreach (var helper in farm.All<FactoryHelperBase>())
             state.Add($"object {helper.objectDBID:00000} barn", string.Join(' ', helper.barnData.Select(piece => piece.itemID)), helper.timerForNextTick);
     }
+
+    public override void Equip(Turn turn) => Build(turn, "woodman_1");
 }

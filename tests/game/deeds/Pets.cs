@@ -43,4 +43,6 @@ public sealed class Pets : TriedFeature
         }
         return didSomething;
     }
+
+    public override void Equip(Turn turn) => Build(turn, "kennel");
 }
