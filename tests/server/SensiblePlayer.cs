@@ -58,6 +58,8 @@ public sealed partial class SensiblePlayer : IDisposable
             pass(left);
         }
         Diary.Coins = Coins;
+        if (Diary.LongestWithoutQuest <= LONG)
+            Diary.Waiting = openQuests();
         return Diary;
     }
 

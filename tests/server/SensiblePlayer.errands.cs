@@ -84,9 +84,14 @@ public sealed partial class SensiblePlayer
         if (deeds > _deeds)
             _sinceQuest = 0;
         _deeds = deeds;
+        if (_sinceQuest > LONG && Diary.LongestWithoutQuest <= LONG)
+            Diary.Waiting = openQuests();
         Diary.LongestWithoutQuest = Math.Max(Diary.LongestWithoutQuest, _sinceQuest);
         return didSomething;
     }
+
+    private string openQuests() => look(turn => new PlayerQuests(turn) is var quests
+        ? string.Join(", ", quests.Active.Where(quest => isHisStory(turn.Content, quest.record)).Select(quest => $"{quest.record.qname} ({string.Join(", ", quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))})")) : "");
 
     // ---- orders ----
 
