@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core.ui.windows;
 
 namespace larkmoor;
@@ -59,6 +60,12 @@ public sealed class GameFeatures
         _renamed.Add(typeof(T));
         _windows.Add(name, static () => new T());
     }
+
+    /// <summary>What developers can ask the server for. There it is a line of the same name.</summary>
+    public void cheats(params CheatRow[] rows) => start(game => game.cheatManager.register(rows));
+
+    /// <summary>What developers can do with a button of their window.</summary>
+    public void cheatTools(params CheatTool[] tools) => start(game => game.cheatManager.tools.AddRange(tools));
 
     /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);
