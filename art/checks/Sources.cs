@@ -7,7 +7,7 @@ sealed partial class Sources
 {
     static readonly string[] houses = ["rules", "framework", "enginebinding", "game", "server", "desktop"];
 
-    readonly HashSet<string> classes = [], words = [];
+    readonly HashSet<string> classes = [], words = [], there = [];
     readonly Dictionary<string, string> constants = [];
 
     /// <summary>What the game and its server count for the player, by name.</summary>
@@ -16,11 +16,16 @@ sealed partial class Sources
 
     public Sources()
     {
-        foreach (string path in houses.SelectMany(Files))
+        foreach (var (house, path) in houses.SelectMany(house => Files(house).Select(path => (house, path))))
         {
             if (Path.GetRelativePath(Folders.Root, path).Replace('\\', '/').Contains("/gameobject")) classes.Add(Path.GetFileNameWithoutExtension(path).ToLowerInvariant());
             string code = File.ReadAllText(path);
-            foreach (Match word in Word().Matches(code)) words.Add(word.Groups[1].Value);
+            bool isThere = house is "rules" or "server";
+            foreach (Match word in Word().Matches(code))
+            {
+                words.Add(word.Groups[1].Value);
+                if (isThere) there.Add(word.Groups[1].Value);
+            }
             foreach (Match constant in Constant().Matches(code))
             {
                 var (name, text) = (constant.Groups[1].Value, constant.Groups[2].Value);
@@ -45,14 +50,18 @@ sealed partial class Sources
            select TextOf(match.Groups[1].Value, ClassOf(path)),
     ];
 
-    string TextOf(string name, string inClass) =>
+    /// <summary>What a text or the name of a constant says in a class.</summary>
+    public string TextOf(string name, string inClass) =>
         name.StartsWith('"') ? name.Trim('"')
         : constants.GetValueOrDefault(name.Contains('.') ? name : $"{inClass}.{name}") ?? constants.GetValueOrDefault(name[(name.LastIndexOf('.') + 1)..], name);
 
     /// <summary>A class may have several files: "FactoryBase.commands.cs".</summary>
-    static string ClassOf(string path) => Path.GetFileName(path).Split('.')[0];
+    public static string ClassOf(string path) => Path.GetFileName(path).Split('.')[0];
 
     public bool HasWord(string name) => words.Contains(name);
+
+    /// <summary>The server speaks of it, or the rules that it shares with the game.</summary>
+    public bool IsKnownThere(string name) => there.Contains(name);
 
     [GeneratedRegex("""
         "([a-zA-Z][\w]*)"
