@@ -16,6 +16,12 @@ static class GoodsChecks
         where !side.Counts.Contains(gain.Item.itemName)
         select At(known, gain.Of, gain.Item.itemName, $"\"{gain.Of}\" gives \"{gain.Item.itemName}\", and nobody counts that in {side.Name}.");
 
+    /// <summary>And what somebody counts mustn't lie in a barn, where that number never looks.</summary>
+    public static IEnumerable<Fault> Misplaced(Known known) =>
+        from item in Items(known)
+        where known.Code.CountedHere.Contains(item.itemName) && Belongings.keepingOf(item) != Keeping.Purse
+        select ItemChecks.At(known, item.itemName, "itemType", $"The game counts \"{item.itemName}\" for the player wherever he is: its itemType is \"reward\".");
+
     /// <summary>Each place has a barn and a shed of its own, and most things are wanted at home.</summary>
     public static IEnumerable<Fault> WaysHome(Known known) =>
         from item in Gained(known).Select(gain => gain.Item).Concat(Items(known).Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)

@@ -89,6 +89,7 @@ public class ConfigurationTests
         items["water"].remove("freeTripFrom");
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
+        items["vip_exp"]["itemType"] = "inventory";
         items["bakery"]["superClass"] = "lighthouse_factory";
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
         content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
@@ -100,6 +101,7 @@ public class ConfigurationTests
             "\"water\" stays for ever where it is got, in place 14: it needs \"freeTripFrom\".",
             "\"well\" gives \"snack_cookie\", and nobody counts that in the game.",
             "\"well\" gives \"snack_cookie\", and nobody counts that in the server.",
+            "The game counts \"vip_exp\" for the player wherever he is: its itemType is \"reward\".",
             "\"well\" asks for \"deeds_list\", which nothing gives.",
             "\"night_light_old\" stands in place 4 and asks for \"bell_rope\", which doesn't get there.",
             "\"bakery\" sends \"create_product\", and no feature of the server knows its class \"lighthouse_factory\".",
