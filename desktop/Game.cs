@@ -46,7 +46,8 @@ public static class Game
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
         (scene as IDisposable)?.Dispose();
         Silence();
-        if (restarts && options.Stage == null) StartAgain(); // a script starts the next one itself
+        if (restarts && options.Stage == null) StartAgain(options); // a script starts the next one itself
+        else if (options.IsPassing) Directory.Delete(options.Home, recursive: true);
         return 0;
 
         // The next program waits for nothing: this one has let go of its files when it ends.
@@ -72,12 +73,12 @@ public static class Game
         (GameContext.logProvider as TamvikLogProvider)?.eject();
     }
 
-    static void StartAgain()
+    static void StartAgain(Options options)
     {
         string program = Environment.ProcessPath!;
         // Run by "dotnet", the program's own file is the first of its arguments.
         bool isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        Process.Start(program, Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1))?.Dispose();
+        Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? ["--home", options.Home] : Array.Empty<string>()])?.Dispose();
     }
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
@@ -104,6 +105,7 @@ public static class Game
     {
         trouble = null;
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
+        var farm = options.Farm > 0 ? TriedFarm.Find(options) : null;
         if (options.Open > 0)
         {
             settings = settings with { Address = "0.0.0.0", Port = options.Open };
@@ -111,7 +113,9 @@ public static class Game
         }
         try
         {
-            return GameServer.Start(settings).GetAwaiter().GetResult();
+            var server = GameServer.Start(settings).GetAwaiter().GetResult();
+            if (farm != null) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
+            return server;
         }
         catch (FolderTrouble found)
         {
