@@ -49,7 +49,7 @@ public sealed class KeptFarmTests(ITestOutputHelper output)
         {
             while (player.Level < level)
                 player.PlayOneLevel();
-            farms.set($"{level}", player.Copy());
+            farms.set($"{level}", player.LeaveFarm());
         }
         string folder = Path.Combine(AppContext.BaseDirectory, "../../../../tests/farms");
         output.WriteLine(KeptFarms.Write(folder, $"{DateTime.UtcNow:yyyy-MM-dd}", farms));

@@ -123,7 +123,5 @@ public sealed partial class SensiblePlayer : IDisposable
 
     public T look<T>(Func<Turn, T> read) => read(_turn ??= _farms.Work(_farm, turn => turn));
 
-    public Json Copy() => _farms.Copy(_farm);
-
     public void Dispose() => _store.Dispose();
 }
