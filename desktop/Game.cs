@@ -20,7 +20,7 @@ public static class Game
         TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
         Texture.DecodesLate = options.Stage != null;
-        using var leave = new GameRoot { clock = new(clock), preparesAhead = !options.IsUnseen }.enter();
+        using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
         var server = options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options, out trouble) : null;

@@ -57,9 +57,6 @@ public sealed record Options
     /// <summary>The pipe of a stage script that plays.</summary>
     public string? Stage { get; init; }
 
-    /// <summary>The script only wants to know whether it holds.</summary>
-    public bool IsUnseen { get; init; }
-
     /// <summary>Null when only the help was asked for. Ends the program when the options make no sense.</summary>
     public static Options? Read(string[] args)
     {
@@ -85,7 +82,6 @@ public sealed record Options
                 case "--displays": options = options with { Displays = true }; break;
                 case "--parade": options = options with { Parade = true }; break;
                 case "--stage": options = options with { Stage = value() }; break;
-                case "--unseen": options = options with { IsUnseen = true }; break;
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }

@@ -30,11 +30,6 @@ public sealed class GameRoot
     /// </summary>
     public bool waitsForFiles { get; init; }
 
-    /// <summary>
-    /// Quiet moments go into what the player may want to see next. Where nobody looks, it would be work for nothing.
-    /// </summary>
-    public bool preparesAhead { get; init; } = true;
-
     /// <summary>Nobody plays it any more. What still runs of it is of no interest to the game that follows in the same process.</summary>
     public bool isOver { get; set; }
 

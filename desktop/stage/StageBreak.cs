@@ -16,6 +16,7 @@ public static class StageBreak
         for (var options = first; ;)
         {
             if (Game.Run(options) is var code and not 0) return code;
+            GC.Collect(); // or a dozen waiting programs hold the memory of two dozen games
             Console.Error.WriteLine(GameOver);
             Console.WriteLine(GameOver);
             if (Console.ReadLine() is not { } next || Options.Read(next.Split(Separator)) is not { } other) return 0;

@@ -54,7 +54,7 @@ public sealed class Stage : IDisposable
 
     GameProcess Start()
     {
-        string[] arguments = ["--home", home + player, .. IsUnseen ? ["--unseen"] : Array.Empty<string>(), .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
+        string[] arguments = ["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
         // Settings and options are a start's own, and who starts the program again wants to see a start.
         bool isPlain = !HasOwnServer && options.Count == 0 && !File.Exists(Path.Combine(home, TamvikServices.SETTINGS_FILE));
         var started = new GameProcess(arguments, log, isPlain ? programs : null, fresh: restarted);

@@ -17,8 +17,6 @@ public sealed class WindowsAhead : GameFeature
 
     public override void fill(GameFeatures book) => book.start(_ =>
     {
-        if (!GameRoot.current.preparesAhead)
-            return;
         // Registered last, a window is still among them.
         foreach (string name in _atHand.Union(LarkmoorWindowProvider.instance.preloadingWindowNamesList).Where(book.windows.ContainsKey).Union(book.windows.Keys))
             _names.Enqueue(name);
