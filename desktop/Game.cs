@@ -105,7 +105,7 @@ public static class Game
     {
         trouble = null;
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
-        var farm = options.Farm > 0 ? TriedFarm.Find(options) : null;
+        if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
         {
             settings = settings with { Address = "0.0.0.0", Port = options.Open };
@@ -114,7 +114,7 @@ public static class Game
         try
         {
             var server = GameServer.Start(settings).GetAwaiter().GetResult();
-            if (farm != null) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
+            if (options.Farm is { } farm) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
             return server;
         }
         catch (FolderTrouble found)

@@ -1,4 +1,6 @@
 using System.Globalization;
+using engine.core.rules;
+using larkmoor.server;
 
 namespace larkmoor.desktop;
 
@@ -27,8 +29,8 @@ public sealed record Options
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
 
-    /// <summary>That of the farm to try things on; 0 for the player's own.</summary>
-    public int Farm { get; init; }
+    /// <summary>To try things on, in place of the player's own.</summary>
+    public Json? Farm { get; init; }
 
     /// <summary>Nobody comes back to this home.</summary>
     public bool IsPassing { get; init; }
@@ -72,7 +74,7 @@ public sealed record Options
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
-                case "--farm": options = options with { Farm = Level(value()) }; break;
+                case "--farm": options = options with { Farm = Kept(value()) }; break;
                 case "--server": options = options with { Server = Address(value()) }; break;
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
@@ -85,7 +87,7 @@ public sealed record Options
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }
-        return options.Farm == 0 || args.Contains("--home") ? options
+        return options.Farm == null || args.Contains("--home") ? options
             : options with { Home = Directory.CreateTempSubdirectory("larkmoor-farm").FullName, IsPassing = true };
     }
 
@@ -97,7 +99,17 @@ public sealed record Options
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
     }
 
-    static int Level(string text) => int.TryParse(text, NumberStyles.None, null, out int level) && level > 0 ? level : throw Refuse($"\"{text}\" is no level.");
+    static Json Kept(string level)
+    {
+        try
+        {
+            return KeptFarms.Latest(int.TryParse(level, NumberStyles.None, null, out int number) ? number : throw Refuse($"\"{level}\" is no level."));
+        }
+        catch (ArgumentException error)
+        {
+            throw Refuse(error.Message);
+        }
+    }
 
     static int Port(string text) =>
         int.TryParse(text, NumberStyles.None, null, out int port) && port is > 0 and < 65536 ? port : throw Refuse($"\"{text}\" is no port. Take one such as 8080.");

@@ -4,24 +4,15 @@ using larkmoor.server;
 
 namespace larkmoor.desktop;
 
-/// <summary>Somebody else's farm to try things on, on the day when he left it.</summary>
+/// <summary>Somebody else's farm to try things on.</summary>
 static class TriedFarm
 {
-    /// <summary>Finds it, and moves the game's clock there. A game that starts again in the same folder goes on.</summary>
-    public static Json Find(Options options)
+    /// <summary>Moves the game's clock to the day when its player left it. A game that starts again in the same folder goes on from there.</summary>
+    public static void GoBackTo(Json farm, string home)
     {
-        try
-        {
-            var farm = KeptFarms.Latest(options.Farm);
-            string begun = Path.Combine(Directory.CreateDirectory(options.Home).FullName, "begun");
-            if (!File.Exists(begun)) File.WriteAllText(begun, "");
-            var clock = GameRoot.current.clock;
-            clock.moveBy(KeptFarms.MomentOf(farm) + (DateTime.UtcNow - File.GetLastWriteTimeUtc(begun)) - clock.GetUtcNow());
-            return farm;
-        }
-        catch (ArgumentException error)
-        {
-            throw new UserError(error.Message);
-        }
+        string begun = Path.Combine(Directory.CreateDirectory(home).FullName, "begun");
+        if (!File.Exists(begun)) File.WriteAllText(begun, "");
+        var clock = GameRoot.current.clock;
+        clock.moveBy(KeptFarms.MomentOf(farm) + (DateTime.UtcNow - File.GetLastWriteTimeUtc(begun)) - clock.GetUtcNow());
     }
 }
