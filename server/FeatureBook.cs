@@ -90,6 +90,9 @@ public sealed class FeatureBook
     /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
     public Dictionary<string, Action<Turn, ItemRecord>> Happenings { get; } = [];
 
+    /// <summary>What developers can do to their farms, by the "cheat_cmd" that asks for it. Everybody else is refused before, and hears everything anew after.</summary>
+    public Dictionary<string, Action<Turn, Command>> Cheats { get; } = [];
+
     /// <summary>They hear of every command after its rewards were given.</summary>
     public List<Action<Turn>> Listeners { get; } = [];
 
@@ -106,6 +109,9 @@ public sealed class FeatureBook
 
     /// <inheritdoc cref="ServerSettings.Developers"/>
     public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
+
+    /// <inheritdoc cref="Farms.DeveloperHere"/>
+    public string? DeveloperHere { get; set; }
 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get; set; }

@@ -244,7 +244,7 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments => book.TakesTestPayments;
 
-    public bool isDeveloper => book.Developers.Contains(Farm.Id);
+    public bool isDeveloper => book.Developers.Contains(Farm.Id) || Farm.Id == book.DeveloperHere;
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);

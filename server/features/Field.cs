@@ -21,7 +21,7 @@ public sealed class Field : Feature
             foreach (var it in objects) Describe(book, owner, it, answer);
             answer.End();
         });
-        book.Begin += Lay;
+        book.Begin += turn => Lay(turn);
         book.CatchUp += turn =>
         {
             foreach (var it in turn.Farm.Map.All.Where(it => it.Deadline <= turn.Now).ToArray()) Tick(turn, it);
@@ -63,13 +63,13 @@ public sealed class Field : Feature
         answer.End();
     }
 
-    /// <summary>The farm as it is when a player comes for the first time.</summary>
-    static void Lay(Turn turn)
+    /// <summary>The farm as it is when a player comes for the first time, or one place of it.</summary>
+    internal static void Lay(Turn turn, int? place = null)
     {
         var farm = turn.Content.Settings["new_farm"];
         foreach (var start in StartingFarm.objects(farm["map"], Lessons.IsBeginner(turn) ? farm["asleep"] : null))
         {
-            turn.Farm.Map.Add(Start(turn, start, start.getInt("location")));
+            if (place == null || place == start.getInt("location")) turn.Farm.Map.Add(Start(turn, start, start.getInt("location")));
         }
     }
 

@@ -71,7 +71,7 @@ public sealed class Trips : Feature
         }
         ComeBack(turn);
         int target = command.Int("view_location_id", turn.Farm.Location);
-        if (!TripRules.isAlwaysOpen(target))
+        if (!TripRules.isAlwaysOpen(target) && !(turn.isDeveloper && command.Text("food_data") == "" && IslandLand.of(target, turn.Content.Settings) != null))
         {
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
             if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
@@ -136,6 +136,15 @@ public sealed class Trips : Feature
     static Json Seen(Turn turn) => turn.Farm.Part("locations");
 
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>As if nobody had ever been there.</summary>
+    internal static void LayAnew(Turn turn, int id)
+    {
+        foreach (var it in turn.Farm.Map.On(id).ToArray()) turn.Farm.Map.Remove(it);
+        turn.Farm.Part("lands").remove(Key(id));
+        Field.Lay(turn, id);
+        Lay(turn, id);
+    }
 
     /// <summary>A place as nobody has touched it, once.</summary>
     static void Lay(Turn turn, int id)
