@@ -60,7 +60,7 @@ public sealed class GameFeatures
         _windows.Add(name, static () => new T());
     }
 
-    /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
+    /// <summary>A button on the HUD. The drawer makes those with an icon; a place in a panel's layout stays empty without a feature for it.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);
 
     // ---- what the game asks ----
@@ -73,6 +73,8 @@ public sealed class GameFeatures
 
     /// <summary>The button that a feature has put under an element of the HUD, or none.</summary>
     public HudButton? buttonAt(string element) => _buttons.GetValueOrDefault(element);
+
+    public IReadOnlyCollection<HudButton> buttons => _buttons.Values;
 
     public void registerCommands()
     {

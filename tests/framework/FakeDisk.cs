@@ -16,6 +16,8 @@ public sealed class FakeDisk
     /// <summary>What is saved gets there only when this is false again; whoever waits for it waits.</summary>
     public bool IsSlow { get; set; }
 
+    public bool IsFull { get; set; }
+
     public LocalStorageProvider Open() => new Storage(this, stored);
 
     private sealed class Storage(FakeDisk owner, Dictionary<string, string> disk) : LocalStorageProvider
@@ -37,10 +39,12 @@ public sealed class FakeDisk
             changed.Clear();
         }
 
-        public override void saveAnd(Action then)
+        public override void saveAnd(Action then, Action onFailed)
         {
-            if (!owner.IsSlow)
-                base.saveAnd(then);
+            if (owner.IsFull)
+                onFailed();
+            else if (!owner.IsSlow)
+                base.saveAnd(then, onFailed);
         }
 
         public override bool hasKey(string key) => find(key) != null;

@@ -27,9 +27,6 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     private bool _currentUseSubscription;
     private bool _isShown;
 
-    /// <summary>A window that was called off while it loaded tells nobody, so the window itself is asked, too.</summary>
-    private bool isShowing => _isShown && GameContext.windowsManager.openedOrOpeningWindowNames.Contains(REWARD_WINDOW);
-
     public static PaymentsRewardsStorageManager current => GameContext.gameManager.paymentsRewardsStorageManager!;
 
     public Json getStorageData => _storageData;
@@ -41,7 +38,7 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     /// </summary>
     protected string? currentUsePayment
     {
-        get => isShowing || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
+        get => _isShown || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
         set => _currentUsePayment = value;
     }
 

@@ -49,7 +49,7 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
 
     // ---- beginning ----
 
-    public bool canStart(string tutorType) => currentTutorInProgressType == null && tutorStepsByType.GetValueOrDefault(tutorType) is { Count: > 0 }
+    public bool canStart(string tutorType) => enabled && currentTutorInProgressType == null && tutorStepsByType.GetValueOrDefault(tutorType) is { Count: > 0 }
         && !isCompleted(tutorType) && isTutorForCurrentLocation(tutorType) && tutorIsEnabled(tutorType);
 
     /// <summary>Runs a tutorial that something else brings along, when it may run now.</summary>
@@ -123,6 +123,7 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
         tutorInfo[tutorType] = step;
         Analytics.trackTutor("complete", step, null);
         currentActiveStep = null;
+        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME); // whoever leaves now goes on from here
         executeNewTutorStep(tutorType);
         if (!isCompleted(tutorType) || currentActiveStep != null)
             return;

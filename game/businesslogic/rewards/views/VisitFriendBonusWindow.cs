@@ -169,6 +169,8 @@ public class VisitFriendBonusWindow : UIWindow
         closeWindow();
     }
 
+    protected override void onNeverShown() => parameters?.Get<Action<Dictionary<string, object?>>?>("closeHandler", null)?.Invoke([]);
+
     protected override void onWindowRemoveFromScene()
     {
         // The reward flies out of the icons, so it is given while they are still known.

@@ -10,7 +10,7 @@ public sealed class RelicsTutorStep1 : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Home);
-        until(static () => areBarsThere && !GameContext.gameManager.levelUpManager.isInProcess && !LarkmoorGameManager.instance.vipManager.isInProcess);
+        until(static () => areBarsThere && !CameraScenes.instance.isOn);
     }
 
     public override void complete()
