@@ -106,6 +106,26 @@ public sealed class NetworkAdsTests : IDisposable
         Assert.True(isReady);
     }
 
+    /// <summary>Every minute the game looks whether there are films.</summary>
+    [Theory]
+    [InlineData("video")]
+    [InlineData("between")]
+    [InlineData("survey")]
+    [InlineData("zone")]
+    [InlineData("page")]
+    public void ALookForFilmsTakesNobodysPlace(string kind)
+    {
+        networks.IsEmpty = true;
+        var films = Make(kind);
+        Show(films);
+        bool? isReady = null;
+        films.queryIsReady(answer => isReady = answer);
+        networks.IsEmpty = false;
+        networks.Tell("loaded");
+        game.Run(0.2);
+        Assert.Equal((kind, true), (networks.Shown, isReady));
+    }
+
     [Fact]
     public void WithoutSettingsNoServiceIsStarted()
     {

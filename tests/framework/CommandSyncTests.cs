@@ -90,6 +90,16 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(("ask", 2), (network.Last.Fields["command"], network.Sent.Count));
     }
 
+    /// <summary>After a kill its number would go to other commands, and the server would pass them over.</summary>
+    [Fact]
+    public void NoBatchGoesOutBeforeItsNumberIsOnTheDisk()
+    {
+        disk.IsFullOnce = true;
+        game.Add(1, "ask");
+        Assert.Equal(["msg_play_has_no_room"], game.Flow.Messages);
+        Assert.Equal(("ask", 1), (network.Last.Fields["command"], network.Sent.Count)); // sent by the game that began anew
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<html><body>502 Bad Gateway</body></html>")]

@@ -16,7 +16,8 @@ public sealed class FakeDisk
     /// <summary>What is saved gets there only when this is false again; whoever waits for it waits.</summary>
     public bool IsSlow { get; set; }
 
-    public bool IsFull { get; set; }
+    /// <summary>The next one who waits for his save hears that there was no room.</summary>
+    public bool IsFullOnce { get; set; }
 
     public LocalStorageProvider Open() => new Storage(this, stored);
 
@@ -41,7 +42,9 @@ public sealed class FakeDisk
 
         public override void saveAnd(Action then, Action onFailed)
         {
-            if (owner.IsFull)
+            bool isFull = owner.IsFullOnce;
+            owner.IsFullOnce = false;
+            if (isFull)
                 onFailed();
             else if (!owner.IsSlow)
                 base.saveAnd(then, onFailed);

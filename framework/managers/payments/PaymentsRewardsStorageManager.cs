@@ -90,9 +90,9 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     public void showSubscriptionRewardWindow() =>
         _currentUseSubscription |= _storageData[INFO_SUBSCRITION_ATTR][INFO_SUBSCRITION_ITEMS_ATTR].has("name");
 
-    private static void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object?>> onClose, Dictionary<string, int> rewards)
+    private void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object?>> onClose, Dictionary<string, int> rewards)
     {
-        var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["rewards"] = rewards };
+        var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["unseenHandler"] = (Action)onReload, ["rewards"] = rewards };
         if (type != null)
             parameters["type"] = type;
         GameContext.windowsManager.windowProvider.showWindow(REWARD_WINDOW, parameters);

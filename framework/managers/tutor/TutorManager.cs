@@ -123,7 +123,6 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
         tutorInfo[tutorType] = step;
         Analytics.trackTutor("complete", step, null);
         currentActiveStep = null;
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME); // whoever leaves now goes on from here
         executeNewTutorStep(tutorType);
         if (!isCompleted(tutorType) || currentActiveStep != null)
             return;

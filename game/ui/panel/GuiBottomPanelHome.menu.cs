@@ -42,7 +42,7 @@ public sealed partial class GuiBottomPanelHome
     private IZephObject makeMenuButton(HudButton feature)
     {
         var button = _menuCell.clone();
-        button.name = feature.element;
+        (button.name, button.width, button.height) = (feature.element, _menuCell.width, _menuCell.height);
         menuGamePanel.addChild(button);
         new PictureSlot(button.findChildByName("Icon")!).show(ResourcePaths.getRootUrl($"/gui/{feature.icon}.png"));
         _buttons.addFeature(button, Align.UpperRight, badgeOf(button));

@@ -29,6 +29,8 @@ public sealed class LevelUpScene(Action openWindow)
     /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
     public void beginWhen(bool isDue)
     {
+        if (isOn)
+            return;
         bool isFirstLook = _lastLook != scenes.arrivals;
         _lastLook = scenes.arrivals;
         if (!isDue || scenes.isOn)
@@ -86,6 +88,7 @@ public sealed class LevelUpScene(Action openWindow)
 
     private void leave()
     {
+        _lastLook = scenes.arrivals;
         _steps.ForEach(TimerHelper.clearTimeout);
         _steps.Clear();
         _viewBefore = null;

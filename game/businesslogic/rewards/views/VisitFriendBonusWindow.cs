@@ -169,7 +169,14 @@ public class VisitFriendBonusWindow : UIWindow
         closeWindow();
     }
 
-    protected override void onNeverShown() => parameters?.Get<Action<Dictionary<string, object?>>?>("closeHandler", null)?.Invoke([]);
+    /// <summary>Who has a handler for it may show his reward again.</summary>
+    protected override void onNeverShown()
+    {
+        if (parameters?.Get<Action?>("unseenHandler", null) is { } again)
+            again();
+        else
+            parameters?.Get<Action<Dictionary<string, object?>>?>("closeHandler", null)?.Invoke([]);
+    }
 
     protected override void onWindowRemoveFromScene()
     {

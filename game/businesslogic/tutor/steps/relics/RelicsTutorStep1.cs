@@ -18,6 +18,5 @@ public sealed class RelicsTutorStep1 : GuidedStep
         GameContext.windowsManager.closeAll();
         GameActionProcessor.instance.stopGameActions(null, false);
         base.complete();
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
     }
 }
