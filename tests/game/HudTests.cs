@@ -142,6 +142,7 @@ public sealed class HudTests : IDisposable
     public void AFeatureHasAButtonInOneLine()
     {
         GameFeatures.instance.add(new Tide());
+        GameContext.gameManager.userManager.player.level = 1;
         var bar = new GuiBottomPanelHome();
         UIContext.gui.addChild(bar.view);
         bar.load();
