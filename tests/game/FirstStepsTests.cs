@@ -90,7 +90,7 @@ public sealed class FirstStepsTests : IDisposable
         GameContext.dynamicConfig.tutorsSettings.objectAt(TutorManager.BASE_TUTOR_TYPE).set("enabled", false);
         game.Answer($$"""<location_data value='{"cla":{{LarkmoorGameLocations.ARCHEOLOGY_LOCATION.id}}}'/>""");
         Hear($$"""{"btf":"{{LAST}}"}""");
-        Assert.Equal((null, true), (manager.currentTutorInProgressType, manager.isLoaded));
+        Assert.Equal((false, null, true), (manager.enabled, manager.currentTutorInProgressType, manager.isLoaded));
     }
 
     [Fact]
