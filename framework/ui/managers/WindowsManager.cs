@@ -117,7 +117,9 @@ public partial class WindowsManager : IReloadable
         var request = new WindowQueueEntity(window, parameters);
         if (!mayOpenAtOnce(window))
         {
-            if (!_queue.alreadyExist(request))
+            if (_queue.alreadyExist(request))
+                window.leaveFree(); // it may have been made for this request
+            else
                 _queue.push(request);
             tryOpenWindowsFromWaitList(false);
             return;

@@ -179,6 +179,8 @@ public abstract partial class UIWindow : IParentPanel
     }
 
     // Beginning and end are told in pairs: the map counts them.
+    internal void leaveFree() => isFree = true;
+
     private void endUnshown(bool hasBegun)
     {
         isFree = true;
