@@ -60,6 +60,9 @@ public sealed class GameFeatures
         _windows.Add(name, static () => new T());
     }
 
+    /// <summary>A network that logs players in. The server's half of the feature checks who they are.</summary>
+    public void login(SocialPlatform platform, Func<ISocialApiWrapper> makeAdapter) => SocialAdapters.instance.add(platform, makeAdapter);
+
     /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);
 
