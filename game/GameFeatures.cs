@@ -1,3 +1,4 @@
+using engine.core.social.interfaces;
 using engine.core.ui.windows;
 
 namespace larkmoor;

@@ -43,8 +43,9 @@ public sealed class Rates : Feature
 
     // ---- a player's scores ----
 
-    /// <summary>The names under which the client reads them from the player's record.</summary>
-    static IEnumerable<string> Scores(string key, Json rate) => Contests(rate, 0).SelectMany(contest => new[] { contest.Attribute, contest.BestAttribute }).OfType<string>().Prepend(key);
+    /// <summary>The names under which the client reads them from the player's record: that of all time where there is such a list, and those of contests.</summary>
+    static IEnumerable<string> Scores(string key, Json rate) =>
+        Contests(rate, 0).SelectMany(contest => new[] { contest.Attribute, contest.BestAttribute }).Prepend(rate.getBool("wgt") ? null : key).OfType<string>();
 
     static void Count(Turn turn)
     {

@@ -142,6 +142,28 @@ public static class TriedContent
         foreach (var type in settings["base_order_types"]) type.set("time", 90).set("theft_chance", 50);
     }
 
+    /// <summary>Things that are sold once, for money and for gems, and prices that are tried out: in the shop alone, and nowhere else.</summary>
+    private static void Sell(Json all)
+    {
+        var items = all["items_by_name"];
+        foreach (var (name, changes) in Json.parse("""
+            {
+              "tried_pass": { "id": 29091, "pseudoLimited": 1, "canDiscount": false, "abtest": { "prices": [
+                { "payment_cost": "cost2", "object_states": [{ "drop": { "create": [{ "items": [{ "gold": { "min_quantity": 30 } }] }] } }] },
+                { "payment_cost": "cost3", "object_states": [{ "drop": { "create": [{ "items": [{ "gold": { "min_quantity": 40 } }] }] } }] }] } },
+              "tried_chest": { "id": 29092, "pseudoLimited": 1, "paymentItem": false, "paymentCost": "", "objectStates": [{ "drop": { "create": [{ "items": [{ "gold": { "min_quantity": -5 }, "coins": { "min_quantity": 700 } }] }] } }] }
+            }
+            """).members)
+        {
+            var item = items["gems_pocket"].clone().set("itemName", name);
+            foreach (var (key, value) in changes.members) item[key] = value.clone();
+            items[name] = item;
+            all["shop_departments"]["premium"].add(item["id"].clone());
+        }
+        items["boat_building"]["abtest"] = Json.parse("""{ "prices": [{ "required_level": 90 }, { "required_level": 91 }] }""");
+        items["cinema_parcel"]["abtest"] = Json.parse("""{ "prices": [{ "object_states": [{ "drop": { "create": [{ "items": [{ "gold": { "min_quantity": -7 }, "speed_mixture": { "min_quantity": 2 } }] }] } }] }] }""");
+    }
+
     /// <summary>What takes weeks in the game takes minutes here.</summary>
     private static void MakeEasy(Json items)
     {
@@ -205,6 +227,7 @@ public static class TriedContent
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
         MakeEasy(all["items_by_name"]);
         Trade(all);
+        Sell(all);
         all["game_settings"]["errands"].set("most_open", 1000).set("few", 1000).set("enough", 1000); // all that is tried here is open, and small requests come all the same
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));

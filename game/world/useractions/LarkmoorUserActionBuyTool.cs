@@ -22,6 +22,9 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     private Point? _firstBuyItemPos;
     private Point? _secondBuyItemPos;
 
+    /// <summary>The sale was over when the player took it in hand: its window has sold it once more.</summary>
+    private bool _isLastChance;
+
     /// <summary>The last copy is still falling.</summary>
     private bool _isWaitOther;
 
@@ -40,6 +43,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
             _manager.setDefaultAction();
             return;
         }
+        _isLastChance = offerOf(ghost)?.lastChanceToBuy == true;
         _isMoveCursorSupported = !GameContext.userInputProvider.isTouchSupported;
         prepareWorld(ghost);
         ghost.init(WorldObjectsManager.instance.getNextFreeId());
@@ -112,7 +116,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         var meta = ghost.meta;
         long inShed = shed.countObjectInShed(meta.id);
         // A sale may end while one looks for a place.
-        if (inShed == 0 && offerOf(ghost) is { shoppable: true, canViewInShopNow: false, lastChanceToBuy: false })
+        if (inShed == 0 && offerOf(ghost) is { shoppable: true, canViewInShopNow: false } offer && !(_isLastChance && offer.lastChanceToBuy))
         {
             refuse(ghost, "offerIsOver");
             stopTool();
