@@ -262,6 +262,10 @@ public sealed class PurchaseTests : IDisposable
     public void WhatCostsGemsIsSoldToEverybodyAndCounted()
     {
         server.Sells = false;
+        farm.Dispose();
+        farm = Begin();
+        farm.Settle();
+        server.Complaints.Clear();
         long before = Owned;
         var chest = ObjectManager.getMetaByName("tried_chest")!;
         for (int i = 0; i < 2; i++)
