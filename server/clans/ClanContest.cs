@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine.core.rules.clans;
 
 namespace larkmoor.server;
@@ -12,8 +13,12 @@ public sealed record ClanContest(string Rate, int Id, long Start, long End, stri
 
     public string Key => $"{Rate}_{Id}";
 
-    /// <summary>In their order. Those that end at one moment are one after the other, too.</summary>
-    public static IEnumerable<ClanContest> All(Content content) =>
+    static readonly ConditionalWeakTable<Content, ClanContest[]> known = [];
+
+    /// <summary>Of all rates, each in its order.</summary>
+    public static IReadOnlyList<ClanContest> All(Content content) => known.GetValue(content, static content => [.. Read(content)]);
+
+    static IEnumerable<ClanContest> Read(Content content) =>
         from rate in content.Settings["unions_contest_rate_settings"]["rates_data"]
         from contest in rate["contests"]
         let time = ClanRules.timeOf(contest)
@@ -23,7 +28,6 @@ public sealed record ClanContest(string Rate, int Id, long Start, long End, stri
     public static IEnumerable<string> AllCounted(Content content) => content.Settings["unions_contest_rate_settings"]["rates_data"].Select(rate => rate.getText("counts"));
 
     public bool IsCounted(long now) => now >= End + Counting;
-
 
     /// <summary>Of each rate the one that runs, or else the one that ended last.</summary>
     public static IEnumerable<ClanContest> Latest(Content content, long now) =>

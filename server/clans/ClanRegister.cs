@@ -105,8 +105,8 @@ public sealed class ClanRegister : Feature
     static Json Settle(PlaceTurn turn, string key)
     {
         var results = Book(turn).objectAt("results");
-        var contests = ClanContest.All(turn.Content).ToList();
-        if (contests.Find(one => one.Key == key) is not { } asked || !asked.IsCounted(turn.Now)) return Json.obj();
+        var contests = ClanContest.All(turn.Content);
+        if (contests.FirstOrDefault(one => one.Key == key) is not { } asked || !asked.IsCounted(turn.Now)) return Json.obj();
         var ofRate = contests.Where(one => one.Rate == asked.Rate).OrderBy(one => one.Id).ToList();
         int last = Math.Max(Book(turn)["counted"].getInt(asked.Rate), ofRate.FindLast(one => results.has(one.Key))?.Id ?? 0);
         foreach (var contest in ofRate.Where(one => one == asked || last > 0).Where(one => one.Id > last && one.Id <= asked.Id)) Count(turn, results, contest);

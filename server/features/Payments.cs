@@ -9,7 +9,6 @@ public sealed class Payments : Feature
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
     const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier";
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
-    const string Platform = "_AN_";
 
     /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
     const long Patience = 7 * 86_400_000;
@@ -174,7 +173,7 @@ public sealed class Payments : Feature
         if (turn.item(bought["set"].getText("sii")) is { } owner) Purchases.Count(turn, owner);
         var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
-        Account(turn, cost.getInt(Platform) * quantity);
+        Account(turn, cost.getInt(turn.platform) * quantity);
         turn.Tell(Box); // the next one, if there is one
     }
 
@@ -185,7 +184,7 @@ public sealed class Payments : Feature
         double period = payer.getDouble("tpers") + money;
         payer.set("lpt", turn.Now / 1000).set("lpl", turn.level).set("lpc", money).set("mpc", Math.Max(payer.getDouble("mpc"), money)).set("tpers", period)
             .set("tpc", payer.getInt("tpc") + 1).set("tps", payer.getDouble("tps") + money)
-            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(Platform)), period));
+            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(turn.platform)), period));
     }
 
     // ---- gems, and what was paid for them ----

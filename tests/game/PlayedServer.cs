@@ -32,6 +32,7 @@ public sealed partial class PlayedServer : IDisposable
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
             foreach (string kind in turn.Content.Items.byName.Values.Where(item => item.isBuff).Select(item => item.itemName)) turn.Farm.Part("storage")[kind] = 2;
             turn.Farm.Part("storage")["product_bread"] = 60;
+            turn.Farm.Player["payment_platform"] = "_AN_"; // as the login would say
             foreach (string good in new[] { "product_honey", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin" }) turn.Farm.Part("storage")[good] = 5;
             foreach (var (pier, x, y) in new[] { ("trade_pier_1", 10, -20), ("trade_pier_3", 37, -25) })
             {
