@@ -1,3 +1,4 @@
+using engine.core.social.interfaces;
 using engine.core.ui.windows;
 
 namespace larkmoor;
@@ -59,6 +60,9 @@ public sealed class GameFeatures
         _renamed.Add(typeof(T));
         _windows.Add(name, static () => new T());
     }
+
+    /// <summary>A network that logs players in. The server's half of the feature checks who they are.</summary>
+    public void login(SocialPlatform platform, Func<ISocialApiWrapper> makeAdapter) => SocialAdapters.instance.add(platform, makeAdapter);
 
     /// <summary>A button on the HUD. The drawer makes those with an icon; a place in a panel's layout stays empty without a feature for it.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);

@@ -119,8 +119,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
 
-    /// <summary>The gold that one piece of an item costs in the shop.</summary>
-    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
+    /// <summary>The gold that one piece of an item is worth, for everybody the same: what is tried out on some players changes only the shop.</summary>
+    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(item.dropRoot(), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
 
     /// <summary>What surely is in a box.</summary>
@@ -235,14 +235,22 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public Json gameSettings => Content.Settings;
     public int roll(int min, int max, string place) => dice.next(min, max);
     public int locationId => Farm.Location;
-    public string season => Seasons.current(Seasons.on(Content.Settings["seasons_settings"], DateTimeOffset.FromUnixTimeMilliseconds(Now)), Farm.Player.getText("game_platform"));
+
+    /// <summary>The one for which the player's program was dressed when it began, also when he plays into another.</summary>
+    public string season => Farm.Player.getTextOrNull("season") ?? SeasonNow;
+
+    internal string SeasonNow => Seasons.current(Seasons.on(Content.Settings["seasons_settings"], DateTimeOffset.FromUnixTimeMilliseconds(Now)), Farm.Player.getText("game_platform"));
+
     public Variants variants { get; }
     public long added(string figure) => book.Figures.sum(figure, this);
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
-    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
-    public bool TakesTestPayments => book.TakesTestPayments;
+    /// <summary>Somebody here takes this player's money.</summary>
+    public bool SellsForMoney => book.Tills.Exists(till => till(this));
+
+    /// <summary>What is sold for money to this player at a moment.</summary>
+    public IEnumerable<Pack> PacksAt(long moment) => SellsForMoney ? book.Packs.SelectMany(offers => offers(this, moment)) : [];
 
     public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);

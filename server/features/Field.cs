@@ -111,6 +111,7 @@ public sealed class Field : Feature
         // What was for sale, or had room, when the player took it in hand may be so no more.
         if (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item)))
         {
+            if (!DayOffers.IsOn(turn, item)) turn.Message(DayOffers.IsOver);
             turn.TellAll();
             return;
         }

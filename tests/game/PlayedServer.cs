@@ -40,7 +40,10 @@ public sealed partial class PlayedServer : IDisposable
     }
 
     /// <summary>Packs are for sale, and cost nothing.</summary>
-    public bool Sells { get => features.TakesTestPayments; init => features.TakesTestPayments = value; }
+    public bool Sells { get => features.TakesTestPayments; set => features.TakesTestPayments = value; }
+
+    /// <summary>For features of a test's own.</summary>
+    public FeatureBook Features => features;
 
     public ManualClock Clock { get; } = new();
     public string Farm { get; }
