@@ -60,7 +60,7 @@ public sealed partial class Quests : Feature
     /// The members of a <see cref="TaskRecord"/>, as the content has them in the end. What isn't said is as in the content's quest 200. Its texts are
     /// those of its "qname"; several quests may share one.
     /// </param>
-    internal static PlayerQuest Invent(Turn turn, Json record)
+    public static PlayerQuest Invent(Turn turn, Json record)
     {
         var quest = new PlayerQuests(turn).Invent(record);
         Announce(turn, quest.record.id);
@@ -68,17 +68,17 @@ public sealed partial class Quests : Feature
     }
 
     /// <summary>An invented quest is gone, whether it was done or not.</summary>
-    internal static void Withdraw(Turn turn, int quest)
+    public static void Withdraw(Turn turn, int quest)
     {
         new PlayerQuests(turn).Withdraw(quest);
         Announce(turn, quest);
     }
 
     /// <summary>Begins a quest without a word from the player.</summary>
-    internal static void Begin(Turn turn, PlayerQuests quests, PlayerQuest quest) => Announce(turn, quests.Start(quest).record.id);
+    public static void Begin(Turn turn, PlayerQuests quests, PlayerQuest quest) => Announce(turn, quests.Start(quest).record.id);
 
     /// <summary>Completes a quest by a command of another feature, and pays for it. False when it can't be completed yet.</summary>
-    internal static bool Complete(Turn turn, Command command, int quest) =>
+    public static bool Complete(Turn turn, Command command, int quest) =>
         new PlayerQuests(turn) is var quests && quests.Find(quest) is { } found && Complete(turn, command, quests, found);
 
     /// <summary>It has happened: the client may start a quest that doesn't start by itself.</summary>

@@ -67,7 +67,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             // What only the server can begin, the player may not have heard of.
             if (server.Heard.Skip(heard - 1).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
-            changes.RemoveAll(change => requests.Any(change.StartsWith)); // somebody from the village has come since
+            changes.RemoveAll(change => requests.Any(change.StartsWith) || OddJobs.News.IsMatch(change)); // somebody from the village has come since
             changes.RemoveAll(change => change.Contains("(, 0) -> (pirate_chest_adrift")); // the sea brought it while he was away
             if (trouble > 0) changes.RemoveAll(change => change.StartsWith("little helper")); // he slept through its end, and the server didn't
             if (trouble > 0) changes.RemoveAll(change => change.StartsWith("player") && Gained(change, "coins ") == FIRST_VISIT); // a neighbour gave it to him, and the line broke before he heard of it

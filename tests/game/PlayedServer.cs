@@ -23,6 +23,7 @@ public sealed partial class PlayedServer : IDisposable
     public PlayedServer()
     {
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
+        OddJobs.Fill(features);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
@@ -51,6 +52,9 @@ public sealed partial class PlayedServer : IDisposable
     public bool Sells { get => features.TakesTestPayments; init => features.TakesTestPayments = value; }
 
     public ManualClock Clock { get; } = new();
+
+    /// <summary>What features of the server ask and hear of quests.</summary>
+    public QuestFacts Quests => features.Quests;
     public string Farm { get; }
 
     /// <summary>What the player's program keeps on its disk.</summary>
@@ -105,7 +109,7 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>New orders and ships, whose turn it is to talk, how campaigns go, until when a helper helps, what neighbours and the clan do, who leads which list, the chests of a new day: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data|[a-z_]*unions?_[a-z]*_?data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'| (available_accept_)?unions?_\\w+='[^']*'")]
+    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data|[a-z_]*unions?_[a-z]*_?data)( [^>]*)?(/>|>.*?</\\1>)|<tasks( tasks_ids_to_remove='[\\d,]+')?(/>|>(<task [^>]*isNew='true'[^>]*/>)+</tasks>)| (earned|contest|shipment)_\\w+='\\d+'| (available_accept_)?unions?_\\w+='[^']*'")]
     private static partial Regex News();
 
     /// <summary>Anything but the time and the day.</summary>
