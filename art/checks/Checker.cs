@@ -10,7 +10,7 @@ static class Checker
 {
     public delegate IEnumerable<Fault> Check(Known known);
 
-    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Help, QuestChecks.Maps, LayoutChecks.Names];
+    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Orders, QuestChecks.Help, QuestChecks.Maps, LayoutChecks.Names];
     static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts];
 
     /// <summary>Content that does nothing unless the code knows it.</summary>

@@ -7,6 +7,8 @@ namespace larkmoor.tests;
 /// <summary>A feature of the server that the game doesn't have: somebody always has two small jobs, of which only this farm knows.</summary>
 public static partial class OddJobs
 {
+    public const int FIRST = 1_000_000;
+
     private const int AT_ONCE = 2;
 
     private static readonly string[] KINDS = ["create", "pick", "create,pick"];
