@@ -124,12 +124,12 @@ public sealed class Orders : Feature
     static void MakeRoom(Turn turn)
     {
         var places = Places(turn);
-        if (places["1"] is { isObject: true } first)
+        if (places["1"] is { isObject: true } first && !Waits(first))
         {
-            string free = places.members.FirstOrDefault(place => Waits(place.Value), places.members[^1]).Key;
-            places[free] = first.set("id", int.Parse(free, CultureInfo.InvariantCulture));
-            if (free != "1") places.remove("1");
+            int free = places.Where(Waits).Append(places.MaxBy(order => order.getInt("id"))!).First().getInt("id");
+            places[$"{free}"] = first.set("id", free);
         }
+        places.remove("1");
         Fill(turn);
         turn.Tell("order_data");
     }

@@ -207,6 +207,7 @@ public static class TriedContent
             { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "produce_build": [{ "items": [{ "coins": { "min_quantity": -9 } }] }] }
             """);
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
+        all["game_settings"]["task_events_config"]["events"].First(campaign => campaign.getText("name") == "longest_day")["special_buldings"] = Json.parse("""[{ "itemName": "fountain", "x": 60, "y": 60 }]""");
         MakeEasy(all["items_by_name"]);
         Trade(all);
         all["game_settings"]["errands"].set("most_open", 1000).set("few", 1000).set("enough", 1000); // all that is tried here is open, and small requests come all the same

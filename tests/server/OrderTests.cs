@@ -85,6 +85,21 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
     }
 
+    /// <summary>Orders are also written while he is on an island.</summary>
+    [Fact]
+    public void WhatLiesInTheBarnAtHomeIsThereAtOnce()
+    {
+        string farm = found(out var farms, out _);
+        farms.Work(farm, turn =>
+        {
+            turn.Storage["product_bread"] = 5;
+            turn.Farm.Location = 1;
+            turn.Storage["product_flour"] = 5;
+            var pace = new Pace(turn);
+            Assert.Equal((0, false), (pace.Minutes(turn.Item("product_bread"), 5), pace.IsInBarn(turn.Item("product_flour"))));
+        });
+    }
+
     /// <summary>Where new farms have it, or beside what the player has built there.</summary>
     [Theory]
     [InlineData(null, 0)]

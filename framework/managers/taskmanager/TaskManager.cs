@@ -267,6 +267,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     {
         if (createTaskObject(record.superClass, record.id) is not { } task)
             return;
+        getTaskById(record.id)?.taskTimer.dirtReset();
         task.setTaskData(record);
         register(task);
     }
@@ -303,8 +304,10 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
             forgetLasting(id);
             if (!allTasks.Remove(id, out var task))
                 continue;
+            task.taskTimer.dirtReset();
             activeTasks.Remove(id);
-            allTasksByName.Remove(task.taskName ?? "");
+            if (getTaskByName(task.taskName) == task) // others may share its texts
+                allTasksByName.Remove(task.taskName!);
             ClusterManager.instance.removeCluster(id);
         }
     }
