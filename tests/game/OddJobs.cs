@@ -7,9 +7,7 @@ namespace larkmoor.tests;
 /// <summary>A feature of the server that the game doesn't have: somebody always has two small jobs, of which only this farm knows.</summary>
 public static partial class OddJobs
 {
-    public const int FIRST = 1_000_000;
-
-    private const int AT_ONCE = 2;
+    public const int AT_ONCE = 2;
 
     private static readonly string[] KINDS = ["create", "pick", "create,pick"];
 
@@ -34,7 +32,7 @@ public static partial class OddJobs
         int number = turn.Farm.Part("odd_jobs").getInt("offered") + 1;
         turn.Farm.Part("odd_jobs")["offered"] = number;
         return Quests.Invent(turn, Json.parse($$"""
-            { "qname": "odd_job", "autoComplete": {{(number % 2 == 0 ? "true" : "false")}}, "goal": [{ "type": "event", "action": "{{KINDS[number % KINDS.Length]}}", "className": "event", "count": {{2 + number % 4}}, "unlock_cost": 2 }],
+            { "qname": "odd_job", "autoComplete": true, "goal": [{ "type": "event", "action": "{{KINDS[number % KINDS.Length]}}", "className": "event", "count": {{2 + number % 4}}, "unlock_cost": 2 }],
               "reward": { "complete": [{ "items": [{ "coins": { "min_quantity": {{number}} }, "exp": { "min_quantity": 1, "max_quantity": 3 } }] }] } }
             """));
     }
