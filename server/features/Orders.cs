@@ -26,6 +26,17 @@ public sealed class Orders : Feature
         book.Begin += Fill;
         book.CatchUp += Fill;
         book.CatchUp += Raise;
+        book.Listeners.Add(turn =>
+        {
+            if (!turn.Events.Exists(it => it.item == "level")) return;
+            int before = Places(turn).count;
+            Fill(turn);
+            if (Places(turn).count > before) turn.Tell("order_data");
+        });
+        book.Quests.Begun += (turn, quest) =>
+        {
+            if (quest.Goals.Any(goal => goal.hasOrder)) MakeRoom(turn);
+        };
         book.Command("complete_order", Complete);
         book.Command("decline_order", (turn, command) =>
         {
@@ -98,15 +109,29 @@ public sealed class Orders : Feature
         if (!settings.isObject) return;
         var bought = Bought(turn);
         while (bought.count > 0 && bought[0].asLong() * 1000 <= turn.Now + early) bought.removeAt(0);
-        int count = Math.Min(settings.getInt("default_order_place_count") + bought.count, OrderRules.PLACES);
+        int plain = OrderRules.plainPlaces(settings, turn.level), most = settings.getInt("default_order_place_count");
         var places = Places(turn);
         OrderInventor? inventor = null;
         for (int number = 1; number <= OrderRules.PLACES; number++)
         {
             string key = number.ToString(CultureInfo.InvariantCulture);
-            if (number > count) places.remove(key);
+            if (number > plain && (number <= most || number > most + bought.count)) places.remove(key);
             else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = (inventor ??= new(turn)).Invent(number, places);
         }
+    }
+
+    /// <summary>A quest that asks for an order has it in front. Whoever wanted something there moves on to where nobody does, or else to the end.</summary>
+    static void MakeRoom(Turn turn)
+    {
+        var places = Places(turn);
+        if (places["1"] is { isObject: true } first && !Waits(first))
+        {
+            int free = places.Where(Waits).Append(places.MaxBy(order => order.getInt("id"))!).First().getInt("id");
+            places[$"{free}"] = first.set("id", free);
+        }
+        places.remove("1");
+        Fill(turn);
+        turn.Tell("order_data");
     }
 
     // ---- filled ones ----
@@ -118,7 +143,8 @@ public sealed class Orders : Feature
     {
         if (Asked(turn, command) is not { } order || Waits(order) || order["items"].count == 0) { turn.TellAll(); return; }
         var goods = order["items"].Select(good => (item: turn.item(good.getInt("i"))!, count: good.getInt("c"))).ToArray();
-        if (goods.Any(good => turn.stored(good.item) < good.count)) { turn.TellAll(); return; }
+        // The player may have filled the one that hung there before.
+        if (goods.Any(good => turn.stored(good.item) < good.count) || command.Text("className", goods[^1].item.itemName) != goods[^1].item.itemName) { turn.TellAll(); return; }
         turn.CoinsFactor = turn.factor(OrderRules.COINS);
         turn.ExperienceFactor = turn.factor(OrderRules.EXPERIENCE);
         foreach (var (item, count) in goods)

@@ -76,6 +76,7 @@ public sealed class Trips : Feature
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
             if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
             Eat(turn, command, island.calories);
+            if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
         turn.Farm.Location = target;
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));

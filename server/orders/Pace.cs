@@ -14,6 +14,9 @@ public sealed class Pace
     const int Deepest = 4;
 
     readonly Turn turn;
+
+    /// <summary>The barn at home, wherever the player is.</summary>
+    readonly Json barn;
     readonly int beds;
     readonly Dictionary<string, List<(double Minutes, long Count)>> coming = [];
     readonly Dictionary<string, (double Minutes, long Count)> rounds = [];
@@ -23,6 +26,7 @@ public sealed class Pace
     public Pace(Turn turn)
     {
         this.turn = turn;
+        barn = turn.Store("storage", 0);
         foreach (var it in turn.Farm.Map.On(0))
         {
             double left = it.Deadline is { } end ? Math.Max(end - turn.Now, 0) / 60_000.0 : 0;
@@ -85,17 +89,19 @@ public sealed class Pace
 
     double Length(Recipe recipe) => WorkshopRules.time(turn, recipe) / 60_000.0;
 
+    public bool IsInBarn(ItemRecord item) => barn.getLong(item.itemName) > 0;
+
     public double Minutes(ItemRecord item, long count) => Minutes(item.itemName, count, 0);
 
     /// <summary>The same, if what lies in the barn doesn't count.</summary>
-    public double Anew(ItemRecord item, long count) => Minutes(item.itemName, count + turn.Storage.getLong(item.itemName), 0);
+    public double Anew(ItemRecord item, long count) => Minutes(item.itemName, count + barn.getLong(item.itemName), 0);
 
     /// <summary>What one bed gives.</summary>
     public static long Harvest(ItemRecord seed) => Math.Max(Gain(seed.dropRoot(1), seed.itemName), 1);
 
     double Minutes(string name, long count, int depth)
     {
-        long missing = count - turn.Storage.getLong(name);
+        long missing = count - barn.getLong(name);
         if (missing <= 0) return 0;
         if (depth > Deepest) return Never;
         if (known.TryGetValue((name, count, depth), out double found)) return found;

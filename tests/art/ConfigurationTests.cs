@@ -59,9 +59,23 @@ public class ConfigurationTests
         Json Named(string name) => quests.Single(quest => quest.getText("qname") == name);
         Named("bring_boots")["require"] = Json.array([Named("note_on_table")["id"]], id => Json.obj(("type", "task"), ("action", "completed"), ("count", id.clone())));
         Named("ted_well")["qname"] = "the_silent_quest";
+        Named("first_bed")["goal"][0].set("type", "event").set("action", "order_complete").set("order", "wheat:2,well:1");
         var found = Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message).ToList();
         Assert.Contains("The quest \"bring_boots\" comes after itself, or after one that there isn't.", found);
         Assert.Contains("The quest \"the_silent_quest\" needs a \"done\".", found);
+        Assert.Contains("Goal 0 of \"first_bed\" asks for an order of \"well\", which has no price there.", found);
+    }
+
+    [Fact]
+    public void Two_quests_with_one_id_are_named_with_file_and_line()
+    {
+        Read(
+            """{ "tasks": { "first_bed": { "id": 7 } } }""",
+            """
+            { "tasks": {
+              "second_bed": { "id": 7 } } }
+            """);
+        Assert.Equal(("file1.json", 2, "The quest \"second_bed\" has the same id as \"first_bed\" in file0.json."), Assert.Single(faults.Select(fault => (fault.File, fault.Line, fault.Message))));
     }
 
     /// <summary>Each would leave the game without a word about it: as an object that does nothing, an empty bubble, a default.</summary>
