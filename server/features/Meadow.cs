@@ -29,7 +29,8 @@ public sealed class Meadow : Feature
         {
             var (name, share) = settings["grows"].members.Select(kind => (kind.Key, turn.placedByName(kind.Key) / kind.Value.asDouble())).MinBy(kind => kind.Item2);
             if (share >= 1) return;
-            Sprout(turn, turn.Item(name), inUse, random);
+            var item = turn.Item(name);
+            if (turn.FindRoom(item, Places(random).Where(place => !inUse.Contains(place))) is var (x, y)) turn.Put(item, x, y);
         }
     }
 
@@ -46,17 +47,9 @@ public sealed class Meadow : Feature
         return tiles;
     }
 
-    static void Sprout(Turn turn, ItemRecord item, HashSet<(int x, int y)> inUse, Random random)
+    static IEnumerable<(int x, int y)> Places(Random random)
     {
-        var it = Field.New(turn, item, 0);
         var land = HomeLand.farm;
-        for (int i = 0; i < Tries; i++)
-        {
-            var (x, y) = (land.x + random.Next(land.width), land.y + random.Next(land.height));
-            if (inUse.Contains((x, y)) || !turn.CanPlace(it, x, y, 0)) continue;
-            (it.X, it.Y) = (x, y);
-            turn.Farm.Map.Add(it);
-            return;
-        }
+        for (int i = 0; i < Tries; i++) yield return (land.x + random.Next(land.width), land.y + random.Next(land.height));
     }
 }

@@ -145,10 +145,6 @@ public sealed class Trips : Feature
         laid[Key(id)] = true;
         bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
         foreach (var start in StartingFarm.objects(land))
-        {
-            var it = Field.Start(turn, start, id);
-            if (isIsland && !start.getBool("open")) (it.Fog, it.Deadline) = (FogState.Hidden, null);
-            turn.Farm.Map.Add(it);
-        }
+            turn.Lay(start, id, isHidden: isIsland && !start.getBool("open"));
     }
 }

@@ -20,9 +20,7 @@ public sealed class PirateChestTests : IDisposable
         {
             foreach (int number in new[] { 1, 2 })
             {
-                var chest = Field.New(turn, turn.Item("pirate_chest_1"), 0);
-                (chest.X, chest.Y) = (12 + 10 * number, -17);
-                turn.Farm.Map.Add(chest);
+                turn.Lay(turn.Item("pirate_chest_1"), 0, new(12 + 10 * number, -17));
                 turn.Farm.Part("shipment").objectAt("chests").arrayAt("1").add(Json.parse($$"""{ "pirate_locket": {{number}} }"""));
             }
             return 0;

@@ -34,11 +34,7 @@ public sealed partial class PlayedServer : IDisposable
             turn.Farm.Part("storage")["product_bread"] = 60;
             foreach (string good in new[] { "product_honey", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin" }) turn.Farm.Part("storage")[good] = 5;
             foreach (var (pier, x, y) in new[] { ("trade_pier_1", 10, -20), ("trade_pier_3", 37, -25) })
-            {
-                var built = Field.New(turn, turn.Item(pier), 0);
-                (built.X, built.Y) = (x, y);
-                turn.Farm.Map.Add(built);
-            }
+                turn.Lay(turn.Item(pier), 0, new(x, y));
         });
         farms.Received += (_, batch, error) =>
         {
