@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.rules.cycle;
 
 namespace engine.core.rules;
 
@@ -94,12 +95,7 @@ public static class Limits
     public static int placedOfType(IFarmFacts farm, ItemRecord item) => everywhere(farm, item.objectTypeLimit.getText("name"));
 
     /// <summary>What a clan adds to the limit of animals and fruit trees.</summary>
-    public static int clanBonus(IFarmFacts farm, ItemRecord item) => item.superClass switch
-    {
-        "animal_base" => farm.clanEffect("animals_limit_union_buff"),
-        "fruit_tree_base" => farm.clanEffect("fruit_trees_limit_union_buff"),
-        _ => 0,
-    };
+    public static int clanBonus(IFarmFacts farm, ItemRecord item) => FarmCycle.of(item)?.clanSkill is { } skill ? farm.clanEffect(skill) : 0;
 
     private static IEnumerable<(int level, int count)> steps(ItemRecord item)
     {

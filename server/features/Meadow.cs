@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.server.features;
 
 /// <summary>
@@ -38,7 +40,7 @@ public sealed class Meadow : Feature
     static HashSet<(int x, int y)> InUse(Turn turn)
     {
         var tiles = new HashSet<(int, int)>();
-        foreach (var it in turn.Farm.Map.On(0).Where(it => it.Item.superClass != "wild_object_base"))
+        foreach (var it in turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is not WildCycle))
         {
             var area = it.Area;
             for (int x = area.x - 1; x <= area.x + area.width; x++)

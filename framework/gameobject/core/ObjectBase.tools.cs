@@ -20,6 +20,9 @@ public partial class ObjectBase : IQueuedActionObject
     {
     }
 
+    /// <summary>It has, or wants, one thing now, and a second tap sees to that without asking once more.</summary>
+    public virtual bool isReady => false;
+
     // ---- what tools may do ----
 
     public virtual bool canBeMovedByTool =>
