@@ -25,7 +25,12 @@ public sealed class Trips : Feature
             Seen(turn).objectAt(Key(turn.Farm.Location))["combo"] = combo;
         });
         book.IsOpenGround = (turn, item, x, y) => item.waterPassable
-            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location != Home || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0));
+            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location switch
+            {
+                Home => HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0),
+                Conditions.CHRISTMAS_PARK => ParkLand.isOpen(x, y),
+                _ => false,
+            });
         // Farms are older than some of their land.
         book.Begin += turn => Lay(turn, Home);
         book.CatchUp += turn =>

@@ -83,7 +83,8 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
 
     private void clearLine()
     {
-        items.ForEach(slot => slot.leave());
+        for (int place = 0; place < items.Count; place++)
+            items[place].leave(place);
         items.Clear();
     }
 
