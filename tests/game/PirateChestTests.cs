@@ -1,7 +1,6 @@
 using engine.core.rules;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.gameobjects.objects;
-using larkmoor.server.features;
 
 namespace larkmoor.tests;
 

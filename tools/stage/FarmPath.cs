@@ -3,7 +3,6 @@ using System.Reflection;
 using System.Text.Json;
 using engine.core.rules;
 using larkmoor.server;
-using larkmoor.server.features;
 
 namespace larkmoor.stage;
 
