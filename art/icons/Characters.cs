@@ -84,9 +84,12 @@ static class Characters
 
     static Shapes Dress(Shapes person, params IEnumerable<string> parts)
     {
-        foreach (string part in parts) person.Join(sewn.GetOrAdd(part, name => new(() => Shapes.Finely(() => World.Make(name)))).Value);
+        foreach (string part in parts) person.Join(sewn.GetOrAdd(part, name => new(() => Shapes.Finely(() => Part(name)))).Value);
         return person;
     }
+
+    /// <summary>Looks only among what people are made of, so that a new cow takes no new portraits.</summary>
+    static Shapes Part(string name) => People.Models().Concat(Tools.Models()).Concat(Seafarers.Models()).First(model => Path.GetFileName(model.Path) == name).Make();
 
     /// <summary>The head of a farmer in what everybody has on the first day, but for the hat and the hair.</summary>
     public static SKImage Face(string sex, string hat, string hair, int size) =>

@@ -13,8 +13,8 @@ public sealed record Icon(string Recipe)
     /// <summary>Large enough for the largest place on a large screen.</summary>
     const int Size = 256, Margin = 14;
 
-    /// <summary>What is wrong with the recipe, or nothing.</summary>
-    public string? Fault => Recipe.Split(' ').Select(word => word.TrimStart('+')).FirstOrDefault(word => word != "" && word[0] != '#' && Source(word) == null) is { } word
+    /// <summary>What is wrong with the recipe, or nothing. No property: a record writes its properties into its text, and so would lead every picture to every model.</summary>
+    public string? Fault() => Recipe.Split(' ').Select(word => word.TrimStart('+')).FirstOrDefault(word => word != "" && word[0] != '#' && Source(word) == null) is { } word
         ? $"There is no picture for \"{word}\"."
         : null;
 
@@ -34,7 +34,7 @@ public sealed record Icon(string Recipe)
 
     (bool Badge, string Colour, Func<SKImage>? Source)[] Steps(string name)
     {
-        if (Fault is { } fault) throw new ArgumentException($"{name}: {fault}");
+        if (Fault() is { } fault) throw new ArgumentException($"{name}: {fault}");
         return [.. Recipe.Split(' ').Select(word => (Badge: word[0] == '+', Colour: word[0] == '#' ? word : "", Source: word[0] == '#' ? null : Source(word.TrimStart('+'))))];
     }
 
