@@ -3,16 +3,19 @@ using engine.core.gameobject.generates;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
+using tamvikwrapper;
 
 namespace larkmoor.desktop;
 
 /// <summary>The whole program, from the first window to the last.</summary>
 public static class Game
 {
-    static bool restarts;
+    /// <summary>Read-only, so that all games of a process share them.</summary>
+    static readonly Lazy<Package> assets = new(() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package")));
 
     public static int Run(Options options)
     {
+        bool restarts = false;
         // A script mostly waits, so its time runs faster.
         TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
@@ -30,10 +33,10 @@ public static class Game
             : options.Parade ? new Parade(app)
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
-            : trouble != null ? new TroubleScene(app, options.Home, trouble, () => Restart(app))
-            : ShowFarm(app, options, server);
+            : trouble != null ? new TroubleScene(app, options.Home, trouble, Restart)
+            : ShowFarm(app, options, server, Restart);
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
-        if (options.Stage is { } pipe) _ = new StageDriver(app, scene, pipe);
+        using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, pipe) : null;
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
@@ -42,8 +45,17 @@ public static class Game
         // Writes what waits to be written, and lets the next program have the player's folder.
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
         (scene as IDisposable)?.Dispose();
-        if (restarts && options.Stage == null) StartAgain(); // a script starts the next one itself
+        Silence();
+        if (restarts && options.Stage == null) StartAgain(options); // a script starts the next one itself
+        else if (options.IsPassing) Directory.Delete(options.Home, recursive: true);
         return 0;
+
+        // The next program waits for nothing: this one has let go of its files when it ends.
+        void Restart()
+        {
+            restarts = true;
+            app.RequestClose();
+        }
 
         void Close(PosixSignalContext signal)
         {
@@ -52,17 +64,26 @@ public static class Game
         }
     }
 
-    static void StartAgain()
+    /// <summary>What would go on by itself, though nobody plays any more.</summary>
+    static void Silence()
+    {
+        GameRoot.current.isOver = true;
+        GameContext.gameManager?.chatManager?.socket?.Close();
+        GameRoot.current.find<Sound>()?.Dispose();
+        (GameContext.logProvider as TamvikLogProvider)?.eject();
+    }
+
+    static void StartAgain(Options options)
     {
         string program = Environment.ProcessPath!;
         // Run by "dotnet", the program's own file is the first of its arguments.
         bool isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        Process.Start(program, Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1))?.Dispose();
+        Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? ["--home", options.Home] : Array.Empty<string>()])?.Dispose();
     }
 
-    static FarmScene ShowFarm(App app, Options options, GameServer? server)
+    static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
-        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, () => Restart(app));
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         return scene;
     }
@@ -76,21 +97,15 @@ public static class Game
     /// <summary>A script plays where nobody reads pages.</summary>
     static void ReportAddress(Uri address) => Log.i($"Would open {address}", LogTag._);
 
-    /// <summary>The next program waits for nothing: this one has let go of its files when it ends.</summary>
-    static void Restart(App app)
-    {
-        restarts = true;
-        app.RequestClose();
-    }
-
     /// <summary>What ships with the program.</summary>
-    public static Package Assets() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package"));
+    public static Package Assets() => assets.Value;
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
     static GameServer? StartServer(Options options, out FolderTrouble? trouble)
     {
         trouble = null;
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
+        if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
         {
             settings = settings with { Address = "0.0.0.0", Port = options.Open };
@@ -98,7 +113,9 @@ public static class Game
         }
         try
         {
-            return GameServer.Start(settings).GetAwaiter().GetResult();
+            var server = GameServer.Start(settings).GetAwaiter().GetResult();
+            if (options.Farm is { } farm) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
+            return server;
         }
         catch (FolderTrouble found)
         {

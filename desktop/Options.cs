@@ -1,4 +1,6 @@
 using System.Globalization;
+using engine.core.rules;
+using larkmoor.server;
 
 namespace larkmoor.desktop;
 
@@ -10,6 +12,7 @@ public sealed record Options
 
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
+          --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25 or 30); the player's own stays as it is
           --server ADDRESS      plays on another server instead of the one in the program
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
@@ -25,6 +28,12 @@ public sealed record Options
     public int Height { get; init; } = 720;
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
+
+    /// <summary>To try things on, in place of the player's own.</summary>
+    public Json? Farm { get; init; }
+
+    /// <summary>Nobody comes back to this home.</summary>
+    public bool IsPassing { get; init; }
 
     /// <summary>Where others reach the server in this program; 0 when they can't.</summary>
     public int Open { get; init; }
@@ -65,6 +74,7 @@ public sealed record Options
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
+                case "--farm": options = options with { Farm = Kept(value()) }; break;
                 case "--server": options = options with { Server = Address(value()) }; break;
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
@@ -77,7 +87,8 @@ public sealed record Options
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }
-        return options;
+        return options.Farm == null || args.Contains("--home") ? options
+            : options with { Home = Directory.CreateTempSubdirectory("larkmoor-farm").FullName, IsPassing = true };
     }
 
     Options WithSize(string text)
@@ -86,6 +97,18 @@ public sealed record Options
         if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, null, out int width) && int.TryParse(parts[1], NumberStyles.None, null, out int height)
             && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
+    }
+
+    static Json Kept(string level)
+    {
+        try
+        {
+            return KeptFarms.Latest(int.TryParse(level, NumberStyles.None, null, out int number) ? number : throw Refuse($"\"{level}\" is no level."));
+        }
+        catch (ArgumentException error)
+        {
+            throw Refuse(error.Message);
+        }
     }
 
     static int Port(string text) =>

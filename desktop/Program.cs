@@ -6,7 +6,8 @@ try
     {
         null => 0,
         { Serve: { } address } options => Host.Run(options.Home, address),
-        var options => Game.Run(options),
+        { Stage: null } options => Game.Run(options),
+        var options => StageBreak.PlayAll(options),
     };
 }
 catch (UserError error)

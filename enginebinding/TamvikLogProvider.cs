@@ -18,6 +18,8 @@ public sealed class TamvikLogProvider : ILogProvider
 
     public void log(LogRecord record)
     {
+        if (GameRoot.current.isOver)
+            return;
         switch (record.level)
         {
             case LogLevel.DEBUG or LogLevel.INFO:

@@ -30,6 +30,9 @@ public sealed class GameRoot
     /// </summary>
     public bool waitsForFiles { get; init; }
 
+    /// <summary>Nobody plays it any more. What still runs of it is of no interest to the game that follows in the same process.</summary>
+    public bool isOver { get; set; }
+
     /// <summary>Starts work on another thread, with the result for a later frame.</summary>
     public static Task runAside(Func<Task> work)
     {

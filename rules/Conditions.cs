@@ -88,11 +88,10 @@ public static class Conditions
     });
 
     /// <summary>A box without a list of places is never opened.</summary>
-    public static bool opensOn(ItemRecord item, int locationId) => item.openOnLocations == "all" || lists(item.openOnLocations ?? "", locationId);
+    public static bool opensOn(ItemRecord item, int locationId) => isNamed(item.openOnLocations, locationId);
 
-    /// <summary>Goods that can't travel by boat may be sent home for nothing. In a park without a boat that goes for the others too.</summary>
-    public static bool goesHomeFree(ItemRecord item, int locationId) =>
-        locationId != 0 && !(item.canTrip && locationId != CHRISTMAS_PARK) && ((item.freeTripFrom ?? "").Split(',').Contains("all") || lists(item.freeTripFrom ?? "", locationId));
+    /// <summary>In a list of places that may say "all". None names no place.</summary>
+    public static bool isNamed(string? places, int locationId) => places != null && (places.Split(',').Contains("all") || lists(places, locationId));
 
     private static bool lists(string ids, int locationId) => ids.Length > 0 && ids.Split(',').Contains(locationId.ToString());
 }

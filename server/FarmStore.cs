@@ -187,6 +187,26 @@ public sealed class FarmStore : IDisposable
         }
     }
 
+    /// <summary>The same as one document.</summary>
+    public Json Copy(string farm)
+    {
+        lock (reading.Door)
+        {
+            return reading.AtOnce(() =>
+            {
+                return Json.obj(("parts", All("SELECT name, value FROM parts WHERE farm = $0 ORDER BY name")), ("objects", All("SELECT id, value FROM objects WHERE farm = $0 ORDER BY id")));
+
+                Json All(string question)
+                {
+                    var all = Json.obj();
+                    using var reader = reading.Query(question, Key(farm));
+                    while (reader.Read()) all.set($"{reader.GetValue(0)}", Json.parse(reader.GetString(1)));
+                    return all;
+                }
+            });
+        }
+    }
+
     /// <summary>One document of a farm or place, as it was last committed.</summary>
     public Json Read(string id, string part)
     {

@@ -84,6 +84,13 @@ public sealed class FeatureBook
 
     public Dictionary<string, Resource> Resources { get; } = [];
 
+    /// <summary>Something of which the player has so many, wherever he is. The client reads it under the name of its attribute.</summary>
+    public void Count(string resource, string? attribute = null)
+    {
+        Resources.Add(resource, new(turn => turn.Farm.Amount(resource), (turn, quantity) => Turn.Change(turn.Farm.Purse, resource, quantity)));
+        Attribute(attribute ?? resource, turn => turn.Farm.Amount(resource).ToString(CultureInfo.InvariantCulture));
+    }
+
     /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
     public Dictionary<string, Action<Turn, ItemRecord>> Happenings { get; } = [];
 

@@ -164,27 +164,27 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>Adds to, or takes from, what the player has.</summary>
     public void Give(ItemRecord item, long quantity)
     {
-        switch (item.itemType)
+        switch (Belongings.keepingOf(item))
         {
-            case "reward" when book.Resources.TryGetValue(item.itemName, out var resource):
+            case Keeping.Purse when book.Resources.TryGetValue(item.itemName, out var resource):
                 resource.Add(this, quantity);
                 break;
-            case "reward":
-                Change(Farm.Purse, item.itemName, quantity);
+            case Keeping.Purse:
+                Change(Farm.Purse, item.itemName, quantity); // nobody counts it yet, but it isn't lost
                 break;
-            case "inventory":
+            case Keeping.Barn or Keeping.Shed:
                 Change(StoreOf(item), item.itemName, quantity);
                 break;
-            case "unlock":
+            case Keeping.Keys:
                 Farm.Unlocks[item.id.ToString(CultureInfo.InvariantCulture)] = true;
                 break;
-            case { } type when book.Happenings.TryGetValue(type, out var happen):
-                happen(this, item);
+            default:
+                if (book.Happenings.TryGetValue(item.itemType ?? "", out var happen)) happen(this, item);
                 break;
         }
     }
 
-    Json StoreOf(ItemRecord item) => item.pseudoItem ? Storage : Shed;
+    Json StoreOf(ItemRecord item) => Belongings.keepingOf(item) == Keeping.Shed ? Shed : Storage;
 
     public static void Change(Json amounts, string name, long by)
     {

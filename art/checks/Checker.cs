@@ -10,11 +10,11 @@ static class Checker
 {
     public delegate IEnumerable<Fault> Check(Known known);
 
-    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Help, QuestChecks.Maps, LayoutChecks.Names];
-    static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts];
+    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Help, QuestChecks.Subjects, QuestChecks.Maps, LayoutChecks.Names, GoodsChecks.WaysHome, GoodsChecks.Wants];
+    static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts, WaitingChecks.Settings, WaitingChecks.Items];
 
     /// <summary>Content that does nothing unless the code knows it.</summary>
-    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys];
+    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys, GoodsChecks.Counted, GoodsChecks.Misplaced, MapClassChecks.Commands];
 
     /// <summary>Prints what is wrong and gives how much it is.</summary>
     public static int Run(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)

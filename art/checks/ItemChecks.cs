@@ -83,7 +83,7 @@ static class ItemChecks
         where item.canPlaceToShed && FarmCycle.of(item) is not (null or BedCycle)
         select At(known, member.Key, "canPlaceToShed", $"\"{member.Key}\" would forget in the shed what it waits for.");
 
-    static Fault At(Known known, string item, string key, string message)
+    internal static Fault At(Known known, string item, string key, string message)
     {
         var file = known.Content.Configuration.Origins[item];
         return new(file.Path, file.Line("items", item, key), message);

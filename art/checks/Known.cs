@@ -8,7 +8,11 @@ public sealed class Known(Content content, IEnumerable<Asset> assets)
     readonly HashSet<string> files = [.. assets.Select(asset => asset.File)];
     readonly Lazy<Sources> code = new(() => new Sources());
 
+    readonly Lazy<Dealings> dealings = new(() => new Dealings(content.Configuration));
+
     public Content Content => content;
+    public Dealings Dealings => dealings.Value;
+    internal Sources Code => code.Value;
 
     public bool Has(Named what, string name) => what switch
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Pipes;
+using engine.core;
 using tamvik;
 
 namespace larkmoor.desktop;
@@ -9,7 +10,7 @@ namespace larkmoor.desktop;
 /// A gesture is answered when it is over.
 /// An answer begins with "yes", or with "no" and what is the matter.
 /// </summary>
-public sealed class StageDriver
+public sealed class StageDriver : IDisposable
 {
     static readonly string[] Yes = ["yes"];
 
@@ -26,6 +27,9 @@ public sealed class StageDriver
     readonly Dictionary<string, Func<string[], string[]>> questions;
     readonly List<string> errors = [];
     readonly List<Task> filmed = [];
+    readonly ManualResetEventSlim calm = new(true);
+    readonly NamedPipeClientStream stream;
+    volatile TaskCompletionSource<string[]>? open;
     (string Path, Action<string[]> Answer)? picture;
     (string Path, int Pictures, int Frame) film;
     double played;
@@ -73,11 +77,7 @@ public sealed class StageDriver
             ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
-        EngineLog.Written += (type, message) =>
-        {
-            if (type != LogType.Exception) return;
-            lock (errors) errors.Add(message.ToString() ?? "");
-        };
+        EngineLog.Written += Hear;
         app.Frame += seconds =>
         {
             played += seconds;
@@ -90,28 +90,47 @@ public sealed class StageDriver
             TakePicture();
             app.Watched = Film();
         };
-        new Thread(() => Listen(pipe)) { IsBackground = true, Name = "stage" }.Start();
+        stream = new(".", pipe, PipeDirection.InOut);
+        new Thread(Listen) { IsBackground = true, Name = "stage" }.Start();
     }
 
-    void Listen(string name)
+    /// <summary>The game is over: who has asked gets his answer, and whoever asks now hears that nobody is there.</summary>
+    public void Dispose()
     {
-        using var stream = new NamedPipeClientStream(".", name, PipeDirection.InOut);
-        stream.Connect(10_000);
-        using var pipe = new StagePipe(stream);
+        EngineLog.Written -= Hear;
+        open?.TrySetException(new IOException("The game is over."));
+        calm.Wait(1000);
+        stream.Dispose();
+    }
+
+    void Listen()
+    {
         try
         {
+            stream.Connect(10_000);
+            using var pipe = new StagePipe(stream);
             while (true)
             {
                 var words = pipe.Receive();
-                var answer = new TaskCompletionSource<string[]>();
-                app.Post(() => Answer(words, answer.SetResult));
-                pipe.Send(answer.Task.Result);
+                calm.Reset();
+                var answer = open = new();
+                app.Post(() => Answer(words, said => answer.TrySetResult(said)));
+                pipe.Send(answer.Task.GetAwaiter().GetResult());
+                calm.Set();
             }
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
+            calm.Set();
             app.Post(End); // the script has ended, or was killed
         }
+    }
+
+    /// <summary>What an earlier game of this process still complains of is no fault of this one.</summary>
+    void Hear(LogType type, object message)
+    {
+        if (type != LogType.Exception || GameRoot.current.isOver) return;
+        lock (errors) errors.Add(message.ToString() ?? "");
     }
 
     void Answer(string[] words, Action<string[]> answer)

@@ -210,7 +210,7 @@ public sealed class Particles : Part, IMoving
             float left = Math.Clamp(1.3f - away * 1.4f, 0, 1);
             pixels.AsSpan(i * 4, 4).Fill((byte)(left * left * (3 - 2 * left) * 255));
         }
-        return new(Size, Size, pixels) { Name = "dot" };
+        return new(Size, Size, pixels) { Name = "dot", Outlives = true };
     }
 
     /// <summary>A quick row of numbers from 0 to 1 out of a seed.</summary>

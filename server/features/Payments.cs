@@ -142,6 +142,7 @@ public sealed class Payments : Feature
         if (prepared.has(More)) entry.set(More, prepared[More]);
         Part(turn).objectAt(Stored).set(id, entry);
         Part(turn)[Last] = id;
+        GoldHistory.Pay(turn, turn.item(name), Price(turn, prepared));
         if (!turn.Content.Settings["packs"].has(name)) return;
         string key = Key(name, prepared["set"]);
         Part(turn).objectAt(Bought)[key] = Part(turn)[Bought].getInt(key) + prepared.getInt("quantity");
@@ -163,9 +164,12 @@ public sealed class Payments : Feature
         }
         var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
-        Account(turn, cost.getInt(Platform) * quantity);
+        Account(turn, Price(turn, bought));
         turn.Tell(Box); // the next one, if there is one
     }
+
+    /// <summary>In money.</summary>
+    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(Platform) * purchase.getInt("quantity");
 
     /// <summary>What a payment says of the player.</summary>
     static void Account(Turn turn, int money)

@@ -8,12 +8,10 @@ public sealed class Player : Feature
 
     public override void Fill(FeatureBook book)
     {
-        Number(book, "game_coins", "coins");
-        Number(book, "gold", "gold");
-        Number(book, "level", "level");
-        Number(book, "exp", "exp");
-        Number(book, "vip_level", "vip_level");
-        Number(book, "vip_exp", "vip_exp");
+        book.Count("coins", "game_coins");
+        book.Count("gold");
+        book.Count("vip_exp");
+        foreach (string limited in new[] { "level", "exp", "vip_level" }) book.Attribute(limited, turn => Text(turn.Farm.Amount(limited)));
         book.Attribute("short_id", turn => turn.Farm.Id);
         book.Attribute("created_at", turn => DateTimeOffset.FromUnixTimeMilliseconds(turn.Farm.Player.getLong("began")).ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture));
         book.Attribute("days_in_game", turn => Text(DaysInGame(turn)));
@@ -69,8 +67,6 @@ public sealed class Player : Feature
         if (command.Text("user_sex") is "1" or "2") player["sex"] = command.Int("user_sex");
         if (command.Text("user_lang") is { Length: > 0 and <= LongestName } language) player["language"] = language;
     }
-
-    static void Number(FeatureBook book, string attribute, string resource) => book.Attribute(attribute, turn => Text(turn.Farm.Amount(resource)));
 
     /// <summary>Days on which the player did something, however many lay between them.</summary>
     static void CountDay(Json player, long today)

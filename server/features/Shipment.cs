@@ -28,7 +28,7 @@ public sealed class Shipment : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element(Data, Tell);
-        book.Attribute(ShipmentRules.TRADE_COINS, turn => turn.Farm.Amount(ShipmentRules.TRADE_COINS).ToString(CultureInfo.InvariantCulture));
+        book.Count(ShipmentRules.TRADE_COINS);
         book.Resources["shipment_loyalty_level_any_faction"] = new(BestFriendship, (_, _) => { });
 
         book.Made += (turn, it) =>

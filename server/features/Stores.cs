@@ -33,7 +33,7 @@ public sealed class Stores : Feature
     {
         Json here = turn.Store(store, turn.Farm.Location), home = turn.Store(store, 0);
         if (turn.item(command.Int("item")) is not { } item || here.getLong(item.itemName) is var quantity && quantity < 1
-            || !Conditions.goesHomeFree(item, turn.Farm.Location))
+            || !Belongings.goesHomeFree(item, turn.Farm.Location))
             throw new Refused($"{command.Name}: there is nothing that could go home.");
         here.remove(item.itemName);
         Turn.Change(home, item.itemName, quantity);

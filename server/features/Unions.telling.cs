@@ -24,7 +24,7 @@ public sealed partial class Unions
         book.Attribute("union_id", turn => Present(turn).Id);
         book.Attribute("union_name", turn => Present(turn).Name);
         book.Attribute("union_status", turn => ((int)Present(turn).Role).ToString(CultureInfo.InvariantCulture));
-        book.Attribute("union_score", turn => turn.Farm.Amount(Score).ToString(CultureInfo.InvariantCulture));
+        book.Count(Score, "union_score");
         book.Attribute("available_accept_unions_invitations", turn => Part(turn).getBool("alone") ? "false" : "true");
         book.Element("user_union_data", Tell);
         book.Element("union_users_data", TellMembers);

@@ -88,4 +88,37 @@ public class ConfigurationTests
         (value == "" ? settings : content.Configuration.Items["well"]).set(key, value);
         Assert.Contains(complaint, Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message));
     }
+
+    /// <summary>None of it stops the game: the player gets something, and can do nothing with it.</summary>
+    [Fact]
+    public void Goods_that_lead_nowhere_fail_the_build()
+    {
+        var content = new Content();
+        var items = content.Configuration.Items;
+        items["ring_half"].remove("freeTripFrom");
+        items["water"].remove("freeTripFrom");
+        items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
+        items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
+        items["vip_exp"]["itemType"] = "inventory";
+        items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
+        content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
+        content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
+        content.Configuration.Document["game_settings"]["tried_variants"] = Json.obj();
+        string found = string.Join('\n', Checker.Find(content, [.. Makers.Assets(content)], withCode: true));
+        string[] expected =
+        [
+            "\"ring_half\" stays for ever where it is got, in place 1: it needs \"canTrip\" or \"freeTripFrom\".",
+            "\"water\" stays for ever where it is got, in place 14: it needs \"freeTripFrom\".",
+            "\"well\" gives \"snack_cookie\", and nobody counts that in the game.",
+            "\"well\" gives \"snack_cookie\", and nobody counts that in the server.",
+            "The game counts \"vip_exp\" for the player wherever he is: its itemType is \"reward\".",
+            "\"well\" asks for \"deeds_list\", which nothing gives.",
+            "\"night_light_old\" stands in place 4 and asks for \"bell_rope\", which doesn't get there.",
+            "\"bakery\" sends \"create_product\", and no feature of the server knows its class \"lighthouse_factory\".",
+            "\"put_together_1\" asks for something done with \"relic_bell,relic_spoon\", which is no thing, no class and no tag.",
+            "Nobody writes \"locations_for_notifications\", which is read here.",
+            "\"tried_variants\" waits no longer.",
+        ];
+        Assert.Equal("", string.Join("\n", expected.Where(fault => !found.Contains(fault))));
+    }
 }

@@ -14,11 +14,9 @@ public sealed class AgreementTests(ITestOutputHelper output)
     {
         using var server = new PlayedServer();
         var random = new Random(seed);
-        var player = new RandomPlayer(random);
+        var player = new RandomPlayer(seed);
         var line = new BadLine(random, trouble, server.Answer);
         int runs = 0;
-        var requests = server.Look(turn => turn.Content.Settings["errands"]["quests"].Select(request => request[0].asText())
-            .Select(name => $"quest {turn.Content.Quests.Values.First(quest => quest.qname == name).id}: (, 0) ->").ToArray());
         var farm = begin();
         try
         {
@@ -65,25 +63,9 @@ public sealed class AgreementTests(ITestOutputHelper output)
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
-            // What only the server can begin, the player may not have heard of.
-            if (server.Heard.Skip(heard - 1).Any(batch => batch.Contains("task_event_start"))) changes.RemoveAll(change => change.StartsWith("quest") && change.Contains("(, 0) ->"));
-            changes.RemoveAll(change => requests.Any(change.StartsWith)); // somebody from the village has come since
-            changes.RemoveAll(change => change.Contains("(, 0) -> (pirate_chest_adrift")); // the sea brought it while he was away
-            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("little helper")); // he slept through its end, and the server didn't
-            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("player") && Gained(change, "coins ") == FIRST_VISIT); // a neighbour gave it to him, and the line broke before he heard of it
-            if (trouble > 0) changes.RemoveAll(change => change.StartsWith("energy") && Math.Abs(Gained(change, @"\(")) == ENERGY_STEP); // it was due before a meal on the one side, and after it on the other
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+            var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(heard - 1)]);
+            changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
-    }
-
-    /// <summary>What somebody finds who comes to a neighbour for the first time.</summary>
-    private const int FIRST_VISIT = 80;
-
-    private const int ENERGY_STEP = 2;
-
-    private static int Gained(string change, string before)
-    {
-        var amounts = System.Text.RegularExpressions.Regex.Matches(change, before + @"(\d+)");
-        return amounts.Count == 2 ? int.Parse(amounts[1].Groups[1].Value) - int.Parse(amounts[0].Groups[1].Value) : 0;
     }
 }

@@ -30,11 +30,7 @@ public sealed partial class PlayedServer : IDisposable
         farms.Work(Farm, turn =>
         {
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
-            foreach (string kind in turn.Content.Items.byName.Values.Where(item => item.isBuff).Select(item => item.itemName)) turn.Farm.Part("storage")[kind] = 2;
-            turn.Farm.Part("storage")["product_bread"] = 60;
-            foreach (string good in new[] { "product_honey", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin" }) turn.Farm.Part("storage")[good] = 5;
-            foreach (var (pier, x, y) in new[] { ("trade_pier_1", 10, -20), ("trade_pier_3", 37, -25) })
-                turn.Lay(turn.Item(pier), 0, new(x, y));
+            foreach (var feature in TriedFeature.All) feature.Equip(turn);
         });
         farms.Received += (_, batch, error) =>
         {
@@ -84,8 +80,8 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.Commands.Any(command => command.Name == "task_tick") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News().Replace(answer, "").Replace("></game_data>", "/>")))
-            Complaints.Add($"{string.Concat(News().Replace(answer, "").Take(300))} <- {Tell(batch)}");
+        if (!differs && !batch.Commands.Any(command => command.Name == "task_tick") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
+            Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} <- {Tell(batch)}");
         return answer;
     }
 
@@ -100,9 +96,10 @@ public sealed partial class PlayedServer : IDisposable
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
-    /// <summary>New orders and ships, whose turn it is to talk, how campaigns go, until when a helper helps, what neighbours and the clan do, who leads which list, the chests of a new day: things that only the server can know.</summary>
-    [GeneratedRegex("<(order_data|task_event_data1|gifts_data|friends|neighbours_data|invitable_neighbours|messages|news_manager_data|time_reward_manager_data|compensations|premium_buff_data|rate_data|shipment_manager_data|dialogs_data|[a-z_]*unions?_[a-z]*_?data)( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| (earned|contest|shipment)_\\w+='\\d+'| (available_accept_)?unions?_\\w+='[^']*'")]
-    private static partial Regex News();
+    /// <summary>Things that only the server can know: new orders and ships, what neighbours and the clan do, the chests of a new day.</summary>
+    private static readonly Regex News = new($"<({join(feature => feature.News)})( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| ({join(feature => feature.Figures)})='[^']*'", RegexOptions.Compiled);
+
+    private static string join(Func<TriedFeature, IEnumerable<string>> patterns) => string.Join('|', TriedFeature.All.SelectMany(patterns));
 
     /// <summary>Anything but the time and the day.</summary>
     [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*/>))")]

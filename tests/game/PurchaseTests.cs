@@ -114,6 +114,14 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheHistoryTellsThePriceAndTheGems()
+    {
+        Buy(null, _ => { });
+        var entries = server.Look(turn => turn.Farm.Part("gold_history")["entries"].Select(entry => (entry.getInt("transaction_type_id"), entry.getInt("money"), entry.getInt("add_premium_value"))).ToArray());
+        Assert.Equal([(180, 99, 0), (181, 0, Gems)], entries[^2..]);
+    }
+
     [Theory]
     [InlineData("add_set_by_item_and_invoke", false, 0)]
     [InlineData("add_set_by_item_and_invoke", true, 0)]

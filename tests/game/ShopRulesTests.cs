@@ -55,7 +55,7 @@ public sealed class ShopRulesTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatStandsInTheShedIsFree()
+    public void OnlyWhatStandsInTheShedIsPlacedForNothing()
     {
         game.Manager.userManager.player.game_coins = 0;
         var water = ObjectManager.getMetaByName("water")!;
@@ -64,6 +64,8 @@ public sealed class ShopRulesTests : IDisposable
         Assert.False(Shop.isEnoughToBuy(Bench, "create"));
         game.Manager.shedManager!.addItemToShed(Bench, 1);
         Assert.True(Shop.isEnoughToBuy(Bench, "create"));
+        Drops("""{ "craft_joinery": [{ "items": [{ "coins": { "min_quantity": -5 } }] }] }""");
+        Assert.False(Shop.isEnoughToBuy(Bench, "craft_joinery"));
     }
 
     [Theory]

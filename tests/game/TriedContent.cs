@@ -94,13 +94,10 @@ public static class TriedContent
         seller["autoComplete"] = false;
         seller["reward"] = Json.parse("""{ "complete": [{ "items": [{ "quest_ticket": { "min_quantity": 1 } }] }] }""");
         yield return seller;
-        var met = Named(Quest(++id, """[{ "type": "user", "className": "level", "count": 1 }]"""), "met_traders");
-        met["autoComplete"] = true;
-        yield return met;
         var show = Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 50 }]"""), "ticket_holders");
         show["autoStart"] = false;
         yield return show;
-        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 7}} }]""");
+        yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 6}} }]""");
         yield return Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 90 }]""", """[{ "type": "event", "action": "order_complete", "className": "event", "count": 1 }]"""), "after_an_order");
     }
 
@@ -115,6 +112,18 @@ public static class TriedContent
           "require": {{requirements}}, "reward": { "complete": [{ "roll": 2, "items": [{ "coins": { "min_quantity": 1, "max_quantity": 5, "max_value": 1 } }] }], "complete_goal_1": [{ "items": [{ "exp": { "min_quantity": 1, "max_quantity": 2 } }] }] } }
         """);
 
+    /// <summary>With the next free id, so that features don't have to agree on theirs.</summary>
+    /// <param name="goals">As in the content.</param>
+    public static Json AddQuest(Json content, string goals, string requirements = "[]")
+    {
+        var quests = content.objectAt("tasks_by_id");
+        int id = quests.members.Max(quest => quest.Value.getInt("id")) + 1;
+        return quests[$"{id}"] = Quest(id, goals, requirements);
+    }
+
+    /// <summary>What something costs, as the content says it.</summary>
+    public static Json Price(string resource, int count) => Json.parse($$"""[{ "items": [{ "{{resource}}": { "min_quantity": {{-count}} } }] }]""");
+
     private static readonly Lazy<string> folder = new(Make);
 
     /// <summary>What a server hands out.</summary>
@@ -123,48 +132,12 @@ public static class TriedContent
     /// <summary>Names of the things that are only here, or only here for sale.</summary>
     public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1", "snail_race"];
 
-    /// <summary>Piers for everybody, small wishes, and pirates behind every second ship.</summary>
-    private static void Trade(Json all)
-    {
-        var items = all["items_by_name"];
-        foreach (string site in new[] { "trade_pier_1_old", "trade_pier_2_old", "trade_pier_3_old", "exchange_post_old", "pirate_chest_1", "pirate_chest_2", "pirate_chest_3" })
-        {
-            items[site]["requiredLevel"] = 1;
-            items[site]["objectStates"][0]["drop"]["produce_build"] = Json.parse("[{ \"items\": [{ \"coins\": { \"min_quantity\": -2 } }] }]");
-        }
-        foreach (var (name, item) in items.members)
-        {
-            var pay = item["objectStates"][0]["drop"]["sell"][0]["items"][0];
-            if (pay.has(name)) pay["coins"]["min_quantity"] = pay["coins"]["min_quantity"].asInt() * 40;
-        }
-        var settings = all["game_settings"]["shipment_manager_config"].set("completed_time", 300).set("declined_time", 600)
-            .set("traders_tutor_last_task", all["tasks_by_id"].members.First(quest => quest.Value.getText("qname") == "met_traders").Value["id"].clone());
-        foreach (var type in settings["base_order_types"]) type.set("time", 90).set("theft_chance", 50);
-    }
-
     /// <summary>What takes weeks in the game takes minutes here.</summary>
     private static void MakeEasy(Json items)
     {
-        var cheap = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -2 } }] }]""");
-        foreach (string house in new[] { "drawing_office_old", "drawing_office_1", "drawing_office_2" })
-        {
-            items[house]["requiredLevel"] = 1;
-            items[house]["objectStates"][0]["drop"]["produce_build"] = cheap.clone();
-        }
-        foreach (var name in items["drawing_office_3"]["allStepsCraftItems"].members.SelectMany(step => step.Value))
-        {
-            var craft = items[name.asText()].set("requiredLevel", 1)["objectStates"][0]["drop"]["craft_draftsman"][0];
-            craft.set("stage_length", "40m").set("items", cheap[0]["items"].clone());
-        }
         items["chicken_speckled"]["requiredLevel"] = 1;
         var race = items["snail_race"].set("requiredLevel", 1).set("timeLife", 1)["objectStates"][0];
-        race.set("stage_length", "20m")["drop"]["create"] = cheap.clone();
-        foreach (string name in new[] { "speed_mixture", "water", "gold" })
-        {
-            if (!items[name].has("objectStates")) items[name]["objectStates"] = Json.parse("[{}]");
-            items[name]["objectStates"][0].objectAt("drop").set("craft_stall", Json.parse($$"""[{ "exchanges_per_day": 2, "unlimited_exchange": {{(name == "water" ? "true" : "false")}}, "items": [{ "coins": { "min_quantity": -1 } }] }]"""))
-                .set("collect_stall", Json.parse($$"""[{ "items": [{ "{{name}}": { "min_quantity": 1, "max_quantity": 3 } }] }]"""));
-        }
+        race.set("stage_length", "20m")["drop"]["create"] = Price("coins", 2);
         // A look for those who have reached a level, and one that is bought.
         items["mill"]["customizeSkins"][1]["object_states"][0]["drop"]["buy_skin"][0]["items"][0]["level"]["min_quantity"] = -2;
         items["skin_mill_fair"]["objectStates"][0]["drop"]["create"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -2 }, "skin_mill_fair": { "min_quantity": 1 } }] }]""");
@@ -204,8 +177,7 @@ public static class TriedContent
             """);
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
         MakeEasy(all["items_by_name"]);
-        Trade(all);
-        all["game_settings"]["errands"].set("most_open", 1000).set("few", 1000).set("enough", 1000); // all that is tried here is open, and small requests come all the same
+        foreach (var feature in TriedFeature.All) feature.Prepare(all);
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))
             packed.Write(System.Text.Encoding.UTF8.GetBytes(all.toText()));
         return to;

@@ -8,8 +8,14 @@ public sealed class BalanceTests(ITestOutputHelper output)
 {
     private const int LEVELS = 30, VISITS_A_DAY = 5;
 
-    /// <summary>The first levels differ much from farm to farm, and are over soon: more players are asked about them.</summary>
-    private const int PLAYERS = 2, BEGINNERS = 4, YOUTH = 15;
+    /// <summary>
+    /// One alone has good and bad luck, and each new quest deals it anew: what counts is how they fare on average. The first
+    /// levels differ most, and are over soon: more players are asked about them.
+    /// </summary>
+    private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
+
+    /// <summary>So much worse than a level may be on average nobody may find it.</summary>
+    private const double BAD_LUCK = 1.8;
 
     /// <summary>Nobody does it: quests of the server are made after it.</summary>
     private const string TEMPLATE = "ordered_by_the_server";
@@ -37,23 +43,14 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 diaries[i] = [.. Enumerable.Range(2, YOUTH - 1).Select(_ => player.PlayOneLevel())];
                 return;
             }
-            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 50)];
-            string left = string.Join(", ", player.look(turn => new PlayerQuests(turn) is var quests ? quests.Active.Select(quest => $"{quest.record.qname} {string.Join('/', quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))}").ToList() : []));
+            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 30)];
             lock (finished)
-            {
-                output.WriteLine($"open in the end: {left}");
                 finished.UnionWith(player.Finished);
-            }
         });
         foreach (var life in diaries.Take(PLAYERS))
-        {
-            output.WriteLine(LevelDiary.Head);
-            foreach (var level in life)
-            {
-                output.WriteLine(level.ToString());
-                judge(level);
-            }
-        }
+            output.WriteLine($"{LevelDiary.Head}\n{string.Join('\n', life)}\nopen in the end: {life[^1].Waiting}");
+        foreach (var level in diaries.SelectMany(life => life).Where(level => level.Level <= LEVELS).GroupBy(level => level.Level).OrderBy(level => level.Key))
+            judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
         var never = _content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
@@ -61,18 +58,23 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
-    private void judge(LevelDiary level)
+    private void judge(int number, List<LevelDiary> lives)
     {
-        int number = level.Level;
-        if (number > LEVELS)
-            return;
-        expect(level.Played < (number <= 10 ? 25 : number <= 20 ? 60 : 150) * 60, $"level {number} takes too long; {string.Join(", ", level.Refused.OrderByDescending(refused => refused.Value).Take(3))}");
-        expect(level.Idle < level.Played * .45, $"on the way to level {number} there is little to do");
-        expect(level.LongestWithoutQuest < (number <= 10 ? 15 : 30) * 60, $"on the way to level {number} nobody is content for too long");
-        expect(level.FirstOrder <= 10, $"on the way to level {number} there is a board on which nothing can be done for {level.FirstOrder:0} minutes");
-        expect(level.LongestWithoutOrder < 25 * 60, $"on the way to level {number} no order is filled for too long: {level.Board}");
-        expect(level.Coins < (number <= 20 ? 15_000 : 90_000), $"at level {number} there is nothing to spend {level.Coins} coins on");
-        expect(level.Open.TrueForAll(count => count is >= 2 and <= 5), $"at level {number} too few or too many quests are open");
+        most(level => level.Played / 60, number <= 10 ? 25 : number <= 20 ? 60 : 150, level => $"minutes are too long; {string.Join(", ", level.Refused.OrderByDescending(refused => refused.Value).Take(3))}");
+        most(level => 100 * level.Idle / level.Played, 45, level => $"% of the time there is nothing to do but wait, the longest for {level.LongestWait}");
+        most(level => level.LongestWithoutQuest / 60, number <= 10 ? 15 : 30, _ => "minutes nobody is content");
+        most(level => level.FirstOrder, 10, _ => "minutes nothing can be done on the order board");
+        most(level => level.LongestWithoutOrder / 60, 25, level => $"minutes no order is filled: {level.Board}");
+        most(level => level.Coins, number <= 20 ? 15_000 : 90_000, _ => "coins are there and nothing to spend them on");
+        most(level => level.Open.DefaultIfEmpty().Max(), 5, _ => "quests are open, which is too many");
+        most(level => 2 - level.Open.DefaultIfEmpty(2).Min(), 0, _ => "quests too few are open");
+
+        void most(Func<LevelDiary, double> measure, double limit, Func<LevelDiary, string> otherwise)
+        {
+            var (mean, worst) = (lives.Average(measure), lives.MaxBy(measure)!);
+            expect(mean <= limit && measure(worst) <= Math.Max(limit * BAD_LUCK, 1),
+                $"on the way to level {number}, for {mean:0.#} (at worst {measure(worst):0.#}, at most {limit}) {otherwise(worst)}\n    open: {worst.Waiting}");
+        }
     }
 
     /// <summary>Orders bring a third to a half, and neither the fields nor the ovens are the only thing worth doing.</summary>

@@ -28,6 +28,9 @@ public sealed class LevelDiary(int level)
     /// <summary>Minutes to the first order that could be filled, on the worst board that he found.</summary>
     public double FirstOrder { get; set; }
 
+    /// <summary>Quests that ran when nothing had been finished for too long, or else when he last looked, and how far they were.</summary>
+    public string Waiting { get; set; } = "";
+
     /// <summary>The order board when he had waited too long.</summary>
     public string Board { get; set; } = "";
 

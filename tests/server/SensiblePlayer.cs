@@ -58,6 +58,8 @@ public sealed partial class SensiblePlayer : IDisposable
             pass(left);
         }
         Diary.Coins = Coins;
+        if (Diary.LongestWithoutQuest <= LONG)
+            Diary.Waiting = openQuests();
         return Diary;
     }
 
@@ -95,7 +97,7 @@ public sealed partial class SensiblePlayer : IDisposable
     // ---- hands and eyes ----
 
     /// <returns>Whether the server took it.</returns>
-    private bool act(double seconds, string command, params (string name, string value)[] fields)
+    public bool act(double seconds, string command, params (string name, string value)[] fields)
     {
         var all = fields.ToDictionary(field => field.name, field => field.value);
         all["command"] = command;
@@ -112,7 +114,7 @@ public sealed partial class SensiblePlayer : IDisposable
     }
 
     /// <summary>The same, and writes down the coins that it brought or cost.</summary>
-    private bool earn(string source, double seconds, string command, params (string name, string value)[] fields)
+    public bool earn(string source, double seconds, string command, params (string name, string value)[] fields)
     {
         long coins = Coins;
         if (!act(seconds, command, fields))

@@ -15,18 +15,25 @@ public sealed partial class SensiblePlayer
     /// <summary>All quests that he has ever done.</summary>
     public HashSet<string> Finished { get; } = [];
 
-    private Wishes wishes => _wishes ??= look(turn => new Wishes(turn, new PlayerQuests(turn), _recipes));
+    public Wishes wishes => _wishes ??= look(turn => new Wishes(turn, new PlayerQuests(turn), _recipes));
 
     private bool errands()
     {
         bool didSomething = boxes() | quests() | people();
-        _wishes = null;
-        return didSomething | orders() | trade() | workshops() | buildings() | dress() | pets() | spend(onlyAsked: true);
+        reconsider();
+        didSomething |= orders() | workshops() | buildings();
+        foreach (var feature in TriedFeature.All)
+            didSomething |= feature.Live(this);
+        return didSomething | spend(onlyAsked: true);
     }
+
+    /// <summary>Something was asked for, or isn't any more.</summary>
+    public void reconsider() => _wishes = null;
 
     private bool boxes() => each(turn => turn.Storage.keys.Select(turn.Item).Where(item => item.superClass == "box").Select(item => item.id), box => act(4, "open_resource_box", ("itemID", $"{box}")));
 
-    private bool each<T>(Func<Turn, IEnumerable<T>> find, Func<T, bool> act)
+    /// <returns>Whether anything of it could be done.</returns>
+    public bool each<T>(Func<Turn, IEnumerable<T>> find, Func<T, bool> act)
     {
         bool didSomething = false;
         foreach (var it in look(turn => find(turn).ToList()))
@@ -36,11 +43,11 @@ public sealed partial class SensiblePlayer
 
     // ---- quests ----
 
-    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor finds things out, nor joins a clan, nor buys tickets, nor builds on places that aren't his; on the quay he trades without being asked. All that leads to a quest has to be for him, too.</summary>
+    /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor buys tickets, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) => _forHim.GetOrAdd(quest, _ =>
         quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
-        && !quest.goal.Any(goal => content.Items.byName.GetValueOrDefault(goal.getText("className"))?.superClass == "factory_draftsman" || content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
-        && !quest.goal.Any(goal => goal.getText("className") == "pirate_chest" || goal.getText("action") is "has_union" or "give_union_gift")
+        && !quest.goal.Any(goal => content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
+        && TriedFeature.All.All(feature => feature.IsForHim(content, quest))
         && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname)
         && quest.require.Where(before => before.getText("type") == "task").All(before => isForHim(content, content.Quests[before.getInt("count")])));
 
@@ -77,9 +84,14 @@ public sealed partial class SensiblePlayer
         if (deeds > _deeds)
             _sinceQuest = 0;
         _deeds = deeds;
+        if (_sinceQuest > LONG && Diary.LongestWithoutQuest <= LONG)
+            Diary.Waiting = openQuests();
         Diary.LongestWithoutQuest = Math.Max(Diary.LongestWithoutQuest, _sinceQuest);
         return didSomething;
     }
+
+    private string openQuests() => look(turn => new PlayerQuests(turn) is var quests
+        ? string.Join(", ", quests.Active.Where(quest => isHisStory(turn.Content, quest.record)).Select(quest => $"{quest.record.qname} ({string.Join(", ", quest.Goals.Select((goal, at) => $"{quests.Rules.count(quest, at)} of {goal.count} {goal.className}"))})")) : "");
 
     // ---- orders ----
 

@@ -122,7 +122,7 @@ public sealed partial class SensiblePlayer
 
     private static bool hasHome(Turn turn, ItemRecord item) => item.superClass != PetCycle.CLASS || turn.Farm.Map.All.Any(it => it.Item.id == item.dependencyObjectType);
 
-    private static bool hasMaterials(Turn turn, ItemRecord item) =>
+    public static bool hasMaterials(Turn turn, ItemRecord item) =>
         Price.all(item.dropRoot(), "create").All(part => part.count >= 0 || part.name == "coins" || turn.Storage.getLong(part.name) >= -part.count);
 
     private List<(ItemRecord item, double price)> _goods => field ??= look(turn => turn.Content.Items.byId.Values

@@ -4,44 +4,46 @@ using larkmoor.desktop;
 
 namespace larkmoor.stage;
 
-/// <summary>The program, started as a player would, and asked over a pipe.</summary>
+/// <summary>One game, started as a player would, and asked over a pipe.</summary>
 public sealed class GameProcess : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
-    /// <summary>A script's program lives for seconds. What makes a long life quick would cost it more than it brings.</summary>
-    static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_TC_CallCounting", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent"];
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(5);
 
     static int started;
 
-    readonly Process process;
+    readonly GameProgram program;
+    readonly Programs? programs;
     readonly StagePipe pipe;
-    readonly List<string> log;
 
     /// <param name="log">Gets every line that the program writes.</param>
-    public GameProcess(IEnumerable<string> arguments, List<string> log)
+    /// <param name="programs">Where to leave the program when it may go on with other games.</param>
+    /// <param name="fresh">A program that has played won't do.</param>
+    public GameProcess(IEnumerable<string> arguments, List<string> log, Programs? programs = null, bool fresh = true)
     {
-        this.log = log;
+        this.programs = programs;
         string name = $"larkmoor-stage-{Environment.ProcessId}-{Interlocked.Increment(ref started)}";
         var stream = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous);
         pipe = new(stream);
-        string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
-        process = new() { StartInfo = new("dotnet", [program, "--stage", name, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true } };
-        foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
-        process.OutputDataReceived += Keep;
-        process.ErrorDataReceived += Keep;
-        process.Start();
-        process.BeginOutputReadLine();
-        process.BeginErrorReadLine();
+        arguments = ["--stage", name, .. arguments];
+        if (!fresh && programs?.Take() is { } played)
+        {
+            program = played;
+            program.PlayNext(arguments, log);
+        }
+        else program = new(arguments, log, programs != null);
 
         var connected = stream.WaitForConnectionAsync();
         for (var clock = Stopwatch.StartNew(); !connected.Wait(100);)
         {
-            if (process.HasExited) throw HowItEnded();
+            if (program.HasExited) throw HowItEnded();
             if (clock.Elapsed < Patience) continue;
-            process.Kill();
+            program.Dispose();
             throw new StageBroken("the program to start", $"nothing for {Patience.TotalSeconds} seconds");
         }
     }
+
+    /// <summary>The program had played before.</summary>
+    public bool IsUsed => program.Games > 1;
 
     /// <summary>Waits for the next frame's answer. Null stands for "yes", with the words that follow it.</summary>
     public string? Ask(out string[] words, params string[] question)
@@ -61,32 +63,24 @@ public sealed class GameProcess : IDisposable
     }
 
     /// <summary>The game closed itself without a fault, to start anew.</summary>
-    public bool HasEnded => process is { HasExited: true, ExitCode: 0 };
+    public bool HasEnded => program.IsGameOver;
 
-    /// <summary>Closes the window as a player does.</summary>
+    /// <summary>Closes the window as a player does, and waits until nothing is left of the program.</summary>
     public Miss? Close()
     {
         Ask(out _, "close");
-        return process.WaitForExit(20_000) ? null : new("the program to end", "it still running");
+        return program.End(TimeSpan.FromSeconds(20)) ? null : new("the program to end", "it still running");
     }
 
-    public void Dispose()
+    /// <param name="isSound">Nothing went wrong, so that other games can follow.</param>
+    public void Dispose(bool isSound)
     {
-        pipe.Dispose(); // the program ends when nobody asks any more
-        if (!process.WaitForExit(5_000)) process.Kill();
-        process.Dispose();
+        pipe.Dispose(); // the game ends when nobody asks any more
+        if (isSound && programs != null && !program.HasExited && program.WaitForGameOver(Moment)) programs.Keep(program);
+        else program.Dispose();
     }
 
-    void Keep(object sender, DataReceivedEventArgs line)
-    {
-        if (line.Data == null) return;
-        lock (log) log.Add(line.Data);
-    }
+    public void Dispose() => Dispose(isSound: false);
 
-    StageBroken HowItEnded()
-    {
-        if (!process.WaitForExit(5_000)) return new("the program to answer", "silence");
-        process.WaitForExit(); // and for its last lines
-        lock (log) return new("the program to run", $"it end with code {process.ExitCode}{string.Concat(log.TakeLast(5).Select(line => "\n    " + line))}");
-    }
+    StageBroken HowItEnded() => program.Farewell(Moment) is { } end ? new("the program to run", end) : new("the program to answer", "silence");
 }

@@ -38,7 +38,7 @@ public static class LineKinds
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
         new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
         new("minimise", 0, (stage, _) => stage.Ask("the window to go away and come back", "minimise")),
-        new("film NAME COUNT", 0, (stage, it) => stage.Ask("a film", "film", stage.PictureFile(it[0]), it[1])),
+        new("film NAME COUNT", 0, (stage, it) => stage.IsUnseen ? null : stage.Ask("a film", "film", stage.PictureFile(it[0]), it[1])),
         new("shot FILE", Short, (stage, it) => Shoot(stage, it[0])),
 
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
@@ -60,6 +60,7 @@ public static class LineKinds
         new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
         new("expect no errors", 0, (stage, _) => stage.FindErrors()),
 
+        new("farm N", 0, (stage, it) => Do(() => stage.Server.LayOut((int)Number(it[0])))), // one that was played to that level: 8, 12, 18, 25 or 30
         new("server stop", 0, (stage, _) => Do(stage.Server.Stop)),
         new("server start", 0, (stage, _) => Do(stage.Server.Start)),
         new("server own", 0, (stage, _) => Do(() => stage.HasOwnServer = true)),
@@ -87,10 +88,13 @@ public static class LineKinds
 
     static Miss? Shoot(Stage stage, string file)
     {
+        if (stage.IsUnseen && stage.Pictures > 0) return null;
         string path = stage.PictureFile(file);
         var miss = stage.Ask("a picture", "shot", path);
-        if (miss == null) stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
-        return miss;
+        if (miss != null) return miss;
+        stage.Pictures++;
+        stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
+        return null;
     }
 
     /// <summary>"*" stands for anything: times differ from one run to the next.</summary>

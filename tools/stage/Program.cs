@@ -8,34 +8,44 @@ FarmStore.OutlivesTheMachine = false;
 Environment.SetEnvironmentVariable("TZ", "UTC"); // a script's morning is one everywhere
 string? home = null;
 int atOnce = 1;
+bool quick = false;
 var files = new Queue<string>();
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--home" && i + 1 < args.Length) home = Path.GetFullPath(args[++i]);
     else if (args[i] == "--at-once" && i + 1 < args.Length) atOnce = int.Parse(args[++i]);
+    else if (args[i] == "--quick") quick = true;
     else files.Enqueue(args[i]);
 }
 if (files.Count == 0 || files.Contains("--help"))
 {
-    Console.WriteLine("Usage: ./stage [--home FOLDER] [--at-once N] FILE...\n\nPlays scripts against the real program. Their lines:\n");
+    Console.WriteLine("""
+        Usage: ./stage [options] FILE...
+
+          --home FOLDER   where the player's data is kept
+          --at-once N     plays so many scripts at the same time
+          --quick         only to see what fails: draws each script's first picture, and a program that has played goes on with the next script
+
+        Plays scripts against the real program. Their lines:
+
+        """);
     foreach (var kind in LineKinds.All) Console.WriteLine($"  {kind.Pattern}");
     Console.WriteLine("  # comment");
     return files.Count == 0 ? 1 : 0;
 }
 
-var failed = new List<(string File, string Why)>();
+using var programs = new Programs();
+var failed = new List<Failure>();
 var players = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayAll)).ToList();
 players.ForEach(player => player.Start());
 players.ForEach(player => player.Join());
-// Games that share a screen and its clipboard can disturb each other. What fails alone, too, has failed.
-if (atOnce > 1)
+// Games that share a screen and its clipboard can disturb each other, and so can one with what it left behind in its program.
+// What fails alone and in a program of its own, too, has failed.
+foreach (var first in failed.Where(first => first.DeservesAnother).ToArray())
 {
-    foreach (var (file, why) in failed.ToArray())
-    {
-        string? still = failed.Count > MostDisturbed ? why : Play(file, Console.Out);
-        if (still == null) failed.Remove((file, why));
-        Console.WriteLine(still == null ? $"PASSED {file}" : $"FAILED {still}");
-    }
+    var still = failed.Count > MostDisturbed ? first : Play(first.File, Console.Out, null);
+    if (still == null) failed.Remove(first);
+    Console.WriteLine(still != null ? $"FAILED {still.Why}" : first.WasShared ? $"PASSED {first.File}, but only in a program of its own" : $"PASSED {first.File}");
 }
 return failed.Count == 0 ? 0 : 1;
 
@@ -48,30 +58,41 @@ void PlayAll()
             if (!files.TryDequeue(out file)) return;
         // Of several at once each is told whole, when it is over.
         var output = atOnce == 1 ? Console.Out : new StringWriter();
-        string? miss = Play(file, output);
+        var miss = Play(file, output, quick ? programs : null);
         lock (files)
         {
-            if (miss != null) failed.Add((file, miss));
-            Console.WriteLine($"{(atOnce == 1 ? "" : output)}{(miss == null ? $"PASSED {file}" : $"{(atOnce == 1 ? "FAILED" : "Once more, alone:")} {miss}")}");
+            if (miss != null) failed.Add(miss);
+            string end = miss == null ? $"PASSED {file}"
+                : !miss.DeservesAnother ? $"FAILED {miss.Why}"
+                : $"Once more, alone{(miss.WasShared ? " and in a program of its own" : "")}: {miss.Why}";
+            Console.WriteLine($"{(atOnce == 1 ? "" : output)}{end}");
         }
     }
 }
 
-// Null when every line held, otherwise the file and what went wrong in it.
-string? Play(string file, TextWriter output)
+// Null when every line held.
+Failure? Play(string file, TextWriter output, Programs? shared)
 {
+    Stage? stage = null;
     try
     {
         var script = new Script(file);
-        using var stage = new Stage(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, output);
-        return stage.Play(script) is { } end ? $"{file}:{end.Line.Number}: {end.Miss}" : null;
+        using (stage = new(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, output, shared) { IsUnseen = quick })
+            return stage.Play(script) is { } end ? Failed($"{file}:{end.Line.Number}: {end.Miss}") : null;
     }
     catch (FormatException error)
     {
-        return error.Message;
+        return Failed(error.Message);
     }
     catch (Exception error)
     {
-        return $"{file}: {(error is IOException or UnauthorizedAccessException ? error.Message : error.ToString())}";
+        return Failed($"{file}: {(error is IOException or UnauthorizedAccessException ? error.Message : error.ToString())}");
     }
+
+    Failure Failed(string why) => new(file, why, stage is { WasShared: true }, atOnce > 1 || stage is { WasShared: true });
 }
+
+/// <param name="Why">The file, the line and what went wrong in it.</param>
+/// <param name="WasShared">A program played that had played for other scripts.</param>
+/// <param name="DeservesAnother">It may have been the fault of others.</param>
+sealed record Failure(string File, string Why, bool WasShared, bool DeservesAnother);

@@ -11,16 +11,20 @@ public sealed class Stage : IDisposable
     readonly List<string> log = [];
     readonly List<string> options = [];
     readonly string folder, home;
+    readonly Programs? programs;
     readonly Dictionary<string, GameProcess> others = [];
     string player = "";
     GameProcess? game;
     Miss? earlierErrors;
+    bool restarted, held;
 
     /// <param name="folder">For pictures, the log, and the player's data unless they lie elsewhere.</param>
     /// <param name="output">Hears of the pictures.</param>
-    public Stage(string folder, string? home, TextWriter output)
+    /// <param name="programs">Those that have played and go on with this script. Without them each game starts a program.</param>
+    public Stage(string folder, string? home, TextWriter output, Programs? programs = null)
     {
         Output = output;
+        this.programs = home == null ? programs : null;
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (string old in Directory.GetFiles(folder)) File.Delete(old);
         this.home = home ?? Path.Combine(this.folder, "home");
@@ -38,7 +42,25 @@ public sealed class Stage : IDisposable
     public Dictionary<string, int> Counted { get; } = [];
 
     /// <summary>The program starts with the first line that needs it, so that earlier ones can prepare the server.</summary>
-    GameProcess Game => game ??= new(["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]], log);
+    GameProcess Game => game ??= Start();
+
+    /// <summary>Whether a program played here that had played for other scripts.</summary>
+    public bool WasShared { get; private set; }
+
+    /// <summary>Only the first picture is drawn; for those who want to know whether a script holds.</summary>
+    public bool IsUnseen { get; init; }
+
+    public int Pictures { get; set; }
+
+    GameProcess Start()
+    {
+        string[] arguments = ["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
+        // Settings and options are a start's own, and who starts the program again wants to see a start.
+        bool isPlain = !HasOwnServer && options.Count == 0 && !File.Exists(Path.Combine(home, TamvikServices.SETTINGS_FILE));
+        var started = new GameProcess(arguments, log, isPlain ? programs : null, fresh: restarted);
+        WasShared |= started.IsUsed;
+        return started;
+    }
 
     /// <summary>The program keeps the farm by itself, as it does for players. It is the same farm, so that the script's server has to stop.</summary>
     public bool HasOwnServer { get; set; }
@@ -50,10 +72,10 @@ public sealed class Stage : IDisposable
         {
             var miss = Play(line);
             if (miss == null) continue;
-            SaveEnd(miss);
+            SaveEnd();
             return (line, miss);
         }
-        SaveEnd(null);
+        held = true;
         return null;
     }
 
@@ -91,6 +113,7 @@ public sealed class Stage : IDisposable
         }
         game!.Dispose();
         game = null;
+        restarted = true;
         Server.Files.Forget();
         _ = Game;
     }
@@ -143,8 +166,8 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
-        game?.Dispose();
-        foreach (var other in others.Values) other.Dispose();
+        game?.Dispose(held);
+        foreach (var other in others.Values) other.Dispose(held);
         Server.Dispose();
         lock (log) File.WriteAllLines(Path.Combine(folder, "log.txt"), log);
     }
@@ -169,9 +192,9 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>What the window showed when the script ended explains most failures.</summary>
-    void SaveEnd(Miss? miss)
+    void SaveEnd()
     {
-        if (miss == null || game == null) return;
+        if (game == null) return;
         try
         {
             game.Ask(out _, "shot", PictureFile("failed.png"));

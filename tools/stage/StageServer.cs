@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using engine.core.rules;
 using engine.core.timers;
 using larkmoor.desktop;
 using larkmoor.server;
@@ -23,6 +24,7 @@ public sealed class StageServer : IDisposable
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
     GameServer? server;
+    Json? kept;
     string? farm;
     int port, lost;
     TimeSpan delay;
@@ -76,6 +78,7 @@ public sealed class StageServer : IDisposable
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
+            if (kept != null) Running.Farms.LayOut(player, kept);
             Running.Farms.Work(player, turn =>
             {
                 // News, gifts and campaigns open windows by themselves: only for scripts that set these back.
@@ -92,6 +95,14 @@ public sealed class StageServer : IDisposable
             foreach (var command in batch.Commands) received.Enqueue(command);
         };
         server.Chat.Received += (name, room) => received.Enqueue(new(new Dictionary<string, string> { ["command"] = name, ["room"] = room }));
+    }
+
+    /// <summary>Whoever comes finds a farm that was played to that level, on the day when its player left it.</summary>
+    public void LayOut(int level)
+    {
+        if (farm != null) throw new StageBroken("this line before the program starts", "a farm");
+        kept = KeptFarms.Latest(level);
+        clock.moveBy(KeptFarms.MomentOf(kept) - clock.GetUtcNow());
     }
 
     public void Stop()

@@ -78,7 +78,8 @@ public abstract partial class GameShopUtils
 
     public bool isEnoughToBuy(ItemMeta itemMeta, string command, bool showMessage = false, int state = 0, long quantity = 1)
     {
-        if (isFreeAfford(itemMeta))
+        // One that was put away can be placed for nothing, but it doesn't pay for another one to be made.
+        if (command is Command.CREATE or Command.CREATE_BY_VIDEO or Command.RV_CREATE && isFreeAfford(itemMeta))
             return true;
         if (GameContext.gameManager.paymentsRewardsStorageManager?.isInProcessOfBuy(itemMeta.itemName) == true)
             return false; // it was paid for, and only has to be opened

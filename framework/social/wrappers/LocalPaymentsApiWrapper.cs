@@ -12,6 +12,9 @@ public sealed class LocalPaymentsApiWrapper : PaymentsApiWrapper
     public override string currencyIcon => "network_icons/premium_vk_icon.png";
     public override int currencyDetermination => 300;
 
+    /// <summary>Prices are kept in cents.</summary>
+    public override bool isNeedConsiderExchangeRate => true;
+
     public override float getExchangedCurrency(string costName, int count) => base.getExchangedCurrency(costName, count) / 100;
 
     public override void showNewPaymentBox(

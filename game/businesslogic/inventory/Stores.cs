@@ -17,13 +17,13 @@ public sealed class Stores : GameFeature
         book.start(_ =>
         {
             LarkmoorRewardManager.instance.store = store;
-            FarmFacts.instance.storedOf = item => item.pseudoItem ? barn.getItemQuantity(item.id) : shed.countObjectInShed(item.id);
+            FarmFacts.instance.storedOf = item => Belongings.keepingOf(item) != Keeping.Shed ? barn.getItemQuantity(item.id) : shed.countObjectInShed(item.id);
         });
     }
 
     private static void store(ItemMeta item, int quantity)
     {
-        if (item.pseudoItem)
+        if (Belongings.keepingOf(item) == Keeping.Barn)
             barn.addItemToStorage(item, quantity);
         else
             shed.addItemToShed(item, quantity);

@@ -11,7 +11,7 @@ public sealed class LarkmoorGameShopUtils : GameShopUtils
     private static LarkmoorGameUser user => LarkmoorUserManager.instance.specificProjectGameUser;
 
     public override bool canMoveToFreeToHomeLocation(ItemMeta item) =>
-        Conditions.goesHomeFree(item, GameContext.gameManager.locationManager.currentLocation.id);
+        Belongings.goesHomeFree(item, GameContext.gameManager.locationManager.currentLocation.id);
 
     public long getRequiredVipLevel(ItemMeta? objInfo, string command, int state = 0, ItemMeta? producedItem = null) =>
         getCountByResourceName(LarkmoorResourceNames.VIP_LEVEL, objInfo, command, state, producedItem);

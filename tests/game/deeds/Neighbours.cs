@@ -1,0 +1,69 @@
+using engine.core.managers.gift;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.businesslogic.news.controllers;
+using larkmoor.businesslogic.tasks.controllers;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>Neighbours, their presents and wishes.</summary>
+public sealed class Neighbours : TriedFeature
+{
+    /// <summary>What somebody finds who comes for the first time.</summary>
+    private const int FirstVisit = 80;
+
+    public override double Share => 3.5;
+
+    public override IEnumerable<string> News => ["gifts_data", "friends", "neighbours_data", "invitable_neighbours"];
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Game.storageManager);
+        var friend = player.Pick(neighbours.realNeighbours);
+        var goods = player.Pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        switch (player.Next(10))
+        {
+            case < 2 when friend != null && player.Pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+                player.Do("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                break;
+            case < 4 when player.Pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+                player.Do("take", () => gifts.onAcceptGift(gift.id));
+                break;
+            case < 5:
+                player.Do("take all", player.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                break;
+            case < 6 when friend != null && goods != null:
+                player.Do("post", () => gifts.sendGiftFromBarn(goods, friend, player.Next(1, 3)));
+                break;
+            case < 7 when goods != null:
+                player.Do("wish", () => gifts.addWishItem(goods, player.Next(4)));
+                break;
+            case < 8:
+                player.Do("wish no more", () => gifts.deleteWishItem(player.Next(4)));
+                break;
+            case < 9 when neighbours.canAddNeighbour && $"{player.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+                player.Do("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
+                break;
+            case < 9 when player.Pick(NewsManager.instance.getNewsData()) is { } news:
+                player.Do("read the news", () => NewsManager.instance.readNews(news.newsItem.id, false, null));
+                break;
+            default:
+                if (neighbours.canBuyNeighborsSlots) player.Do("make room", neighbours.buyNeighborsSlot);
+                else if (player.Pick(neighbours.incomingRequests) is { } asking) player.Do("answer a neighbour", () => neighbours.acceptNeighbourhoodRequest(asking.shortID!));
+                else if (friend != null && player.Next(3) == 0) player.Do("leave a neighbour", () => neighbours.removeNeighbour(friend.shortID!));
+                else player.Do("ask for a feather", static () => LarkmoorTaskHelper.askFriends("product_feather"));
+                break;
+        }
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        state.Add("wishes", string.Join(' ', LarkmoorGiftManager.instance.wishItems));
+        state.Add("post", LarkmoorGiftManager.instance.currentMailCount);
+    }
+
+    /// <summary>A neighbour gave him coins, and the line broke before he heard of it.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name == "player" && coins(change.After.what) - coins(change.Before.what) == FirstVisit;
+
+    private static int coins(string player) => int.Parse(player.Split(' ')[1]);
+}

@@ -1,0 +1,25 @@
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.orders.controllers;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>The order board.</summary>
+public sealed class Orders : TriedFeature
+{
+    public override double Share => .5;
+
+    public override IEnumerable<string> News => ["order_data"];
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        if (player.Pick(OrderManager.instance.ordersData.Where(order => !order.isEmpty && !order.isDeclined)) is { } order)
+            player.Do(order.isReady ? "fill an order" : "throw an order away", () => RandomPlayer.Order(
+                order.isReady ? LarkmoorCommand.COMPLETE_ORDER : LarkmoorCommand.DECLINE_ORDER, ("orderNumber", $"{order.id}")));
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))
+            state.Add($"order {order.id}", order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), Math.Max(order.newOrderTime, 0));
+    }
+}

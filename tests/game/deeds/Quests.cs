@@ -1,0 +1,20 @@
+namespace larkmoor.tests.deeds;
+
+/// <summary>What somebody asks for.</summary>
+public sealed class Quests : TriedFeature
+{
+    public override double Share => .5;
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        if (player.Pick(farm.Game.taskManager!.activeTasks.Values.Where(task => task.isActiveTask)) is not { } quest) return;
+        if (quest.canCompleteTask) player.Do("finish a quest", () => quest.completeQuest());
+        else player.Do("pay for a goal", () => quest.unlockGoal(player.Next(2)));
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        foreach (var quest in farm.Game.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
+            state.Add($"quest {quest.taskId}", quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))));
+    }
+}

@@ -1,0 +1,59 @@
+using engine.core.managers.location;
+using larkmoor.businesslogic.neighbors.controllers;
+using larkmoor.managers;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>To a neighbour, to the island, home, somewhere that is too far, or to where he is; and what he takes along.</summary>
+public sealed class Trips : TriedFeature
+{
+    private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
+
+    /// <summary>Places with fog, and with a boat that is loaded.</summary>
+    public override double Share => 9;
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        if (player.Next(farm.Game.places.inHomeLocation ? 5 : 2) == 0) player.Do("travel", () => travel(player, farm.Game));
+        else player.Do("cargo", () => load(player, farm.Game));
+    }
+
+    private static void load(RandomPlayer player, LarkmoorGameManager game)
+    {
+        if (player.Next(2) == 0 && player.Pick(game.boatManager.itemsStored.Values) is { } aboard)
+            game.boatManager.removeItemsFromBoat(new() { [aboard.itemID] = player.Next((int)aboard.quantity) + 1 });
+        else if (player.Pick(game.storageManager.itemsStored.Values.Where(entry => entry.itemMeta is { canTrip: true })) is { } goods)
+            game.boatManager.addItemsToBoat(new() { [goods.itemID] = player.Next(5) + 1 });
+        if (player.Next(3) == 0)
+            game.places.changeUserCombo($"{1 + 2 * player.Next(3)}");
+    }
+
+    private static void travel(RandomPlayer player, LarkmoorGameManager game)
+    {
+        if (player.Next(4) == 0 && player.Pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
+            Sail(game, GameLocations.HOME, friend);
+        else
+            Sail(game, GameLocations.getLocationById(player.Pick(Places)), game.userManager.player, player.Next(3) == 0 ? provisions(player, game) : null);
+    }
+
+    /// <summary>Perhaps enough.</summary>
+    private static Dictionary<int, int> provisions(RandomPlayer player, LarkmoorGameManager game) => game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true })
+        .ToDictionary(entry => entry.itemID, entry => player.Next((int)Math.Min(entry.quantity, 9)) + 1);
+
+    public static void Sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
+    {
+        game.places.choose(where, whose);
+        game.places.onLoaderFarmFriendsWndCompleted(new() { ["foodData"] = food });
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        state.Add("place", $"{farm.Game.places.currentLocation.name}, {farm.Game.places.currentCombo} at once");
+        state.Add("open ground", farm.Farm.World.map.tiles?.Count(tile => tile.isActiveTileFog));
+        foreach (var entry in farm.Game.boatManager.itemsStored.Values) state.Add("hold " + entry.itemMeta?.itemName, entry.quantity);
+    }
+
+    /// <summary>With less of it he was only just arriving.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => change.Name == "open ground"
+        && !(int.TryParse(change.Before.what, out int before) && int.TryParse(change.After.what, out int after) && after < before);
+}

@@ -1,0 +1,57 @@
+using larkmoor.server;
+using larkmoor.server.features;
+
+namespace larkmoor.tests;
+
+/// <summary>Who has played with an earlier version goes on with this one.</summary>
+public sealed class KeptFarmTests(ITestOutputHelper output)
+{
+    private static readonly int[] LEVELS = [8, 12, 18, 25, 30];
+
+    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    public static TheoryData<string> Versions => [.. KeptFarms.Files.Select(file => Path.GetFileName(file))];
+
+    [Theory, MemberData(nameof(Versions))]
+    public void FarmsOfEarlierVersionsOpen(string version)
+    {
+        var kept = KeptFarms.Read(KeptFarms.Files.Single(file => Path.GetFileName(file) == version));
+        Assert.Equal(LEVELS.Select(level => $"{level}"), kept.keys);
+        foreach (string level in kept.keys)
+        {
+            using var store = new FarmStore(null);
+            var clock = new ManualClock();
+            clock.Move((KeptFarms.MomentOf(kept[level]) - clock.GetUtcNow()).TotalSeconds);
+            var farms = new Farms(store, _content, new FeatureBook(), "salt", clock);
+            string farm = farms.Found();
+            farms.LayOut(farm, kept[level]);
+            Assert.Equal(kept[level].toText(), farms.Copy(farm).toText());
+
+            var lost = kept[level]["objects"].keys.Where(id => farms.Work(farm, turn => turn.Farm.Map.Find(int.Parse(id)) == null));
+            Assert.Empty(lost);
+            foreach (int days in new[] { 0, 1, 100 })
+            {
+                clock.Move(days * 24 * 3600);
+                string answer = farms.Play(farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data" }))!;
+                Assert.DoesNotContain("<error>", answer);
+                Assert.Equal(level, $"{farms.Work(farm, turn => turn.level)}");
+            }
+        }
+    }
+
+    /// <summary>No test: tools/farms runs it when a version is finished.</summary>
+    [Fact(Explicit = true)]
+    public void Keep()
+    {
+        using var player = new SensiblePlayer(_content);
+        var farms = Json.obj();
+        foreach (int level in LEVELS)
+        {
+            while (player.Level < level)
+                player.PlayOneLevel();
+            farms.set($"{level}", player.LeaveFarm());
+        }
+        string folder = Path.Combine(AppContext.BaseDirectory, "../../../../tests/farms");
+        output.WriteLine(KeptFarms.Write(folder, $"{DateTime.UtcNow:yyyy-MM-dd}", farms));
+    }
+}

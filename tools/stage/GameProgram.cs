@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using larkmoor.desktop;
+
+namespace larkmoor.stage;
+
+/// <summary>The program as the system runs it. One that has played can go on with another game.</summary>
+public sealed class GameProgram : IDisposable
+{
+    /// <summary>A script's program lives for seconds. What makes a long life quick would cost it more than it brings.</summary>
+    static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent"];
+
+    readonly Process process;
+    List<string> log;
+    int streamsOver;
+
+    /// <param name="log">Gets every line that it writes.</param>
+    /// <param name="goesOn">More games may follow, so that its code is worth more care.</param>
+    public GameProgram(IEnumerable<string> arguments, List<string> log, bool goesOn)
+    {
+        this.log = log;
+        string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
+        process = new() { StartInfo = new("dotnet", [program, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
+        foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
+        if (!goesOn) process.StartInfo.Environment["DOTNET_TC_CallCounting"] = "0";
+        process.OutputDataReceived += Keep;
+        process.ErrorDataReceived += Keep;
+        process.Start();
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+    }
+
+    /// <summary>How many it has begun.</summary>
+    public int Games { get; private set; } = 1;
+
+    public bool HasExited => process.HasExited;
+
+    /// <summary>The game closed itself without a fault.</summary>
+    public bool IsGameOver => Volatile.Read(ref streamsOver) == 2 || process is { HasExited: true, ExitCode: 0 };
+
+    public void PlayNext(IEnumerable<string> arguments, List<string> nextLog)
+    {
+        (log, streamsOver) = (nextLog, 0);
+        Games++;
+        process.StandardInput.WriteLine(string.Join(StageBreak.Separator, arguments));
+        process.StandardInput.Flush();
+    }
+
+    public bool WaitForGameOver(TimeSpan patience) => SpinWait.SpinUntil(() => IsGameOver || process.HasExited, patience) && IsGameOver;
+
+    /// <summary>No other game follows. False when it doesn't end by itself.</summary>
+    public bool End(TimeSpan patience)
+    {
+        process.StandardInput.Close();
+        return process.WaitForExit(patience);
+    }
+
+    /// <summary>How it ended, once it has, with its last words.</summary>
+    public string? Farewell(TimeSpan patience)
+    {
+        if (!SpinWait.SpinUntil(() => IsGameOver || process.HasExited, patience)) return null;
+        if (process.HasExited) process.WaitForExit(); // and for its last lines
+        lock (log) return $"it end with code {(process.HasExited ? process.ExitCode : 0)}{string.Concat(log.TakeLast(5).Select(line => "\n    " + line))}";
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited && !End(TimeSpan.FromSeconds(5))) process.Kill();
+        process.Dispose();
+    }
+
+    void Keep(object sender, DataReceivedEventArgs line)
+    {
+        if (line.Data == null) return;
+        if (line.Data == StageBreak.GameOver)
+        {
+            Interlocked.Increment(ref streamsOver);
+            return;
+        }
+        var kept = log;
+        lock (kept) kept.Add(line.Data);
+    }
+}
