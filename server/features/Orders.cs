@@ -17,7 +17,7 @@ public sealed class Orders : Feature
     const string Board = "trade_post";
 
     /// <summary>So many tiles in a square are looked at for a place.</summary>
-    const int Around = 81;
+    const int Reach = 40;
 
     public override void Fill(FeatureBook book)
     {
@@ -85,18 +85,9 @@ public sealed class Orders : Feature
     {
         if (turn.Farm.Location != 0 || turn.placedByName(Board) > 0) return;
         if (StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]).FirstOrDefault(start => start.getText("item") == Board) is not { } start) return;
-        var board = Field.New(turn, turn.Item(Board), 0);
-        (int x, int y, board.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
-        var free = from place in Enumerable.Range(0, Around * Around)
-                   let at = (x: x + place % Around - Around / 2, y: y + place / Around - Around / 2)
-                   orderby Math.Abs(at.x - x) + Math.Abs(at.y - y)
-                   where turn.CanPlace(board, at.x, at.y, board.Rotation)
-                   select at;
-        foreach (var at in free.Take(1))
-        {
-            (board.X, board.Y) = at;
-            turn.Farm.Map.Add(board);
-        }
+        var board = turn.Item(Board);
+        int rotation = start.getInt("rotation");
+        if (turn.FindRoom(board, start.getInt("x"), start.getInt("y"), Reach, rotation) is var (x, y)) turn.Put(board, x, y, rotation);
     }
 
     // ---- new ones ----

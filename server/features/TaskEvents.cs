@@ -144,11 +144,7 @@ public sealed class TaskEvents : Feature
     static void Start(Turn turn, Command command, TaskEventRecord campaign, Json state)
     {
         foreach (var place in campaign.specialBuldings)
-        {
-            var it = Field.New(turn, turn.Item(place.getText("itemName")), turn.Farm.Location);
-            (it.X, it.Y, it.Z, it.Rotation) = (place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation"));
-            turn.Farm.Map.Add(it);
-        }
+            turn.Lay(turn.Item(place.getText("itemName")), turn.Farm.Location, new(place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation")));
         turn.Cause = (TaskEventAction, $"start {campaign.name}.");
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
         features.Quests.StartRace(turn, campaign.speedrun);

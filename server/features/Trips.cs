@@ -25,7 +25,12 @@ public sealed class Trips : Feature
             Seen(turn).objectAt(Key(turn.Farm.Location))["combo"] = combo;
         });
         book.IsOpenGround = (turn, item, x, y) => item.waterPassable
-            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location != Home || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0));
+            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location switch
+            {
+                Home => HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0),
+                Conditions.CHRISTMAS_PARK => ParkLand.isOpen(x, y),
+                _ => false,
+            });
         // Farms are older than some of their land.
         book.Begin += turn => Lay(turn, Home);
         book.CatchUp += turn =>
@@ -146,10 +151,6 @@ public sealed class Trips : Feature
         laid[Key(id)] = true;
         bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
         foreach (var start in StartingFarm.objects(land))
-        {
-            var it = Field.Start(turn, start, id);
-            if (isIsland && !start.getBool("open")) (it.Fog, it.Deadline) = (FogState.Hidden, null);
-            turn.Farm.Map.Add(it);
-        }
+            turn.Lay(start, id, isHidden: isIsland && !start.getBool("open"));
     }
 }

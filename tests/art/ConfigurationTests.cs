@@ -51,6 +51,16 @@ public class ConfigurationTests
         Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
     }
 
+    /// <summary>The farm's medals don't hang in the park, which has its own.</summary>
+    [Fact]
+    public void Achievements_belong_to_the_farm_unless_they_name_other_places()
+    {
+        const string rest = "\"level\": 1, \"name\": [\"A\", \"A\", \"A\"], \"goal\": { \"level\": 2 }, \"medals\": [1]";
+        var quests = Read($$"""{ "achievements": { "baker": { "id": 7000, {{rest}} }, "skater": { "id": 7010, "availableOnLocations": "14", {{rest}} } } }""").Document["tasks_by_id"];
+        string Places(string name) => quests.Single(quest => quest.getText("achievement") == name).getText("availableOnLocations");
+        Assert.Equal(("0,1,2,4,11,21,27", "14"), (Places("baker"), Places("skater")));
+    }
+
     [Fact]
     public void A_quest_that_says_nothing_or_never_begins_fails_the_build()
     {
@@ -104,7 +114,7 @@ public class ConfigurationTests
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
-        items["bakery"]["superClass"] = "lighthouse_factory";
+        items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
         content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
         content.Configuration.Document["game_settings"]["tried_variants"] = Json.obj();
