@@ -25,6 +25,7 @@ public static class Game
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
         var server = options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options, out trouble) : null;
+        if (options is { Demo: false, Displays: false, Parade: false, Alone: false }) trouble ??= TroubleScene.Of(options.Home);
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;

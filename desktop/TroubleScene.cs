@@ -31,6 +31,9 @@ public sealed class TroubleScene : WindowHooks, IDisposable
         Tell(trouble);
     }
 
+    /// <summary>Another program may play with this home as a guest elsewhere, of which no server here knows.</summary>
+    public static FolderTrouble? Of(string home) => MayKeepThings(home) ? null : new(FolderFault.InUse, home);
+
     static bool MayKeepThings(string home)
     {
         try

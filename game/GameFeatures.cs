@@ -1,4 +1,5 @@
 using engine.core.managers.cheats;
+using engine.core.social.interfaces;
 using engine.core.ui.windows;
 
 namespace larkmoor;
@@ -43,6 +44,9 @@ public sealed class GameFeatures
     public void reader(AnswerOrder place, Func<IGameUpdatePipeline> manager, params string[] serverOnly) =>
         start(game => game.addReader(place, manager(), serverOnly));
 
+    /// <summary>The same for one that needs no place, since nobody builds on what it reads.</summary>
+    public void reader(Func<IGameUpdatePipeline> manager, params string[] serverOnly) => start(game => game.addReader(manager(), serverOnly));
+
     /// <summary>Hears of every command that was applied here.</summary>
     public void listener(ChangeOrder place, Action<GameAction> listener) => start(game => game.addChangeListener(place, listener));
 
@@ -67,7 +71,10 @@ public sealed class GameFeatures
     /// <summary>What developers can do with a button of their window.</summary>
     public void cheatTools(params CheatTool[] tools) => start(game => game.cheatManager.tools.AddRange(tools));
 
-    /// <summary>A button on the HUD. Without a feature for it the HUD leaves it out.</summary>
+    /// <summary>A network that logs players in. The server's half of the feature checks who they are.</summary>
+    public void login(SocialPlatform platform, Func<ISocialApiWrapper> makeAdapter) => SocialAdapters.instance.add(platform, makeAdapter);
+
+    /// <summary>A button on the HUD. The drawer makes those with an icon; a place in a panel's layout stays empty without a feature for it.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);
 
     // ---- what the game asks ----
@@ -80,6 +87,8 @@ public sealed class GameFeatures
 
     /// <summary>The button that a feature has put under an element of the HUD, or none.</summary>
     public HudButton? buttonAt(string element) => _buttons.GetValueOrDefault(element);
+
+    public IReadOnlyCollection<HudButton> buttons => _buttons.Values;
 
     public void registerCommands()
     {

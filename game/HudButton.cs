@@ -1,16 +1,26 @@
 namespace larkmoor;
 
 /// <summary>A feature's button on the HUD: what it says and opens, and what it tells of news.</summary>
-/// <param name="element">Its name in the panel's layout, which has a place for every feature.</param>
+/// <param name="element">Its name. With an <see cref="icon"/> it lies in the drawer; else a panel has a place for it in its layout.</param>
 public sealed class HudButton(string element, Action open)
 {
     /// <summary>For a button that opens a window and does nothing else.</summary>
-    public HudButton(string element, string window) : this(element, () => LarkmoorWindowProvider.instance.showWindow(window))
-    {
-    }
+    public HudButton(string element, string window) : this(element, () => LarkmoorWindowProvider.instance.showWindow(window)) => this.window = window;
 
     public string element { get; } = element;
     public Action open { get; } = open;
+
+    /// <summary>The window behind it. Goals that ask for it to be opened point at the button.</summary>
+    public string? window { get; init; }
+
+    /// <summary>Goals that ask for one of these deeds point at the button, too.</summary>
+    public string[] deeds { get; init; } = [];
+
+    /// <summary>The picture on a button in the drawer.</summary>
+    public string? icon { get; init; }
+
+    /// <summary>In the drawer the lowest comes first; who doesn't mind comes last.</summary>
+    public int place { get; init; } = int.MaxValue;
 
     /// <summary>The text under the button, where it has a plaque.</summary>
     public string? label { get; init; }

@@ -111,7 +111,10 @@ static class Pieces
     static void RoundButton(Node node, Wishes wish)
     {
         Shape(node, "round", 80, 80);
-        if (wish.Icon != "") Picture(node, "Icon", wish.Icon, 0, 4, 56);
+        if (wish.Icon != "")
+            Picture(node, "Icon", wish.Icon, 0, 4, 56);
+        else
+            node.Add(new() { Name = "Icon", Y = 4, Width = 56, Height = 56 }); // a place for one
         Picture(node, "WinterSeasonCap", "season_cap", 0, 27);
         Picture(node, "Plaque", "plaque", 0, -46, 100, 24);
         var label = Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 88, wish.Say);

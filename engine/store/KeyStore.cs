@@ -79,7 +79,7 @@ public sealed class KeyStore : IDisposable
     /// <summary>Has everything written that was changed before. Returns at once; <see cref="Flush"/> waits for the end.</summary>
     public void Save()
     {
-        if (changed.Count == 0) return;
+        if (changed.Count == 0 && (!writer.IsCompleted || IsStored)) return;
         lock (disk)
             foreach (var (key, value) in changed) writing[key] = value;
         changed.Clear();
@@ -88,6 +88,15 @@ public sealed class KeyStore : IDisposable
 
     /// <summary>Nothing that was saved is still to be written.</summary>
     public bool IsWritten => writer.IsCompleted;
+
+    /// <summary>And it lies on the disk. After a failure it doesn't, until a later saving gets through.</summary>
+    public bool IsStored
+    {
+        get
+        {
+            lock (disk) return writer.IsCompleted && writing.Count == 0;
+        }
+    }
 
     /// <summary>Saves, and returns when it is on the disk.</summary>
     public void Flush()

@@ -78,15 +78,17 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
             _store.Save();
     }
 
-    public override void saveAnd(Action then)
+    public override void saveAnd(Action then, Action onFailed)
     {
         save();
         goOn();
 
         void goOn()
         {
-            if (isWritten)
+            if (_store.IsStored)
                 then();
+            else if (isWritten)
+                onFailed();
             else
                 GameContext.frameSheduler.executeAfterFrames(goOn, 1);
         }

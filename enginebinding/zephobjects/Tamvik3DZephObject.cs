@@ -107,13 +107,14 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
         if (filter == null || !canSwitchFilters)
             return;
         if (filter != currentFilter)
-        {
-            if (filter is IAlphaLook shining)
-                shining.alpha = hasAlphaFilter ? alpha : 1;
             filter.target = rootTarget;
-            show(filter);
-        }
+        // First: it ends a former one, which brings the normal look back.
         filter.startAnimation(strength, duration, isLooped ? null : () => animatedFilterPlayCompleteHandler(filter));
+        if (filter == currentFilter)
+            return;
+        if (filter is IAlphaLook shining)
+            shining.alpha = hasAlphaFilter ? alpha : 1;
+        show(filter);
     }
 
     private void animatedFilterPlayCompleteHandler(EngineRenderer finished)

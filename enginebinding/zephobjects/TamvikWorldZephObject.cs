@@ -116,10 +116,9 @@ public abstract class TamvikWorldZephObject : TamvikZephObject
 
     private void becomeSolid()
     {
-        var shining = currentFilter as AlphaShader;
-        shining?.alpha = 1;
+        (currentFilter as IAlphaLook)?.alpha = 1;
         currentFilter!.layer = layer;
-        if (shining != null && shining != sourceFilter && !hasColorFilter)
+        if (currentFilter is AlphaShader && currentFilter != sourceFilter && !hasColorFilter)
             show(sourceFilter!);
     }
 

@@ -157,6 +157,10 @@ internal sealed class BatchSender(GameActionProcessor processor)
                 return; // it was given up, or is out already
             batch.isBeingWritten = false;
             put(batch);
+        }, () =>
+        {
+            if (batch.isBeingWritten)
+                stopForWantOfRoom();
         });
     }
 
@@ -239,7 +243,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         }
         if (error.StartsWith(HAS_NO_ROOM))
         {
-            stopAnd(() => processor.restart("msg_play_has_no_room"));
+            stopForWantOfRoom();
             return;
         }
         if (batch.retries == MAX_RETRY_COUNT)
@@ -257,6 +261,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
             },
             RESTS[batch.retries - 1], 1);
     }
+
+    private void stopForWantOfRoom() => stopAnd(() => processor.restart("msg_play_has_no_room"));
 
     private void giveUp(string error)
     {

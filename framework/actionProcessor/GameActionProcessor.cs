@@ -187,11 +187,14 @@ public class GameActionProcessor
             _sender.sendEverything();
     }
 
+    /// <summary>In a tutorial nothing is sent before its next safe moment, and there is no answer to wait for.</summary>
+    private bool isAnswerComing => !isAllAnswered && (!tutorIsActive || _sender.isSending);
+
     /// <summary>As for a pause, and then tells when all is answered, or after so many seconds.</summary>
     public void sendPending(Action whenDone, float atMostSeconds = 10)
     {
         onAplicationQuit();
-        if (isAllAnswered)
+        if (!isAnswerComing)
         {
             whenDone();
             return;
@@ -202,7 +205,7 @@ public class GameActionProcessor
         void look(float seconds)
         {
             waited += seconds;
-            if (!isAllAnswered && waited < atMostSeconds)
+            if (isAnswerComing && waited < atMostSeconds)
                 return;
             GameContext.framesListener.onUpdate -= look;
             whenDone();

@@ -62,10 +62,11 @@ internal sealed class PlayStore
     }
 
     /// <summary>Goes on when the disk knows all that stands here.</summary>
-    public static void whenWritten(Action then)
+    /// <param name="onFailed">In its place, when the disk has no room.</param>
+    public static void whenWritten(Action then, Action onFailed)
     {
         if (disk is { } storage)
-            storage.saveAnd(then);
+            storage.saveAnd(then, onFailed);
         else
             then();
     }

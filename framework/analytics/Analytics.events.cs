@@ -13,7 +13,6 @@ public partial class Analytics
     public static void trackActivePayerStats(string group, string? subType1, string? subType2) =>
         trackEvent(group, "payers", 1, subType1, subType2);
 
-    public static void trackFirstUniquePayment(int money) => trackEventOnce("first_unique_payment", "payers", money);
 
     public static void trackActiveDauStats(string group, string? subType1) => trackEvent(group, "active_dau", 1, subType1);
 

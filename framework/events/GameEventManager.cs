@@ -20,7 +20,9 @@ public class GameEventManager
     public void dispatchOnPlatformWrapperReady() => onPlatformWrapperReady?.Invoke();
 
     public event Action<GameLoadingState>? onGameLoadingState;
-    public void dispatchGameLoadingState(GameLoadingState state) => onGameLoadingState?.Invoke(state);
+
+    /// <summary>The game goes on loading, whatever becomes of what it tells.</summary>
+    public void dispatchGameLoadingState(GameLoadingState state) => CallbackGuard.call(onGameLoadingState, state);
 
     public event Action? onPaymentsApiWrapperInitialized;
     public void dispatchPaymentsApiWrapperInitialized() => onPaymentsApiWrapperInitialized?.Invoke();

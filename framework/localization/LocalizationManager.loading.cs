@@ -73,7 +73,10 @@ public partial class LocalizationManager
             storage.lastLocalizationRev = config.l10nRevision;
         }
         if (_loadedLocale != null && _loadedLocale != locale)
+        {
             _translationKeyValues.Clear(); // the first text of a key stays, and it would be one of the former language
+            restart(); // the HUD and the windows have written theirs already
+        }
         _loadedLocale = locale;
         foreach (var (key, text) in texts.members)
             addItemToText(key, text.isNull ? null : text.asText().Replace("\\n", "\n"));
@@ -132,8 +135,10 @@ public partial class LocalizationManager
     private static void restart(GameAction action)
     {
         if (action.xml is { } answer && !answer.hasElementWithTag("error"))
-            GameContext.game.restartApplication(null, null, true);
+            restart();
     }
+
+    private static void restart() => GameContext.game?.restartApplication(null, null, true);
 
     /// <summary>The language of a platform that has only one. No choice of a language asks for it.</summary>
     public static string? getPlatformLocale(GamePlatform platform) => platform switch

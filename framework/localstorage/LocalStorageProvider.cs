@@ -48,7 +48,8 @@ public abstract partial class LocalStorageProvider
     public abstract void save();
 
     /// <summary>Saves, and goes on when it is on the disk: a moment later, or at once if nothing is left to write.</summary>
-    public virtual void saveAnd(Action then)
+    /// <param name="onFailed">In its place, when the disk has taken nothing.</param>
+    public virtual void saveAnd(Action then, Action onFailed)
     {
         save();
         then();

@@ -113,7 +113,7 @@ public sealed class LoadItem(
             guard(() => listener(msgError ?? ""));
     }
 
-    public void dispatchProgress(IResourceProvider provider) => _onProgress?.Invoke(provider);
+    public void dispatchProgress(IResourceProvider provider) => CallbackGuard.call(_onProgress, provider);
 
     /// <summary>One requester that fails leaves the others their answer.</summary>
     private void guard(Action call)

@@ -24,7 +24,8 @@ public sealed class SoundEntity(string? name, float volume = 1)
     private State state => GameRoot.single<States>().of(this);
 
     /// <summary>A sound without a name is silence, and a file that is missing is silent too: the callback never comes.</summary>
-    public void load(Action callback)
+    /// <param name="onLost">The file could not be had just now.</param>
+    public void load(Action callback, Action? onLost = null)
     {
         if (string.IsNullOrEmpty(name))
             return;
@@ -37,7 +38,7 @@ public sealed class SoundEntity(string? name, float volume = 1)
         {
             sound ??= GameContext.gameObjectProvider.createAudioSource(url);
             callback();
-        });
+        }, _ => onLost?.Invoke());
     }
 
     public ISoundSource play(float startTime, int loops, float soundVolume, Action<SoundEntity, ISoundSource>? onComplete = null)

@@ -10,6 +10,7 @@ public abstract partial class SoundManager
     private const float TUNE_DOWN_SECONDS = 20;
     private const float TRACK_FADE_IN_SECONDS = 5;
     private const float MUSIC_RETURN_SECONDS = 3;
+    private const float PAUSE_FOR_LOST_TRACK = 5;
 
     private List<SoundEntity> _backgroundPlayList = [];
     private bool _playRandom;
@@ -43,13 +44,16 @@ public abstract partial class SoundManager
             return;
         int next = random ? RandomManager.instance.getUnsafeRandom(0, count) : _currentPlayListIndex + 1;
         _currentPlayListIndex = next < count ? next : 0;
-        playMusic(_backgroundPlayList[_currentPlayListIndex], count < 2 ? ENDLESS : 1, TRACK_FADE_IN_SECONDS, true);
+        playMusic(_backgroundPlayList[_currentPlayListIndex], count < 2 ? ENDLESS : 1, TRACK_FADE_IN_SECONDS, true, goOnSoon);
     }
 
-    public void playMusic(SoundEntity? sound, int loops, float fadeInTime, bool tuneDownOverTime)
+    /// <summary>A track that was lost on its way leaves its place to the next one.</summary>
+    private void goOnSoon() => TimerHelper.setTimeout(() => playNextMusicIfNotPlaying(_playRandom), PAUSE_FOR_LOST_TRACK, 1);
+
+    public void playMusic(SoundEntity? sound, int loops, float fadeInTime, bool tuneDownOverTime, Action? onLost = null)
     {
         if (musicEnabled)
-            sound?.load(() => playLoadedMusic(sound, loops, fadeInTime, tuneDownOverTime));
+            sound?.load(() => playLoadedMusic(sound, loops, fadeInTime, tuneDownOverTime), onLost);
     }
 
     private void playLoadedMusic(SoundEntity sound, int loops, float fadeInTime, bool tuneDownOverTime)

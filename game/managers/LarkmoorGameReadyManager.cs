@@ -1,26 +1,26 @@
 namespace larkmoor.managers;
 
-/// <summary>Here a new VIP level holds the player's eyes too.</summary>
+/// <summary>Here other scenes hold the player's eyes, too.</summary>
 public class LarkmoorGameReadyManager : GameReadyManager
 {
-    private static bool isVipLevelUp => LarkmoorGameManager.instance.vipManager.isInProcess;
+    private static CameraScenes scenes => CameraScenes.instance;
 
-    public override bool isGameReady => base.isGameReady && !isVipLevelUp;
+    public override bool isGameReady => base.isGameReady && !scenes.isOn;
 
     public override void waitGame()
     {
-        if (!isVipLevelUp)
+        if (!scenes.isOn)
         {
             base.waitGame();
             return;
         }
         stopWaiting();
-        GameEventManager.instance.onVipLevelUpCompleted += onWaitOver;
+        scenes.onOver += onWaitOver;
     }
 
     protected override void stopWaiting()
     {
         base.stopWaiting();
-        GameEventManager.instance.onVipLevelUpCompleted -= onWaitOver;
+        scenes.onOver -= onWaitOver;
     }
 }

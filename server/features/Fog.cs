@@ -33,9 +33,7 @@ public sealed class Fog : Feature
         map.HasFogChanged = false;
         if ((turn.Farm.Fog = IslandFog.Over(turn)) is not { } fog) return null;
         foreach (var it in map.On(turn.Farm.Location).Where(it => it.Fog == FogState.Hidden && fog.IsOpen(it.X, it.Y)).ToArray())
-        {
             Uncover(turn, it);
-        }
         return fog;
     }
 
@@ -43,6 +41,6 @@ public sealed class Fog : Feature
     static void Uncover(Turn turn, MapObject it)
     {
         turn.Farm.Map.Uncover(it);
-        if (Field.FirstStage(it) is > 0 and var time) it.Deadline = turn.Now + time;
+        if (it.FirstStage is > 0 and var time) it.Deadline = turn.Now + time;
     }
 }

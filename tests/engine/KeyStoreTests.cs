@@ -49,6 +49,19 @@ public sealed class KeyStoreTests : IDisposable
         Assert.Equal("new", again.Get("a"));
     }
 
+    [Fact]
+    public void WhatCouldNotBeWrittenIsTriedAgain()
+    {
+        using var store = new KeyStore(folder);
+        Directory.Delete(folder, recursive: true);
+        store.Set("a", "text");
+        store.Flush();
+        Assert.Equal((true, false), (store.IsWritten, store.IsStored));
+        Directory.CreateDirectory(folder);
+        store.Flush();
+        Assert.True(store.IsStored);
+    }
+
     /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number.</summary>
     [Fact, Trait("speed", "slow")]
     public void KilledProgramLeavesTheOldOrTheNewStore()

@@ -81,6 +81,18 @@ public class DisplayObjectTests
     }
 
     [Fact]
+    public void EachOfTwoQuickTapsMovesIt()
+    {
+        using var game = new TestGame();
+        var view = House();
+        view.bounce(1.2f, .45f, view);
+        string moving = LookOf(view);
+        game.Run(.2);
+        view.bounce(1.2f, .45f, view);
+        Assert.Equal(moving, LookOf(view));
+    }
+
+    [Fact]
     public void AColourFilterLeavesAPictureItsOwnOutline()
     {
         using var screen = new DisplayScreen();

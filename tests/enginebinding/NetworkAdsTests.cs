@@ -106,6 +106,25 @@ public sealed class NetworkAdsTests : IDisposable
         Assert.True(isReady);
     }
 
+    /// <summary>Every minute the game looks whether there are films.</summary>
+    [Theory]
+    [InlineData("video")]
+    [InlineData("between")]
+    [InlineData("zone")]
+    [InlineData("page")]
+    public void ALookForFilmsTakesNobodysPlace(string kind)
+    {
+        networks.IsEmpty = true;
+        var films = Make(kind);
+        Show(films);
+        bool? isReady = null;
+        films.queryIsReady(answer => isReady = answer);
+        networks.IsEmpty = false;
+        networks.Tell("loaded");
+        game.Run(0.2);
+        Assert.Equal((true, true), (networks.Shown != null, isReady));
+    }
+
     [Fact]
     public void WithoutSettingsNoServiceIsStarted()
     {

@@ -16,6 +16,9 @@ public sealed class FakeDisk
     /// <summary>What is saved gets there only when this is false again; whoever waits for it waits.</summary>
     public bool IsSlow { get; set; }
 
+    /// <summary>The next one who waits for his save hears that there was no room.</summary>
+    public bool IsFullOnce { get; set; }
+
     public LocalStorageProvider Open() => new Storage(this, stored);
 
     private sealed class Storage(FakeDisk owner, Dictionary<string, string> disk) : LocalStorageProvider
@@ -37,10 +40,14 @@ public sealed class FakeDisk
             changed.Clear();
         }
 
-        public override void saveAnd(Action then)
+        public override void saveAnd(Action then, Action onFailed)
         {
-            if (!owner.IsSlow)
-                base.saveAnd(then);
+            bool isFull = owner.IsFullOnce;
+            owner.IsFullOnce = false;
+            if (isFull)
+                onFailed();
+            else if (!owner.IsSlow)
+                base.saveAnd(then, onFailed);
         }
 
         public override bool hasKey(string key) => find(key) != null;

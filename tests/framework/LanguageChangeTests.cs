@@ -30,6 +30,8 @@ public sealed class LanguageChangeTests : IDisposable
         texts.changeGameLocale("de_DE");
         texts.loadState("{ 'hello': 'Hallo' }".Replace('\'', '"'));
         Assert.Equal(("Hallo", ""), (texts["hello"], texts.getItemFromText("bye", true)));
+        game.Run(1.6);
+        Assert.Equal(1, restarts); // the HUD still speaks the former one
     }
 
     [Theory]

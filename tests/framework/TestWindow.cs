@@ -33,6 +33,8 @@ public sealed class TestWindow(WindowGame game, string name, int priority, bool 
         Refreshing?.Invoke();
     }
 
+    protected override void onNeverShown() => Tell("never shown");
+
     protected override void onWindowClosing()
     {
         Tell("closing");

@@ -147,9 +147,12 @@ public sealed class WindowTests : IDisposable
             game.Register($"W{priority}", priority);
         foreach (string name in (string[])["W5", "W1", "W3"])
             game.Show(name);
-        game.Show("W3", "newer");
+        game.Show("W3"); // the same wish once more
+        game.Show("W3", "another");
+        game.Show("W3", "third");
         game.Show("Shop");
         Assert.Equal("Shop", game.Manager.activeWindow!.windowName);
+        Assert.Equal(["W1", "W3", "W5", "Shop"], game.Manager.openedOrOpeningWindowNames);
         game.Manager.startDisplayingWindows();
         List<string> seen = [];
         while (game.Manager.activeWindow is TestWindow open)
@@ -159,7 +162,39 @@ public sealed class WindowTests : IDisposable
             open.closeWindow();
             game.Run(1);
         }
-        Assert.Equal(["Shop", "W1", "W3newer", "W5"], seen);
+        Assert.Equal(["Shop", "W1", "W3", "W3another", "W3third", "W5"], seen);
+    }
+
+    /// <summary>Whether a prize was built before or not, each one that waits is shown.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EachPrizeHasAShowingOfItsOwn(bool isPreloaded)
+    {
+        game.Register("Prize", 3);
+        if (isPreloaded)
+            game.Manager.preinitWindow("Prize");
+        game.SlowFiles = true;
+        game.Manager.startDisplayingWindows();
+        game.Show("Prize", "one"); // begins to load, or is there
+        if (!isPreloaded)
+            game.Show("Prize", "two");
+        game.Deliver();
+        game.Run(1);
+        Assert.Equal("one", Only.Content);
+        Only.closeWindow();
+        game.Run(0.1);
+        if (isPreloaded)
+            game.Show("Prize", "two");
+        game.Show("Prize", "three");
+        List<string?> seen = [];
+        for (game.Run(1); Only.isOpened; game.Run(1))
+        {
+            seen.Add(Only.Content);
+            Only.closeWindow();
+            game.Run(1);
+        }
+        Assert.Equal(["two", "three"], seen);
     }
 
     [Fact]
@@ -168,6 +203,7 @@ public sealed class WindowTests : IDisposable
         game.SlowFiles = true;
         game.Show("Shop");
         game.Deliver(well: false);
+        Heard("Shop starts, Shop never shown, Shop closed");
         Assert.Empty(game.Manager.openedOrOpeningWindowNames);
         game.Show("Shop");
         game.Deliver();
@@ -179,11 +215,17 @@ public sealed class WindowTests : IDisposable
     {
         game.SlowFiles = true;
         game.Show("Shop");
-        game.Provider.closeWindow("Shop");
+        Assert.True(game.Manager.callOffOpening());
+        Assert.False(game.Manager.callOffOpening());
         game.Deliver();
-        Assert.Empty(game.Heard);
+        Heard("Shop starts, Shop never shown, Shop closed");
         game.Show("Shop");
-        Heard("Shop starts, Shop preinit, Shop init, Shop before, Shop refresh");
+        game.Provider.closeWindow("Shop");
+        Heard("Shop starts, Shop preinit, Shop init, Shop before, Shop refresh, Shop opened, Shop closing");
+        game.Run(1);
+        game.Heard.Clear();
+        game.Show("Shop");
+        Heard("Shop starts, Shop before, Shop refresh");
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using engine.core.rules.orders;
 using engine.core.social.wrappers;
 using larkmoor.businesslogic.buffs.controllers;
+using larkmoor.businesslogic.shop.controllers;
 
 namespace larkmoor.tests;
 
@@ -53,6 +54,19 @@ public sealed class BuffTests : IDisposable
         game.Run(1);
         Assert.InRange(Buffs.buffItems["craft_buff"].getTimeToFinish, 7180, 7200);
         Assert.Equal(0, game.Manager.storageManager.getItemQuantity(coals.id));
+    }
+
+    [Fact]
+    public void WhoHasNoEnergyLeftIsOfferedAHelper()
+    {
+        GameContext.apiManager = new ApiManager
+        {
+            platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper()), ("getFileStaticUrl", (string path) => path)),
+        };
+        game.Answer(game.NewFarm());
+        game.Answer("<heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
+        LarkmoorEnoughResourceInfoHelper.instance.showResourceMessage([new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName("energy"), 1, 0)]);
+        Assert.Single(Buffs.buffItems.Values, buff => buff.hasBeenOffered);
     }
 
     /// <summary>Two offers lie about in a day's play, and none of a kind twice. Where nobody sells any there are none.</summary>

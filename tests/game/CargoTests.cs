@@ -1,3 +1,5 @@
+using engine.core.managers.location;
+
 namespace larkmoor.tests;
 
 /// <summary>What goes over the pier.</summary>
@@ -14,6 +16,16 @@ public sealed class CargoTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatTheServerNoLongerNamesIsNoLongerBuilt()
+    {
+        var buildings = BuildingProgressManager.instance;
+        buildings.loadState(new Told("""<building_progress_data value='{"1":{"7":{"3":1},"8":{}}}'/>"""));
+        Assert.Equal([7, 8], buildings.buildingsForLocation(1));
+        buildings.loadState(new Told("""<building_progress_data value='{"1":{"8":{}}}'/>"""));
+        Assert.Equal([8], buildings.buildingsForLocation(1));
+    }
 
     /// <summary>The hold is full. What goes ashore makes room first, and what is still too much stays where it is, all of it.</summary>
     [Fact]

@@ -8,6 +8,7 @@ using engine.core.ui;
 using engine.core.ui.panel.bases;
 using engine.core.utils;
 using larkmoor.businesslogic.tutor.controllers;
+using larkmoor.managers.location;
 using larkmoor.server;
 using larkmoor.tutor.steps.start;
 using larkmoor.ui.windows;
@@ -69,6 +70,27 @@ public sealed class FirstStepsTests : IDisposable
         Finish("two");
         Finish(LAST);
         Assert.Equal((false, true, true), (manager.tutorIsActive, manager.isLoaded, manager.isCompletedBaseTutor));
+    }
+
+    /// <summary>What is done in the middle of a step isn't sent, so there is no answer to wait for.</summary>
+    [Fact]
+    public void WhoLeavesInAStepCanGoAtOnce()
+    {
+        Hear("{}");
+        Finish("one");
+        bool mayEnd = false;
+        Assert.False(GameActionProcessor.instance.isAllAnswered);
+        GameActionProcessor.instance.sendPending(() => mayEnd = true);
+        Assert.True(mayEnd);
+    }
+
+    [Fact]
+    public void WithoutLessonsNothingOnTheFirstIslandWaitsForThem()
+    {
+        GameContext.dynamicConfig.tutorsSettings.objectAt(TutorManager.BASE_TUTOR_TYPE).set("enabled", false);
+        game.Answer($$"""<location_data value='{"cla":{{LarkmoorGameLocations.ARCHEOLOGY_LOCATION.id}}}'/>""");
+        Hear($$"""{"btf":"{{LAST}}"}""");
+        Assert.Equal((false, null, true), (manager.enabled, manager.currentTutorInProgressType, manager.isLoaded));
     }
 
     [Fact]

@@ -132,6 +132,29 @@ public sealed class HudTests : IDisposable
         Assert.Empty(UIContext.staticsGui.children); // over windows
     }
 
+    private sealed class Tide : GameFeature
+    {
+        public override void fill(GameFeatures book) => book.button(new HudButton("TideButton", "LetterWindow") { icon = "icon_mail", hint = "hudMail", news = () => 3 });
+    }
+
+    /// <summary>Its place in the drawer, its badge and the arrow of goals come by themselves.</summary>
+    [Fact]
+    public void AFeatureHasAButtonInOneLine()
+    {
+        GameFeatures.instance.add(new Tide());
+        GameContext.gameManager.userManager.player.level = 1;
+        var bar = new GuiBottomPanelHome();
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        bar.updateBadges();
+        bar.accentOn("TideButton");
+        var button = bar.view.findChildByName("TideButton")!;
+        Assert.Equal((true, true, "3"), (button.active, bar.isPointing, ((ITextFieldZephObject)button.findChildByName("menu_badge_text")!).text));
+        windows.Click(button);
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "LetterWindow");
+    }
+
     [Fact]
     public void WhatArrivesInTheBarnIsSummedUpBesideIt()
     {

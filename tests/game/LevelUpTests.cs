@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.levelup.controllers;
+using engine.core.managers;
 
 namespace larkmoor.tests;
 
@@ -55,6 +56,48 @@ public sealed class LevelUpTests : IDisposable
         windows.Click("blue_button");
         windows.Farm.Run(1);
         Assert.Equal(0, before.distanceTo(camera.getPosition()), .1f);
+    }
+
+    /// <summary>Its layout is lost, or Escape calls it off while it loads.</summary>
+    [Fact]
+    public void TheFarmIsBackThoughTheWindowNeverCame()
+    {
+        windows.Farm.Settle(() => windows.Manager.openedOrOpeningWindowNames.Contains("LevelUpWindow"));
+        windows.Manager.callOffOpening();
+        Assert.Equal((false, true), State);
+        Assert.Equal(2, Levels.player.level);
+    }
+
+    /// <summary>Whoever closed the game in the middle of it has seen nothing yet when it begins again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatBeganWithTheFarmEndsAtTheFarmer(bool isGarland)
+    {
+        Levels.onReload();
+        windows.Farm.Answer("<heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
+        windows.Farm.Settle(() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null);
+        var camera = GameContext.world.controller.camera;
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(1, 0, 1)), 0, helpZoomIndex: 4);
+        CameraScenes.instance.onArrival();
+        if (isGarland)
+        {
+            Levels.player.exp = 0;
+            Levels.checkOnLevelUp();
+            var garland = new LevelUpScene(() => { });
+            garland.beginWhen(true);
+            Assert.True(garland.isOn);
+            garland.end();
+        }
+        else
+        {
+            Levels.checkOnLevelUp();
+            Levels.endScene();
+        }
+        windows.Farm.Run(1);
+        Assert.False(CameraScenes.instance.isOn);
+        var centre = camera.getCurrentWorldCenterPosition();
+        Assert.Equal((40, 70), (centre.x, centre.z), (a, b) => Math.Abs(a.x - b.x) < 3 && Math.Abs(a.z - b.z) < 3);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using engine.core.managers;
 using engine.core.managers.dialogs;
 using engine.core.managers.tutor;
 using larkmoor.businesslogic.rewards.controllers;
+using larkmoor.managers;
 using larkmoor.utils;
 
 namespace larkmoor.tests;
@@ -89,6 +91,25 @@ public sealed class TalkTests : IDisposable
         windows.Rest();
         for (int i = 0; i < talk.messages.count; i++) windows.Click(SMALL);
         Assert.Equal(LarkmoorWindowProvider.TaskWindow, windows.Top.windowName);
+    }
+
+    [Fact]
+    public void ATalkThatASceneCutsOffIsHeardAfterIt()
+    {
+        windows.Farm.Manager.initManagers();
+        (GameContext.gameManager.tutorManager, GameContext.gameManager.readyManager) = (new NoTutors(), new LarkmoorGameReadyManager());
+        windows.Farm.GoHome();
+        int talk = ObjectManager.getMetaByName("dialog_first_morning")!.id;
+        var talks = GameContext.gameManager.dialogManager;
+        talks.startDialog(talk);
+        windows.Rest();
+        CameraScenes.instance.begin(this);
+        windows.Manager.closeAll();
+        windows.Rest();
+        Assert.Equal((false, 0), (talks.isDialogCompleted(talk), windows.Manager.openedWindows.Count));
+        CameraScenes.instance.end(this);
+        windows.Rest();
+        Assert.Equal((true, LarkmoorWindowProvider.AvatarMessageWindow), (talks.isStarted(talk), windows.Top.windowName));
     }
 
     private IEnumerable<string> Seen() => windows.Find("panel_anchor/AvatarMessagesPanelRoot").children

@@ -44,6 +44,7 @@ public sealed class FieldTests : IDisposable
                 "l": { "id": 15, "itemName": "ruin", "superClass": "building_base", "produceBuild": "shop", "requiredLevel": 2,
                   "objectStates": [{ "drop": { "produce_build": [{ "items": [{ "coins": { "min_quantity": -60 } }] }] } }] },
                 "m": { "id": 16, "itemName": "hello", "messages": [{}], "rewards": { "complete": [{ "items": [{ "coins": { "min_quantity": 5 } }] }] } },
+                "n": { "id": 17, "itemName": "goodbye", "messages": [{}] },
                 "k": { "id": 14, "itemName": "box", "itemType": "inventory", "pseudoItem": true, "openOnLocations": "0", "pseudoLimited": 2, "nextBuyTimeLength": 3, "objectStates": [{ "drop": {
                   "create": [{ "items": [{ "coins": { "min_quantity": -1 }, "box": { "min_quantity": 1 } }] }],
                   "open": [{ "items": [{ "box": { "min_quantity": -1 }, "gold": { "min_quantity": 4 } }] }] } }] }
@@ -334,6 +335,25 @@ public sealed class FieldTests : IDisposable
             play("complete_dialog", ("itemID", "16"));
             Assert.Equal((null, coins), (_refused, amount("coins")));
         }
+    }
+
+    /// <summary>An update has taken one away, another was ended before it was its turn.</summary>
+    [Fact]
+    public void ATalkThatChangedMeanwhileCostsNoPlay()
+    {
+        _farms.Work(_farm, turn => (turn.Farm.Part("dialogs")["active"] = 999).asInt());
+        play("start_dialog", ("itemID", "16"));
+        Assert.Contains("\"nrd\":16", play("get_user_data"));
+        _farms.Work(_farm, turn =>
+        {
+            turn.Farm.Part("dialogs")["active"] = 17;
+            turn.Farm.Part("dialogs").arrayAt("waiting").add(16);
+            return 0;
+        });
+        play("complete_dialog", ("itemID", "16"));
+        Assert.Equal((null, 105), (_refused, amount("coins")));
+        Assert.Contains("dialogs_data", play("complete_dialog", ("itemID", "999")));
+        Assert.Equal((null, 105), (_refused, amount("coins")));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public abstract class NetworkAdProvider(string network, string kind) : IAdProvid
     private Action<bool>? _queryIsReadyCallback;
     private volatile bool _isVideoRewarded;
 
+    /// <summary>Somebody waits for a film to be shown, and not only to hear whether there is one.</summary>
+    private bool _isShowWaiting;
+
     /// <summary>One is loaded and may be shown.</summary>
     public bool isReady { get; set; }
 
@@ -46,8 +49,9 @@ public abstract class NetworkAdProvider(string network, string kind) : IAdProvid
     /// <summary>None is known to be loaded: the network may have one all the same, or else it loads one.</summary>
     protected abstract void request(Action<bool>? onResponse);
 
-    /// <summary>The network's next news is the answer. A later question takes the place of an earlier one.</summary>
-    protected void waitForNews(Action<bool>? onResponse) => _queryIsReadyCallback = onResponse;
+    /// <summary>The network's next news is the answer. A later question takes the place of an earlier one, but not that of a show.</summary>
+    protected void waitForNews(Action<bool>? onResponse) =>
+        _queryIsReadyCallback = _isShowWaiting ? _queryIsReadyCallback + onResponse : onResponse;
 
     protected void answerWaiting(bool isAvailable) => MainThreadTask.run(() =>
     {
@@ -63,12 +67,13 @@ public abstract class NetworkAdProvider(string network, string kind) : IAdProvid
         if (isShowing)
             return;
         tell("show", " ");
-        bool isAnswered = false;
+        bool isAnswered = _isShowWaiting = false;
         queryIsReady(isAvailable =>
         {
             if (isAnswered)
                 return; // a film that comes later isn't the one that was asked for
             isAnswered = true;
+            _isShowWaiting = false;
             if (!isAvailable)
             {
                 onFail?.Invoke($"Unable to load {kind} video.");
@@ -80,6 +85,7 @@ public abstract class NetworkAdProvider(string network, string kind) : IAdProvid
             (_currentAdOnCompleteCallback, _currentAdOnFailCallback) = (onSuccess, onFail);
             play();
         });
+        _isShowWaiting = !isAnswered;
     }
 
     /// <summary>It is loaded, and the network shows it.</summary>

@@ -120,7 +120,10 @@ public partial class RewardedVideoManager
         {
             if (!_interstitial.isReady || (withReward && pausesFor(trigger)))
             {
-                showNoFilm();
+                if (trigger == MIDROLL_ADS_TRIGGER)
+                    onFail?.Invoke(); // the player hasn't asked for one
+                else
+                    showNoFilm();
                 return;
             }
             (_interstitial.trigger, _targetObjectDBID) = (trigger, targetObjectDBID);

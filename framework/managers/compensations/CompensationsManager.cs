@@ -27,9 +27,6 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
     /// <summary>What the open window shows, as long as the player has said nothing to it.</summary>
     private string? _offered;
 
-    /// <summary>A window that was called off while it loaded tells nobody, so the window itself is asked, too.</summary>
-    private bool isOffering => _offered != null && GameContext.windowsManager.openedOrOpeningWindowNames.Contains(BONUS_WINDOW);
-
     public static CompensationsManager instance => GameRoot.single<CompensationsManager>();
 
     public void loadState(GameAction action)
@@ -67,7 +64,7 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
 
     public void doShowCompensationWindow()
     {
-        if (isOffering || getFirstCompensation() is not { } compensation)
+        if (_offered != null || getFirstCompensation() is not { } compensation)
             return;
         if (GameContext.windowsManager.activeWindow != null || GameContext.gameManager.tutorManager.tutorIsActive)
         {

@@ -165,10 +165,10 @@ public abstract class DialogManager : StateManager, IReloadable
         });
     }
 
-    /// <summary>Whoever closes the window has heard enough. A new level has closed it for him, and he hears it afterwards.</summary>
+    /// <summary>Whoever closes the window has heard enough. A scene has closed it for him, and he hears it afterwards.</summary>
     private void breakOffDialog(int dialogID)
     {
-        if (GameContext.gameManager.levelUpManager is not { isInProcess: true })
+        if (!CameraScenes.instance.isOn)
         {
             completeDialog(dialogID);
             return;

@@ -16,11 +16,15 @@ public sealed class BuildingProgressManager : IGameUpdatePipeline
     {
         if (StateManager.findValue(action, "building_progress_data") is not { } places)
             return;
+        _locationBuildingsData.Clear(); // the server names all that there are
         foreach (var (id, buildings) in places.members)
             of(int.Parse(id, CultureInfo.InvariantCulture)).loadState(buildings);
     }
 
     public List<int> buildingsForLocation(int locationID) => _locationBuildingsData.TryGetValue(locationID, out var place) ? [.. place.buildingsData.Keys] : [];
+
+    /// <summary>Those for which the boat takes materials along.</summary>
+    public List<int> buildingsInBoatWindow(int locationID) => buildingsForLocation(locationID).FindAll(id => ObjectManager.getMetaById(id).viewBuildingInBoatWnd);
 
     public LocationBuildingRequirements? getRequirements(int locationID, int buildingID) =>
         _locationBuildingsData.GetValueOrDefault(locationID)?.getRequirements(buildingID);
@@ -82,8 +86,7 @@ public sealed class LocationBuildingsData(int locationID)
         foreach (var (id, materials) in buildings.members)
         {
             int buildingID = int.Parse(id, CultureInfo.InvariantCulture);
-            if (!buildingsData.TryGetValue(buildingID, out var known))
-                buildingsData[buildingID] = known = new(buildingID);
+            var known = buildingsData[buildingID] = new(buildingID);
             known.loadState(materials);
         }
     }

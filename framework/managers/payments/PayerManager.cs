@@ -76,7 +76,7 @@ public sealed partial class PayerManager : IGameUpdatePipeline
         updatePayerGroup(money);
         if (isFirst)
         {
-            Analytics.trackFirstUniquePayment(money);
+            Analytics.firstUniquePayment(money);
             Analytics.trackActivePayerStats(_payerData.payGroup!, "fs_purchase_level", player.levelString);
         }
         Analytics.trackActivePayerStats(_payerData.payGroup!, "purchase_level", player.levelString);

@@ -27,9 +27,6 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     private bool _currentUseSubscription;
     private bool _isShown;
 
-    /// <summary>A window that was called off while it loaded tells nobody, so the window itself is asked, too.</summary>
-    private bool isShowing => _isShown && GameContext.windowsManager.openedOrOpeningWindowNames.Contains(REWARD_WINDOW);
-
     public static PaymentsRewardsStorageManager current => GameContext.gameManager.paymentsRewardsStorageManager!;
 
     public Json getStorageData => _storageData;
@@ -41,7 +38,7 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     /// </summary>
     protected string? currentUsePayment
     {
-        get => isShowing || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
+        get => _isShown || GameActionProcessor.instance.actionsQueue.getQuantityCmdCountWithObject(this, Command.USE_PAYMENT) > 0 ? _currentUsePayment : null;
         set => _currentUsePayment = value;
     }
 
@@ -93,9 +90,9 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     public void showSubscriptionRewardWindow() =>
         _currentUseSubscription |= _storageData[INFO_SUBSCRITION_ATTR][INFO_SUBSCRITION_ITEMS_ATTR].has("name");
 
-    private static void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object?>> onClose, Dictionary<string, int> rewards)
+    private void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object?>> onClose, Dictionary<string, int> rewards)
     {
-        var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["rewards"] = rewards };
+        var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["unseenHandler"] = (Action)onReload, ["rewards"] = rewards };
         if (type != null)
             parameters["type"] = type;
         GameContext.windowsManager.windowProvider.showWindow(REWARD_WINDOW, parameters);

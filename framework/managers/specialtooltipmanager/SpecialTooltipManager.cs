@@ -45,7 +45,7 @@ public sealed class SpecialTooltipManager
             remove(name, offer => !canShow(offer));
     }
 
-    private static IEnumerable<string> objectsOf(IShopItem shopItem) => shopItem.meta.specialTooltipForObjects.Select(name => name.asText());
+    private static IEnumerable<string> objectsOf(IShopItem shopItem) => shopItem.specialTooltipForObjects.Select(name => name.asText());
 
     private void remove(string name, Predicate<IShopItem> isOver)
     {

@@ -49,7 +49,7 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
 
     // ---- beginning ----
 
-    public bool canStart(string tutorType) => currentTutorInProgressType == null && tutorStepsByType.GetValueOrDefault(tutorType) is { Count: > 0 }
+    public bool canStart(string tutorType) => enabled && currentTutorInProgressType == null && tutorStepsByType.GetValueOrDefault(tutorType) is { Count: > 0 }
         && !isCompleted(tutorType) && isTutorForCurrentLocation(tutorType) && tutorIsEnabled(tutorType);
 
     /// <summary>Runs a tutorial that something else brings along, when it may run now.</summary>

@@ -5,7 +5,8 @@ namespace engine.core.ui.managers;
 
 /// <summary>
 /// Turns the wish to see a window into a window on screen. Windows are made once and kept; one that is asked for again
-/// while it loads, waits or closes takes the latest parameters. Windows with a priority wait until the screen is free.
+/// while it loads, closes or is open takes the latest parameters. Windows with a priority wait until the screen is free, and
+/// each request for one has a showing of its own.
 /// </summary>
 public partial class WindowsManager : IReloadable
 {
@@ -17,10 +18,10 @@ public partial class WindowsManager : IReloadable
     private readonly WindowsShowQueue _queue = new();
     private readonly List<UIWindow> _pool = [];
 
-    /// <summary>Asked for, and not on screen yet: waiting or loading.</summary>
+    /// <summary>On their way to the screen: their layouts load.</summary>
     private readonly List<UIWindow> _loadingWindows = [];
 
-    /// <summary>Those among them that have begun to open under the spinner.</summary>
+    /// <summary>Those among them that show the spinner.</summary>
     private readonly List<UIWindow> _realLadingWindows = [];
 
     /// <summary>What closing windows are to be shown with when they are gone.</summary>
@@ -46,7 +47,7 @@ public partial class WindowsManager : IReloadable
     public bool isAnyAskedFor => openedWindows.Count > 0 || _loadingWindows.Count > 0 || !_queue.isEmpty;
 
     public List<string> openedOrOpeningWindowNames =>
-        [.. _loadingWindows.Concat(openedWindows).Select(window => window.windowName).Distinct()];
+        [.. _queue.windows.Concat(_loadingWindows).Concat(openedWindows).Select(window => window.windowName).Distinct()];
 
     public void init(WindowProvider winProvider)
     {
@@ -63,31 +64,14 @@ public partial class WindowsManager : IReloadable
     public void showWindow(string windowName, ParametersCollection? parameters = null)
     {
         dropTool();
-        if (getFreeWindow(windowName) is not { } window)
-        {
-            parameters ??= [];
-            parameters[IS_NEW_WINDOW] = true;
-            window = create(windowName) ?? throw new InvalidOperationException(string.Format(null, ALL_NEW, windowName));
-            _loadingWindows.Add(window);
-            tryOpenWindow(window, parameters);
-        }
-        else if (window.isLeaving)
-        {
-            _askedWhileLeaving[window] = parameters;
-        }
-        else if (openedWindows.Contains(window))
+        var window = getFreeWindow(windowName) ?? create(windowName) ?? throw new InvalidOperationException(string.Format(null, ALL_NEW, windowName));
+        if (!window.isLeaving && openedWindows.Contains(window))
         {
             logger.info("will not show, already is active:" + windowName);
             window.updateShowWindow(parameters);
         }
-        else if (_loadingWindows.Contains(window))
-        {
-            logger.info("window is loading now... :" + windowName);
-            askAgain(window, parameters);
-        }
         else
         {
-            logger.info("window is cached, just show:" + windowName);
             tryOpenWindow(window, parameters);
         }
     }
@@ -107,30 +91,13 @@ public partial class WindowsManager : IReloadable
         if (windowProvider.GetInstanceByName(windowName) is not { } window)
             return null;
         logger.info("create new window " + windowName);
-        window.registryName = windowName;
+        (window.registryName, window.isNew) = (windowName, true);
         window.onErrorOnOpening += onErrorOnOpening;
         window.onAddedToSceneHandler += OnAddedToSceneHandler;
         window.onRemoveFromSceneHandler += OnRemoveFromSceneHandler;
         window.onGone += onGone;
         _pool.Add(window);
         return window;
-    }
-
-    private void askAgain(UIWindow window, ParametersCollection? parameters)
-    {
-        if (_queue.find(window) is not { } waiting)
-        {
-            window.takeParameters(parameters);
-        }
-        else if (mayOpenAtOnce(window))
-        {
-            _queue.removeAll(entity => entity == waiting);
-            openWindow(window, parameters);
-        }
-        else
-        {
-            waiting.parameters = parameters;
-        }
     }
 
     /// <summary>A window takes the tool out of the player's hand.</summary>
@@ -147,21 +114,43 @@ public partial class WindowsManager : IReloadable
 
     private void tryOpenWindow(UIWindow window, ParametersCollection? parameters)
     {
-        if (mayOpenAtOnce(window))
+        var request = new WindowQueueEntity(window, parameters);
+        if (!mayOpenAtOnce(window))
         {
-            openWindow(window, parameters);
+            if (_queue.alreadyExist(request))
+                window.leaveFree(); // it may have been made for this request
+            else
+                _queue.push(request);
+            tryOpenWindowsFromWaitList(false);
             return;
         }
-        _queue.push(new WindowQueueEntity(window, parameters));
-        tryOpenWindowsFromWaitList(false);
+        _queue.removeAll(waiting => waiting.window == window && waiting.Equals(request));
+        if (window.isLeaving)
+        {
+            _askedWhileLeaving[window] = parameters;
+        }
+        else if (_loadingWindows.Contains(window))
+        {
+            logger.info("window is loading now... :" + window.windowName);
+            window.takeParameters(parameters);
+        }
+        else
+        {
+            openWindow(window, parameters);
+        }
     }
 
     private void openWindow(UIWindow window, ParametersCollection? parameters)
     {
+        if (window.isNew)
+        {
+            window.isNew = false;
+            parameters ??= [];
+            parameters[IS_NEW_WINDOW] = true;
+        }
         if (!window.isLoaded)
         {
-            if (!_loadingWindows.Contains(window))
-                _loadingWindows.Add(window);
+            _loadingWindows.Add(window);
             if (window.showLoadingProgress)
             {
                 _realLadingWindows.Add(window);
@@ -177,7 +166,7 @@ public partial class WindowsManager : IReloadable
     /// <param name="forcedOpen">Also while rewards are flying.</param>
     public void tryOpenWindowsFromWaitList(bool forcedOpen)
     {
-        while (canOpenWindowFromQueue(forcedOpen) && _queue.peek() is { window.isLeaving: false } next)
+        while (canOpenWindowFromQueue(forcedOpen) && _queue.peek() is { window.isLeaving: false } next && !_loadingWindows.Contains(next.window))
         {
             _queue.pop();
             openWindow(next.window, next.parameters);

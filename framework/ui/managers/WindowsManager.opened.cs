@@ -21,22 +21,26 @@ public partial class WindowsManager
     /// <summary>Also takes back the wish for a window whose layout still loads. One that waits for its turn goes on waiting.</summary>
     public void closeAllOfType(string windowName)
     {
-        foreach (var window in _loadingWindows.FindAll(window => window.isNamed(windowName) && _queue.find(window) is null))
-        {
-            window.cancelShow();
-            removeFromLoading(window);
-        }
+        _loadingWindows.FindAll(window => window.isNamed(windowName)).ForEach(callOff);
         close(window => window.isNamed(windowName));
     }
 
-    /// <summary>Takes back the wish for the window that is on its way.</summary>
+    /// <summary>Takes back the wish for the window that is on its way, if it lets itself be closed like that.</summary>
     /// <returns>False when none is.</returns>
     public bool callOffOpening()
     {
         if (_loadingWindows.LastOrDefault() is not { } coming)
             return false;
-        closeAllOfType(coming.windowName);
+        if (coming.canHideOnEsp)
+            callOff(coming);
         return true;
+    }
+
+    private void callOff(UIWindow window)
+    {
+        removeFromLoading(window);
+        window.cancelShow();
+        tryOpenWindowsFromWaitList(false);
     }
 
     /// <summary>Closes every open window but those named.</summary>
@@ -59,7 +63,7 @@ public partial class WindowsManager
         {
             window.closeAtOnce();
             _pool.Remove(window);
-            _loadingWindows.Remove(window);
+            removeFromLoading(window);
             _askedWhileLeaving.Remove(window);
             window.windowRoot.destroy();
         }
@@ -98,13 +102,7 @@ public partial class WindowsManager
     /// <summary>What waited belongs to the state that is thrown away; only the loading screen is for the new one.</summary>
     public void onReload()
     {
-        _queue.removeAll(entity =>
-        {
-            bool isOver = entity.window.windowDisplayPriority != (int)WindowsPriorities.Loader;
-            if (isOver)
-                _loadingWindows.Remove(entity.window);
-            return isOver;
-        });
+        _queue.removeAll(entity => entity.window.windowDisplayPriority != (int)WindowsPriorities.Loader);
         _askedWhileLeaving.Clear();
         foreach (var window in openedWindows.ToArray())
             window.onReload();

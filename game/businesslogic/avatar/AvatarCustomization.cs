@@ -7,7 +7,10 @@ public sealed class AvatarCustomization : GameFeature
     {
         book.reader(AnswerOrder.avatarCustomization, () => AvatarCustomizationManager.instance);
         book.commands(AvatarCustomizationManager.commands);
-        book.button(new("AvatarCustomizationButton", open) { label = "hudWardrobe", hint = "customize_title", level = 5 });
+        book.button(new("AvatarCustomizationButton", open)
+        {
+            icon = "icon_wardrobe", place = 7, window = LarkmoorWindowProvider.AvatarCustomizationWindow, label = "hudWardrobe", hint = "customize_title", level = 5,
+        });
     }
 
     private static void open()

@@ -10,7 +10,7 @@ public sealed class Chat : GameFeature
     {
         var chat = new Lazy<LarkmoorChatManager>(() => LarkmoorChatManager.instance);
         book.slot(game => game.chatManager = chat.Value);
-        book.reader(AnswerOrder.chat, () => chat.Value, "chat_manager_data");
+        book.reader(AnswerOrder.chat, () => chat.Value);
         book.commands(ChatManager.commands);
         book.button(new HudButton("ChatButton", () => chat.Value.openChatWindow(ChatManager.GENERAL_CHAT))
         {

@@ -12,7 +12,8 @@ public sealed class Collections : GameFeature
         book.commands([new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action))]);
         book.button(new HudButton("dp_fp_collection_icon", () => collections.showCollectionWindow())
         {
-            label = "hudCollections", hint = "collectionsTitle", isUseful = () => collections.isEnoughLevel,
+            icon = "icon_collections", place = 4, label = "hudCollections", hint = "collectionsTitle", deeds = ["exchange_collection"],
+            isUseful = () => collections.isEnoughLevel,
         });
     }
 }

@@ -14,11 +14,17 @@ public sealed class Gifts : GameFeature
         book.reader(AnswerOrder.gift, () => gifts);
         book.commands(GiftManager.commands);
         book.commands(LarkmoorGiftManager.parkCommands);
-        book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow) { label = "hudMail", hint = "hudMail" });
+        book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow)
+        {
+            icon = "icon_mail", place = 1, label = "hudMail", hint = "hudMail", deeds = ["read_news"],
+        });
         book.button(new HudButton("dp_fp_gift_icon", static () =>
         {
             gifts.shouldShowUnionPlayers = false;
             gifts.openSendGiftFreeWindow(null, null, false);
-        }) { label = "hudGifts", hint = "hudGifts" });
+        })
+        {
+            icon = "icon_gift", place = 2, label = "hudGifts", hint = "hudGifts", deeds = ["send_free_gift"],
+        });
     }
 }

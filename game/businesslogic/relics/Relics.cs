@@ -13,7 +13,7 @@ public sealed class Relics : GameFeature
         book.button(new HudButton("dp_fp_relic_icon", static () => LarkmoorWindowProvider.instance.showWindow(
             LarkmoorWindowProvider.RelicsCommonWindow, new() { ["relicData"] = LarkmoorDynamicConfig.instance.RelicsSetsOptions[0] }))
         {
-            label = "hudRelics", hint = "relicHudButtonTooltip", isUseful = static () => RelicManager.instance.isOpen,
+            icon = "icon_relics", place = 5, label = "hudRelics", hint = "relicHudButtonTooltip", isUseful = static () => RelicManager.instance.isOpen,
         });
     }
 }

@@ -21,6 +21,9 @@ public sealed class Unions : GameFeature
             facts.figures.multiply(engine.core.rules.orders.ShipmentRules.COINS_FACTOR, _ => unions.coinsFactor);
         });
         book.commands(UnionManager.commands);
-        book.button(new HudButton("UnionsButton", () => unions.openUnionWindow()) { label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable });
+        book.button(new HudButton("UnionsButton", () => unions.openUnionWindow())
+        {
+            icon = "icon_clan", place = 6, label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable,
+        });
     }
 }

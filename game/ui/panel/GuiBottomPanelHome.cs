@@ -130,10 +130,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
             _newsCounter = count;
         else
             _giftCounter = count;
-        if (!isInitialized)
-            return;
-        mailCounterBadgeText.text = (_giftCounter + _newsCounter).ToString(CultureInfo.InvariantCulture);
-        mailCounterBadge.active = _giftCounter + _newsCounter > 0;
+        if (menuButton(MAIL) is { } mail)
+            HudButtons.showCount(badgeOf(mail), _giftCounter + _newsCounter);
     }
 
     /// <summary>A new place to travel to makes the map's badge shake every few seconds.</summary>

@@ -1,4 +1,5 @@
 using engine.core.managers.tutor.tools;
+using engine.core.ui.controls.parts;
 
 namespace larkmoor.ui.panel;
 
@@ -7,6 +8,7 @@ public sealed partial class GuiBottomPanelHome
 {
     private const float POINT_TIME = 2;
     private const int MENU_COLUMNS = 5;
+    private const string MENU_BADGE = "menu_hud_red_badge", MAIL = "dp_fp_post_icon", RELICS = "dp_fp_relic_icon";
     private const float MENU_AIR = 24, MENU_LABEL = 16, MENU_CLOSE_INSET = 8;
 
     private static readonly Vec2 MENU_CELL = new(104, 112);
@@ -18,41 +20,38 @@ public sealed partial class GuiBottomPanelHome
     [Element("hud_dp_wood_bg_big")] private readonly IZephObject menuGamePanel = null!;
     [Element("hud_dp_wood_bg")] private readonly IZephObject menuClose = null!;
     [Element("red_wood_button_icon_x")] private readonly IZephObject closeGameMenuButton = null!;
-    [Element("dp_fp_post_icon")] private readonly IZephObject postButton = null!;
-    [Element("dp_fp_post_icon/menu_hud_red_badge")] private readonly IZephObject mailCounterBadge = null!;
-    [Element("dp_fp_post_icon/menu_badge_text")] private readonly ITextFieldZephObject mailCounterBadgeText = null!;
-    [Element("dp_fp_gift_icon")] private readonly IZephObject giftButton = null!;
-    [Element("dp_fp_cup_icon")] private readonly IZephObject cupButton = null!;
-    [Element("dp_fp_collection_icon")] private readonly IZephObject collectionButton = null!;
-    [Element("collection_hud_red_badge")] private readonly IZephObject collectionHudRedBadge = null!;
-    [Element("minigame_hud_red_badge")] private readonly IZephObject minigameHudRedBadge = null!;
-    [Element("minigame_timer_hud_bg")] private readonly IZephObject minigameTimerHudBg = null!;
-    [Element("dp_fp_relic_icon")] private readonly IZephObject relicButton = null!;
-    [Element("UnionsButton")] private readonly IZephObject _unionsButtonView = null!;
-    [Element("AvatarCustomizationButton")] private readonly IZephObject _avatarCustomizationButtonView = null!;
-    [Element("dp_fp_minigame_norm_icon")] private readonly IZephObject minigameButton = null!;
-    [Element("TravellerButton")] private readonly IZephObject travellerButtonView = null!;
-    [Element("TravellerNotificationContainerView")] private readonly IZephObject travellerNotificationContainerView = null!;
+    [Element("MenuCell")] private readonly IZephObject _menuCell = null!;
 
-    private List<IZephObject> _present = [];
+    /// <summary>Of each feature that has one there.</summary>
+    private readonly List<IZephObject> _menuButtons = [];
     private readonly PointArrow _helpPointArrow = new(name: "GuiBottomHelpPointArrow");
     private readonly PickTool _onlyRelics = new();
     private string _pointArrowTimeoutID = "";
 
     private void initMenu()
     {
-        (IZephObject button, IZephObject? badge)[] features =
-        [
-            (postButton, null), (giftButton, null), (cupButton, null), (collectionButton, null), (relicButton, null), (_unionsButtonView, null),
-            (_avatarCustomizationButtonView, null), (minigameButton, null), (travellerButtonView, travellerNotificationContainerView),
-        ];
-        _present = [.. features.Where(feature => _buttons.addFeature(feature.button, Align.UpperRight, feature.badge)).Select(feature => feature.button)];
-        collectionHudRedBadge.active = minigameHudRedBadge.active = minigameTimerHudBg.active = false;
+        foreach (var feature in GameFeatures.instance.buttons.Where(button => button.icon != null).OrderBy(button => button.place))
+            _menuButtons.Add(makeMenuButton(feature));
+        _menuCell.active = false;
         _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
-        gameMenuButton.active = _present.Count > 0;
+        gameMenuButton.active = _menuButtons.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
     }
+
+    private IZephObject makeMenuButton(HudButton feature)
+    {
+        var button = _menuCell.clone();
+        (button.name, button.width, button.height) = (feature.element, _menuCell.width, _menuCell.height);
+        menuGamePanel.addChild(button);
+        new PictureSlot(button.findChildByName("Icon")!).show(ResourcePaths.getRootUrl($"/gui/{feature.icon}.png"));
+        _buttons.addFeature(button, Align.UpperRight, badgeOf(button));
+        return button;
+    }
+
+    private static IZephObject badgeOf(IZephObject menuButton) => menuButton.findChildByName(MENU_BADGE)!;
+
+    private IZephObject? menuButton(string element) => _menuButtons.Find(button => button.name == element);
 
     /// <summary>The drawer is as large as what lies in it, and grows out of its corner.</summary>
     private void layOut(List<IZephObject> buttons)
@@ -80,7 +79,7 @@ public sealed partial class GuiBottomPanelHome
     private void openMenuGamePanel()
     {
         _friends.makeRoom();
-        layOut([.. _present.Where(button => button.active)]); // some wait for their level
+        layOut([.. _menuButtons.Where(button => button.active)]); // some wait for their level
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
     }
@@ -105,23 +104,24 @@ public sealed partial class GuiBottomPanelHome
 
     public override void accentOnShopButton() => pointAt(_shopButton);
     public override void accentOnStorageButton() => pointAt(storageButton);
-    public override void accentOnGiftButton() => pointAtMenu(giftButton);
+    public override void accentOnGiftButton() => accentOn("dp_fp_gift_icon");
     public override void accentOnFriendsButton() => pointAt(_friends.expandButton);
-    public override void accentOnNewsButton() => pointAtMenu(postButton);
-    public override void accentOnRelicsButton() => pointAtMenu(relicButton);
-    public override void accentOnMiniGamesButton() => pointAtMenu(minigameButton);
-    public override void accentOnRatesButton() => pointAtMenu(cupButton);
-    public override void accentOnCollectionsButton() => pointAtMenu(collectionButton);
-    public override void accentOnUnionButton() => pointAtMenu(_unionsButtonView);
-    public override void accentOnAvatarCustomizationButton() => pointAtMenu(_avatarCustomizationButtonView);
+    public override void accentOnNewsButton() => accentOn(MAIL);
+    public override void accentOnRelicsButton() => accentOn(RELICS);
+    public override void accentOnMiniGamesButton() => accentOn("dp_fp_minigame_norm_icon");
+    public override void accentOnRatesButton() => accentOn("dp_fp_cup_icon");
+    public override void accentOnCollectionsButton() => accentOn("dp_fp_collection_icon");
+    public override void accentOnUnionButton() => accentOn("UnionsButton");
+    public override void accentOnAvatarCustomizationButton() => accentOn("AvatarCustomizationButton");
     public override void accentOnVideoButton() => pointAt(videoButton);
 
     /// <summary>Nothing else on the bar can be pressed until <see cref="resetAccentOnRelicButton"/>.</summary>
     public override void accentOnRelicButtonAndLock()
     {
-        pointAtMenu(relicButton);
+        accentOn(RELICS);
         TimerHelper.clearTimeout(_pointArrowTimeoutID);
-        _onlyRelics.activate(view, relicButton);
+        if (menuButton(RELICS) is { } button)
+            _onlyRelics.activate(view, button);
     }
 
     public override void resetAccentOnRelicButton()
@@ -131,11 +131,20 @@ public sealed partial class GuiBottomPanelHome
         closeMenuGamePanel();
     }
 
-    private void pointAtMenu(IZephObject button)
+    /// <summary>Opens the drawer, if the button lies there. One that isn't there yet can't be pointed at.</summary>
+    public override void accentOn(string element)
     {
-        if (button.active && !menuGamePanel.active)
-            openMenuGamePanel();
-        pointAt(button, -button.height); // or it would stand on the button above
+        cleanUpArrow();
+        if (menuButton(element) is { } button)
+        {
+            if (button.active && !menuGamePanel.active)
+                openMenuGamePanel();
+            pointAt(button, -button.height); // or it would stand on the button above
+        }
+        else if (isInitialized && view.findChildByName(element) is { } other)
+        {
+            pointAt(other);
+        }
     }
 
     private void pointAt(IZephObject button, float shiftY = 0)

@@ -11,14 +11,10 @@ internal sealed class HudButtons(HUDPanel panel)
     private sealed class FeatureButton(IZephObject? badge, HudButton? feature)
     {
         public readonly IZephObject? badge = badge;
-        public readonly ITextFieldZephObject? count = badge == null ? null : findText(badge);
         public readonly HudButton? feature = feature;
 
         /// <summary>The panel has room for it now.</summary>
         public bool isWanted = true;
-
-        private static ITextFieldZephObject? findText(IZephObject element) =>
-            element.children.Select(child => child as ITextFieldZephObject ?? findText(child)).FirstOrDefault(text => text != null);
     }
 
     public void add(IZephObject button, string? hintKey, Align corner, Action onClick)
@@ -39,6 +35,7 @@ internal sealed class HudButtons(HUDPanel panel)
     {
         var feature = GameFeatures.instance.buttonAt(button.name);
         _features[button] = new FeatureButton(badge, feature);
+        badge?.active = false;
         if (feature != null)
         {
             add(button, feature.hint, corner, feature.open);
@@ -67,12 +64,19 @@ internal sealed class HudButtons(HUDPanel panel)
     {
         var it = _features[button];
         button.active = it is { isWanted: true, feature.isOpen: true };
-        if (it.badge is null)
-            return;
-        int news = button.active ? it.feature!.news?.Invoke() ?? 0 : 0;
-        it.badge.active = news > 0;
-        it.count?.text = news.ToString(CultureInfo.InvariantCulture);
+        if (it is { badge: { } badge, feature.news: { } news })
+            showCount(badge, button.active ? news() : 0);
     }
+
+    /// <summary>A badge that counts nothing stays away.</summary>
+    public static void showCount(IZephObject badge, int count)
+    {
+        badge.active = count > 0;
+        findText(badge)?.text = count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static ITextFieldZephObject? findText(IZephObject element) =>
+        element.children.Select(child => child as ITextFieldZephObject ?? findText(child)).FirstOrDefault(text => text != null);
 
     /// <summary>The button behind which an item is kept.</summary>
     public IZephObject? dropTarget(string itemName) =>

@@ -97,6 +97,8 @@ public class MessageWindow : UIWindow
         closeWindow();
     }
 
+    protected override void onNeverShown() => (parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) as MessageWindowDescriptor?)?.unanswered?.Invoke();
+
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();

@@ -9,10 +9,8 @@ public abstract class LarkmoorUserActionBase : UserActionBase
     protected static GameShopUtils shop => GameContext.gameShopUtils;
     protected static ActionsQueue commands => GameActionProcessor.instance.actionsQueue;
 
-    /// <summary>A tutorial or a level-up that holds the camera keeps it.</summary>
-    public override bool canDragField =>
-        !GameContext.gameManager.tutorManager.tutorIsActive && GameContext.gameManager.levelUpManager?.isInProcess != true
-        && !LarkmoorGameManager.instance.vipManager.isInProcess;
+    /// <summary>A tutorial or a scene that holds the camera keeps it.</summary>
+    public override bool canDragField => !GameContext.gameManager.tutorManager.tutorIsActive && !CameraScenes.instance.isOn;
 
     protected static LarkmoorGameObjectUI? uiOf(ObjectBase? obj) => obj?.objectUI as LarkmoorGameObjectUI;
 

@@ -29,6 +29,7 @@ internal sealed class PageOfQuestions : IExternalInterface
                 show(new LocalRewardVideoProvider(), "onRewardedVideoAd");
                 break;
             case "ZephAds_showInterstitial":
+                tell("onInterstitialAdStarted");
                 show(_interstitial, "onInterstitialVideoAd");
                 break;
             case "ZephAds_showMidroll":

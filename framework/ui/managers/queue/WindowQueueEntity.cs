@@ -4,7 +4,7 @@ namespace engine.core.ui.managers.queue;
 public sealed class WindowQueueEntity(UIWindow window, ParametersCollection? parameters)
 {
     public UIWindow window { get; } = window;
-    public ParametersCollection? parameters { get; internal set; } = parameters;
+    public ParametersCollection? parameters { get; } = parameters;
 
     public override bool Equals(object? obj) =>
         obj is WindowQueueEntity other && other.window.GetType() == window.GetType() && Equals(parameters, other.parameters);

@@ -12,6 +12,9 @@ public sealed class WindowsShowQueue
     /// <summary>Only windows without a real priority wait, or none at all.</summary>
     public bool isNotDefaultsEmpty => queue.Count == 0 || (queue.Count == 1 && queue.ContainsKey(DEFAULT));
 
+    /// <summary>In the order in which they will come.</summary>
+    public IEnumerable<UIWindow> windows => queue.Values.SelectMany(waiting => waiting).Select(entity => entity.window);
+
     public void push(WindowQueueEntity entity)
     {
         int priority = entity.window.windowDisplayPriority;
@@ -33,16 +36,6 @@ public sealed class WindowsShowQueue
 
     public bool alreadyExist(WindowQueueEntity entity) =>
         queue.TryGetValue(entity.window.windowDisplayPriority, out var waiting) && waiting.Contains(entity);
-
-    public WindowQueueEntity? find(UIWindow window)
-    {
-        foreach (var waiting in queue.Values)
-        {
-            if (waiting.Find(entity => entity.window == window) is { } found)
-                return found;
-        }
-        return null;
-    }
 
     /// <summary>Takes out what the condition holds for.</summary>
     public void removeAll(Predicate<WindowQueueEntity> condition)

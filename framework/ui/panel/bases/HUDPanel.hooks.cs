@@ -123,6 +123,11 @@ public abstract partial class HUDPanel
     /// <summary>An arrow stands at one of its buttons.</summary>
     public virtual bool isPointing => false;
 
+    /// <summary>For the button of any feature, by its name.</summary>
+    public virtual void accentOn(string element)
+    {
+    }
+
     public virtual void accentOnCollectionsButton()
     {
     }

@@ -14,17 +14,25 @@ public abstract class AdUIWindow : UIWindow
 
     private static IBannerProvider? banner => GameContext.apiManager?.platform?.ads?.banner;
 
+    /// <summary>Not before the window is on screen: it may never get there.</summary>
+    private bool mayShowBanner => canShowAdBanner && isOpened && !isClosing;
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        refreshBanner();
+    }
+
     public override void closeWindow(IZephObject? caller = null)
     {
-        hideBanner();
         base.closeWindow(caller);
+        refreshBanner(); // last: a window that closes while it opens reports to be open first
     }
 
     public override void activate()
     {
         base.activate();
-        if (canShowAdBanner && !isClosing)
-            showBanner();
+        refreshBanner();
     }
 
     public override void deactivate(UIWindow? newActiveWindow)
@@ -34,18 +42,12 @@ public abstract class AdUIWindow : UIWindow
             hideBanner();
     }
 
-    protected override void onRefreshWindow()
-    {
-        if (!canShowAdBanner)
-            hideBanner();
-        else if (isActive && !isClosing)
-            showBanner();
-    }
+    protected override void onRefreshWindow() => refreshBanner();
 
     /// <summary>The window itself stays visible behind one that hides the others.</summary>
     public override void changeVisibilityForWindowView(bool visible)
     {
-        if (visible && canShowAdBanner && !isClosing)
+        if (visible && mayShowBanner)
             showBanner();
         else
             hideBanner();
@@ -53,6 +55,14 @@ public abstract class AdUIWindow : UIWindow
 
     protected override void initPlatformDependecies()
     {
+    }
+
+    private void refreshBanner()
+    {
+        if (!mayShowBanner)
+            hideBanner();
+        else if (isActive)
+            showBanner();
     }
 
     private void showBanner() => banner?.show(adBannerSize, adBannerPosition);

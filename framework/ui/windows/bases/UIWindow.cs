@@ -118,6 +118,9 @@ public abstract partial class UIWindow : IParentPanel
     /// <summary>The name under which the window was made, which a few report differently.</summary>
     internal string? registryName { get; set; }
 
+    /// <summary>Made for a request that has not been served yet.</summary>
+    internal bool isNew { get; set; }
+
     internal bool isNamed(string name) => registryName == name || windowName == name;
 
     // ---- the hooks ----
@@ -137,6 +140,14 @@ public abstract partial class UIWindow : IParentPanel
 
     /// <summary>Writes the present state into the window: at each showing and whenever something has changed.</summary>
     protected virtual void onRefreshWindow()
+    {
+    }
+
+    /// <summary>
+    /// It was called off or could not be opened. What its closing would have done in the game belongs here, too; whoever waits for
+    /// it reads <see cref="parameters"/>, since the layout may not be there.
+    /// </summary>
+    protected virtual void onNeverShown()
     {
     }
 
@@ -164,7 +175,19 @@ public abstract partial class UIWindow : IParentPanel
     internal void cancelShow()
     {
         _showWhenLoaded = false;
+        endUnshown(false);
+    }
+
+    // Beginning and end are told in pairs: the map counts them.
+    internal void leaveFree() => isFree = true;
+
+    private void endUnshown(bool hasBegun)
+    {
         isFree = true;
+        if (!hasBegun)
+            GameEventManager.instance.dispatchWindowOpeningStarted(new WindowEventArgs(windowName), this);
+        CallbackGuard.call(onNeverShown);
+        CallbackGuard.call(() => GameEventManager.instance.dispatchWindowClosed(new WindowEventArgs(windowName), this));
     }
 
     /// <summary>The latest request counts, also while the layout still loads.</summary>
@@ -271,7 +294,10 @@ public abstract partial class UIWindow : IParentPanel
         bool isShow = _showWhenLoaded;
         _preinitWhenLoaded = _showWhenLoaded = false;
         if (isShow)
+        {
             onErrorOnOpening?.Invoke(this);
+            endUnshown(false);
+        }
         if (isPreload)
             onPreinitialized?.Invoke();
     }
@@ -328,9 +354,9 @@ public abstract partial class UIWindow : IParentPanel
         catch (Exception error)
         {
             logger.critical($"{windowName} could not be opened: {error}");
-            if (!isOpened)
-                GameEventManager.instance.dispatchWindowClosed(new WindowEventArgs(windowName), this);
             onErrorOnOpening?.Invoke(this);
+            if (!isOpened)
+                endUnshown(true);
             return false;
         }
     }

@@ -41,7 +41,7 @@ public class VisualEffect : VisualEffectBase
         if (resources.hasAsset(url))
             onLoaded(url, resources.getAsset(url).data);
         else
-            resources.loadEffect(url, successHandler: onLoaded);
+            LoadAgain.untilThere(failed => resources.loadEffect(url, null, onLoaded, _ => failed()), () => !isLoaded && !isPlayComplete && !model.destroyed);
     }
 
     private void onLoaded(string url, object? data)

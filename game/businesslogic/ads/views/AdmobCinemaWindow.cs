@@ -192,6 +192,8 @@ public sealed class AdmobCinemaWindow : UIWindow
             closeWindow();
     }
 
+    protected override void onNeverShown() => parameters?.Get<Action?>("closeHandler", null)?.Invoke();
+
     protected override void onWindowRemoveFromScene()
     {
         take(ref _closeHandler)?.Invoke();

@@ -45,7 +45,7 @@ public sealed class LoadedProductsBoatWindow : UIWindow
 
     private List<WindowTabData> getTabData()
     {
-        bool isLocked = BuildingProgressManager.instance.buildingsForLocation(_openedForLocationID).Count == 0;
+        bool isLocked = BuildingProgressManager.instance.buildingsInBoatWindow(_openedForLocationID).Count == 0;
         var materials = new LoadedProductsTabData(GameContext.text["lpw_materialsTab"], MATERIALS_ICON, _buildingMaterialsTab, isLocked, getMeterialsTabLockedText);
         return isCommon ? [materials, new WindowTabData()] : [new LoadedProductsTabData(GameContext.text["lpw_allTab"], ALL_ICON, _allTab), materials];
     }

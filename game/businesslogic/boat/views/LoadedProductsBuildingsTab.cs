@@ -51,10 +51,7 @@ public sealed class LoadedProductsBuildingsTab : WindowPart
     }
 
     private List<LoadedProductsBuildingData> getBuildingsData() =>
-    [
-        .. BuildingProgressManager.instance.buildingsForLocation(_locationID)
-            .Where(id => ObjectManager.getMetaById(id).viewBuildingInBoatWnd).Select(id => new LoadedProductsBuildingData(id)),
-    ];
+        BuildingProgressManager.instance.buildingsInBoatWindow(_locationID).ConvertAll(id => new LoadedProductsBuildingData(id));
 
     private void onBuildingChanged(int pageIndex)
     {

@@ -43,6 +43,7 @@ public sealed class AvatarMessageWindow : UIWindow
 
     public override bool isStill => base.isStill && _panel is not { canPush: false };
 
+    private int dialogID => given<int?>("dialogID") ?? 0;
     private bool isBig => _mode == DialogMode.MODE_IMPORTANT_MES;
     private IZephObject button => isBig ? Big_ButtonContinue : continueButton;
 
@@ -67,7 +68,7 @@ public sealed class AvatarMessageWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        _dialogID = given<int?>("dialogID") ?? 0;
+        _dialogID = dialogID;
         _messages = given<IReadOnlyList<AvatarMessageBase>>("messages") ?? [];
         _mode = given<int?>("mode") ?? _mode;
         _onFinishedCallback = given<Action<int>>("completeCallback");
@@ -88,9 +89,9 @@ public sealed class AvatarMessageWindow : UIWindow
         }
         showNextMessage();
         UIContext.fadeHud(false);
-
-        T? given<T>(string name) => parameters?.GetValueOrDefault(name) is T value ? value : default;
     }
+
+    private T? given<T>(string name) => parameters?.GetValueOrDefault(name) is T value ? value : default;
 
     private void goOn()
     {
@@ -139,6 +140,12 @@ public sealed class AvatarMessageWindow : UIWindow
         continueButton.y = continueButton.height - screen.screenHeight / screen.scaleFactor / 2 - BUTTON_Y_CORRECTION;
         _brush.setPosition(button.x + BRUSH_X_CORRECTION, button.y + BRUSH_Y_CORRECTION, 0);
         _panel?.alignIcons();
+    }
+
+    protected override void onNeverShown()
+    {
+        (given<Action<int>>("breakOffCallback") ?? given<Action<int>>("completeCallback"))?.Invoke(dialogID);
+        given<Action>("closeCallback")?.Invoke();
     }
 
     protected override void onWindowRemoveFromScene()

@@ -12,10 +12,6 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
 
     private readonly LevelUpScene _scene = new(openLevelUpWindow);
 
-    /// <summary>Until the first look at the player's experience, he has seen nothing of the farm to which he could return.</summary>
-    private bool _isArriving;
-    private bool _endsAtFarmer;
-
     public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
 
     /// <summary>The command for the level that the player has just reached.</summary>
@@ -25,26 +21,15 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         progressDelay = 1500,
     };
 
-    private static bool isOwnFarm => GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player;
+    public override bool isInProcess => _scene.isOn;
 
-    /// <summary>A scene that begins with the farm ends at the farmer.</summary>
-    public void onArrival()
-    {
-        _isArriving = !isInProcess;
-        _endsAtFarmer = isInProcess;
-    }
+    private static bool isOwnFarm => GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player;
 
     public override void checkOnLevelUp()
     {
-        bool isArriving = _isArriving;
-        _isArriving = false;
         if (player.exp > maxUserExp)
             player.exp = maxUserExp;
-        if (isInProcess || LarkmoorGameManager.instance.vipManager.isInProcess || !isOwnFarm || isLevelReached || player.exp < 1 || player.exp < experienceToNextLevel)
-            return;
-        isInProcess = true;
-        _endsAtFarmer = isArriving;
-        _scene.begin();
+        _scene.beginWhen(isOwnFarm && !isLevelReached && player.exp >= 1 && player.exp >= experienceToNextLevel);
     }
 
     public static void openLevelUpWindow() => GameEventManager.instance.dispatchOpenWindow(new WindowEventArgs(LarkmoorWindowProvider.LevelUpWindow));
@@ -54,6 +39,16 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
         .. rewards[level.ToString(CultureInfo.InvariantCulture)].members
             .Select(gift => new RewardItem(ObjectManager.getMetaByName(gift.Key), gift.Value.asInt(), LEVEL_UP_TRANSACTION)),
     ];
+
+    /// <summary>The window has gone, or never came: what it tells of is given now.</summary>
+    /// <param name="flights">From where the rewards fly.</param>
+    public void executeLevelUp(Dictionary<string, object>? flights = null)
+    {
+        bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
+            Command.LEVEL_UP, new() { ["level"] = player.level.ToString(CultureInfo.InvariantCulture), ["withAdsGold"] = "false" }, clientParams: flights);
+        if (!isTaken)
+            endScene();
+    }
 
     public override void processLocalUserLevelUp(GameAction action)
     {
@@ -76,15 +71,10 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     {
         if (!isInProcess)
             return;
-        _scene.end(_endsAtFarmer);
-        isInProcess = _endsAtFarmer = false;
+        _scene.end();
         GameEventManager.instance.dispatchOnLevelUpCompleted();
     }
 
     /// <summary>A scene that was broken off begins again when the farm is back.</summary>
-    public void onReload()
-    {
-        isInProcess = _endsAtFarmer = false;
-        _scene.breakOff();
-    }
+    public void onReload() => _scene.breakOff();
 }

@@ -4,8 +4,8 @@ using larkmoor.managers.location;
 namespace larkmoor.businesslogic.levelup.controllers;
 
 /// <summary>
-/// What a new level looks like: the screen is cleared, the farmer cheers, and a window tells what it brings. Whoever begins it ends
-/// it, whichever way it goes, and the player gets his farm back as he had it.
+/// What a new level of any kind looks like: the screen is cleared, the farmer cheers, and a window tells what it brings. Whoever begins
+/// it ends it, whichever way it goes, and the player gets his farm back as he had it.
 /// </summary>
 public sealed class LevelUpScene(Action openWindow)
 {
@@ -16,11 +16,31 @@ public sealed class LevelUpScene(Action openWindow)
 
     private readonly List<string> _steps = [];
     private bool _isStaged;
+    private int _lastLook;
+    private bool _isFirstLook;
 
     /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
     private (Vec3 centre, int zoom)? _viewBefore;
 
-    public void begin()
+    private static CameraScenes scenes => CameraScenes.instance;
+
+    public bool isOn => scenes.isCurrent(this);
+
+    /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
+    public void beginWhen(bool isDue)
+    {
+        if (isOn)
+            return;
+        bool isFirstLook = _lastLook != scenes.arrivals;
+        _lastLook = scenes.arrivals;
+        if (!isDue || scenes.isOn)
+            return;
+        _isFirstLook = isFirstLook;
+        scenes.begin(this);
+        begin();
+    }
+
+    private void begin()
     {
         var avatar = AvatarManager.instance.currentAvatar;
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
@@ -46,21 +66,29 @@ public sealed class LevelUpScene(Action openWindow)
         GameContext.gameManager.dropManager?.collectAllDrop();
     }
 
-    /// <summary>Goes back to what the player looked at.</summary>
-    /// <param name="staysAtFarmer">He has seen nothing else yet.</param>
-    public void end(bool staysAtFarmer = false)
+    /// <summary>Goes back to what the player looked at. If he has seen nothing of the place yet, that is his farmer.</summary>
+    public void end()
     {
         if (_viewBefore is { } before)
         {
             var camera = GameContext.world.controller.camera;
+            bool staysAtFarmer = _isFirstLook || _lastLook != scenes.arrivals;
             if (!staysAtFarmer || !camera.centerCameraOnObject(AvatarManager.instance.currentAvatar, RETURN_TIME, helpZoomIndex: before.zoom))
                 camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
         }
-        breakOff();
+        leave();
+        scenes.end(this);
     }
 
     public void breakOff()
     {
+        leave();
+        scenes.end(this, isBrokenOff: true);
+    }
+
+    private void leave()
+    {
+        _lastLook = scenes.arrivals;
         _steps.ForEach(TimerHelper.clearTimeout);
         _steps.Clear();
         _viewBefore = null;

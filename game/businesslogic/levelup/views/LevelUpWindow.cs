@@ -142,18 +142,15 @@ public sealed class LevelUpWindow : UIWindow
         VisualEffectUIManager.instance.playEffectAtObjectUI(VisualEffectsUI.FX_UI, _star);
     }
 
+    protected override void onNeverShown() => levels.executeLevelUp();
+
     /// <summary>The rewards fly from where they stand here.</summary>
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
         VisualEffectUIManager.instance.removeAllEffectsFromObject(_star);
         UIContext.currentBottomHUD?.view.active = true;
-        bool isTaken = GameActionProcessor.instance.actionsQueue.enqueueAction(
-            Command.LEVEL_UP,
-            new() { ["level"] = levels.player.level.ToString(CultureInfo.InvariantCulture), ["withAdsGold"] = "false" },
-            clientParams: _rewardPanel.completeVisualParams()!);
-        if (!isTaken)
-            levels.endScene();
+        levels.executeLevelUp(_rewardPanel.completeVisualParams()!);
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, AvatarManager.instance.currentAvatar, sticky: true);
     }
 }

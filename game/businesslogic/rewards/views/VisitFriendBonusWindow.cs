@@ -169,6 +169,15 @@ public class VisitFriendBonusWindow : UIWindow
         closeWindow();
     }
 
+    /// <summary>Who has a handler for it may show his reward again.</summary>
+    protected override void onNeverShown()
+    {
+        if (parameters?.Get<Action?>("unseenHandler", null) is { } again)
+            again();
+        else
+            parameters?.Get<Action<Dictionary<string, object?>>?>("closeHandler", null)?.Invoke([]);
+    }
+
     protected override void onWindowRemoveFromScene()
     {
         // The reward flies out of the icons, so it is given while they are still known.

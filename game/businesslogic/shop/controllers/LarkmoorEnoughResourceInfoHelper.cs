@@ -25,7 +25,7 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
         else if (find(errors, ResourceNames.GAME_COINS) is { } coins)
             askToAdd("not_enough_coins", coins, showCoinsWindow);
         else if (find(errors, "energy") != null)
-            showEnergyWindow();
+            onEnergyOver();
         else if (SHELVED.FirstOrDefault(name => find(errors, name) != null) is { } shelf)
             showShopWindow(shelf);
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
@@ -76,16 +76,17 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     {
         if (!GameContext.gameManager.locationManager.inHomeLocation || ObjectManager.getMetaByName("energy") is not { } energy)
         {
-            workAlone();
+            onEnergyOver();
             return;
         }
         string needed = LanguageHelper.getObjectsPluralFormWithQuantity(energy, power.requiredErrorQuantity);
         MessageBoxUtil.showAsk(
-            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], workAlone,
+            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], onEnergyOver,
             text["btnHelper"], () => LarkmoorTaskHelper.instance.startFactoryHelperRemove(target));
     }
 
-    private void workAlone()
+    /// <summary>There may be a helper against it; otherwise there is food.</summary>
+    private void onEnergyOver()
     {
         GameContext.gameManager.buffManager?.tryEnergyOverTrigger();
         showEnergyWindow();

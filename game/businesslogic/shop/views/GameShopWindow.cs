@@ -69,6 +69,7 @@ public class GameShopWindow : UIWindow
         ButtonHelper.setupButton(dp_add_friend_icon, (_, _, _) => changeTabs(GameShopDepartments.PREMIUM, null));
         ButtonHelper.setupButton(store_history_button_blue, (_, _, _) => GameContext.gameManager.transactionManager?.openTransactionWindow(), GameContext.text["btnHistory"]);
         setupPublisherButton(PublisherButton);
+        screenFrame.dress();
         WindowTitle.text = GameContext.text["shop"];
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 

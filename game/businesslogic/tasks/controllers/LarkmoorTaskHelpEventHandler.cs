@@ -37,7 +37,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         add(goal => (goal.className, goal.targetBuilding) switch
         {
             (_, { } building) => () => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName(building), 1),
-            ("AvatarCustomizationWindow", _) => () => accent(UIContext.home, panel => panel.accentOnAvatarCustomizationButton()),
+            ({ } window, _) when GameFeatures.instance.buttons.FirstOrDefault(button => button.window == window) is { } button => () => accentOn(button),
             _ => null,
         }, "open_window");
         add(goal => showWardrobe(goal), "set_current_avatar_item");
@@ -47,15 +47,14 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
         tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
-        tipFirst(() => accent(UIContext.home, panel => panel.accentOnGiftButton()), "send_free_gift");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.StorageWindow, new() { [StorageWindow.SHOW_GIFT] = true }), "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], ApiManager.INVITE_FROM_OTHER), "invite_friend");
-        tipFirst(() => accent(UIContext.home, panel => panel.accentOnNewsButton()), "read_news");
         tipFirst(() => accent(UIContext.top, panel => panel.accentOnDailyButton()), "open_tab", "complete_hidden_task", "complete_common_hidden_task", "daily_task_complete");
         tipFirst(
             () => accent(UIContext.home, panel => panel.accentOnMiniGamesButton()),
             "play_mini_game", "complete_mini_game_level", "get_two_stars", "over_1000_points", "delete_cell_with_bonus", "complete_bubbles_game");
-        tipFirst(() => accent(isHome ? UIContext.home : null, panel => panel.accentOnCollectionsButton()), "exchange_collection");
+        foreach (var button in GameFeatures.instance.buttons)
+            tipFirst(() => accentOn(button), button.deeds);
         tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
         tipFirst(() => TaskHelper.pointAt(GameContext.world.objects.getFirstByQuestTag("all_pet_animals"), 2), "pets_animal_feed", "do_pet_pick");
 
@@ -107,6 +106,8 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         TaskHelper.hasGuided |= panel.isPointing;
         return panel.isPointing;
     }
+
+    private static void accentOn(HudButton button) => accent(isHome ? UIContext.home : null, panel => panel.accentOn(button.element));
 
     // ---- things that are picked, cleared or collected ----
 

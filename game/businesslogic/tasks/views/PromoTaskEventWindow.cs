@@ -14,6 +14,8 @@ public sealed class PromoTaskEventWindow() : PromoWindow<TaskEventBase>("taskEve
             end(subject.eventFinalText);
     }
 
+    protected override void onNeverShown() => parameters?.Get<TaskEventBase?>("taskEvent", null)?.onClosePromoWindow();
+
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();

@@ -72,6 +72,8 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
         refreshWindow();
     }
 
+    protected override void onNeverShown() => chests.getReward(parameters?.Get<string?>("checkpointName", null));
+
     protected override void onWindowRemoveFromScene()
     {
         chests.getReward(_checkpointName);

@@ -31,7 +31,7 @@ public sealed class VipManager : IReloadable
     private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
 
     /// <summary>A new level is being shown.</summary>
-    public bool isInProcess { get; private set; }
+    public bool isInProcess => _scene.isOn;
 
     // ---- the levels ----
 
@@ -92,13 +92,7 @@ public sealed class VipManager : IReloadable
         ? GameContext.gameManager.rewardManager.collectAllRequirements(root, drop).getPositiveRewardsArray() : [];
 
     /// <summary>Looked at when a command or an answer is through: never in the middle of what one of them gives.</summary>
-    public void checkOnLevelUp()
-    {
-        if (isInProcess || GameContext.gameManager.levelUpManager.isInProcess || !player.isSceneOwner || !VipRules.canLevelUp(settings, player.vipLevel, player.vipExp))
-            return;
-        isInProcess = true;
-        _scene.begin();
-    }
+    public void checkOnLevelUp() => _scene.beginWhen(player.isSceneOwner && VipRules.canLevelUp(settings, player.vipLevel, player.vipExp));
 
     public void processLocalVipLevelUp(GameAction action)
     {
@@ -137,16 +131,11 @@ public sealed class VipManager : IReloadable
     {
         if (!isInProcess)
             return;
-        isInProcess = false;
         _scene.end();
         GameContext.eventManager.dispatchOnVipLevelUpCompleted();
     }
 
-    public void onReload()
-    {
-        isInProcess = false;
-        _scene.breakOff();
-    }
+    public void onReload() => _scene.breakOff();
 
     // ---- its window ----
 

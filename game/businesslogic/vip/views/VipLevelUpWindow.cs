@@ -110,6 +110,8 @@ public sealed class VipLevelUpWindow : UIWindow
     {
     }
 
+    protected override void onNeverShown() => vip.executeLevelUp(false, []);
+
     protected override void onWindowRemoveFromScene()
     {
         UIContext.currentBottomHUD?.view.active = true;

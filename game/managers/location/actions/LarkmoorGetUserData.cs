@@ -1,7 +1,6 @@
 using engine.core.analytics;
 using engine.core.managers.location.actions;
 using engine.core.xml;
-using larkmoor.businesslogic.levelup.controllers;
 
 namespace larkmoor.managers.location.actions;
 
@@ -16,7 +15,7 @@ public sealed class LarkmoorGetUserData : GetUserData
         if (AvatarManager.instance.isAvatarExists)
         {
             Arrival.stand();
-            LarkmoorLevelUpManager.instance.onArrival();
+            CameraScenes.instance.onArrival();
         }
         setupWorldSound();
         setupWorldMusic();

@@ -39,6 +39,7 @@ public abstract class TutorialStepBase : ITStep
     {
         release();
         GameActionProcessor.instance.actionsQueue.enqueueAction(Command.FINISH_TUTOR_STEP, new URLVariables { ["stepID"] = id, ["tutorType"] = tutorType });
+        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME); // whoever leaves now goes on from here
     }
 
     // ---- speech ----

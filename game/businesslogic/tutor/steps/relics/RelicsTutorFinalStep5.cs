@@ -34,7 +34,6 @@ public sealed class RelicsTutorFinalStep5 : RelicStep
     public override void complete()
     {
         base.complete();
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
         GameContext.gameManager.dialogManager.startDialog(LAST_WORD);
         stage.strike();
         Analytics.sendEventProgress(PROGRESS);

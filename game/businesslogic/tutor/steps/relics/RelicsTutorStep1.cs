@@ -10,7 +10,7 @@ public sealed class RelicsTutorStep1 : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Home);
-        until(static () => areBarsThere && !GameContext.gameManager.levelUpManager.isInProcess && !LarkmoorGameManager.instance.vipManager.isInProcess);
+        until(static () => areBarsThere && !CameraScenes.instance.isOn);
     }
 
     public override void complete()
@@ -18,6 +18,5 @@ public sealed class RelicsTutorStep1 : GuidedStep
         GameContext.windowsManager.closeAll();
         GameActionProcessor.instance.stopGameActions(null, false);
         base.complete();
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
     }
 }

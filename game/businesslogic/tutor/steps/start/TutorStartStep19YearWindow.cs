@@ -26,7 +26,6 @@ public sealed class TutorStartStep19YearWindow : GuidedStep
         stage.strike();
         GameContext.world.controller.zoomOut(CameraDragStrategy.AllowDrag);
         base.complete();
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
         UIContext.currentTopHUD?.accentOnQuestBookButton(false);
         LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.ToolsHelpWindow, new() { ["type"] = ToolsHelpWindowType.CHOP_OBJECTS_TYPE });
         GameEventManager.instance.OnWindowClosed += onWindowClosed;

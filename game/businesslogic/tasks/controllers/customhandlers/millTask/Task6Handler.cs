@@ -17,8 +17,10 @@ public sealed class Task6Handler : ITaskHelpHandler, IGoalHelpResultListener
         // Made before anything else: the first request may come while another help runs.
         if (_goals.Length == 0 && LarkmoorTaskManager.instance.getTaskById(goal.parentTaskId) is { } task)
             _goals = [new ObjectGoalHelp(task, task.goal(0)!, this, LAST), new Task6Goal1Handler(task, task.goal(1)!, this, LAST), new ObjectGoalHelp(task, task.goal(LAST)!, this)];
-        if (controller.isHelpRunned && _activeHandler != null)
+        if (_activeHandler != null)
         {
+            if (!controller.isHelpRunned)
+                controller.onHelpRunned(); // another help has ended meanwhile
             _activeHandler.handleAgain();
             return true;
         }
