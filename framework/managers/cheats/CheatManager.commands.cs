@@ -33,12 +33,12 @@ public partial class CheatManager
             new(Command.START_OFFER, "item_offer") { typed = [START_OFFER] },
             new(Command.GIVE_TIMEOUT, "userId", "senderUserId", "roomId", "reportType", "messages", "timeoutTime"),
             new(Command.PERMANENT_BLOCK, "server_id") { local = _ => GameContext.uiContext.showMessage("User is blocked") },
-            new(Command.RESET_LOCATION_FIELD),
-            new(Command.CLEAR_FIELD),
-            new(Command.CLEAR_FIELD_OF_WILD_OBJECT),
-            new(Command.MARK_FOG),
-            new(Command.UNMARK_FOG),
-            new(Command.ACTIVATE_MAP_GENERATION_MODE, ACTIVE),
+            new(Command.RESET_LOCATION_FIELD) { local = readAnew },
+            new(Command.CLEAR_FIELD) { local = readAnew },
+            new(Command.CLEAR_FIELD_OF_WILD_OBJECT) { local = readAnew },
+            new(Command.MARK_FOG) { local = readAnew },
+            new(Command.UNMARK_FOG) { local = readAnew },
+            new(Command.ACTIVATE_MAP_GENERATION_MODE, ACTIVE) { local = readAnew },
             new(Command.ACTIVATE_HIDE_OFFER_MODE, ACTIVE),
             new(Command.ACTIVATE_DIALOG_MODE, ACTIVE));
     }
@@ -159,6 +159,9 @@ public partial class CheatManager
         }
         row.local?.Invoke(action);
     }
+
+    /// <summary>The answer brings another map: nothing of this one stays.</summary>
+    private static void readAnew(GameAction _) => GameContext.world.forceFieldUpdate = true;
 
     private static void reachLevel(GameAction action)
     {
