@@ -106,7 +106,7 @@ public sealed class FeatureBook
     /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
     public Dictionary<string, Action<Turn, ItemRecord>> Happenings { get; } = [];
 
-    /// <summary>What developers can do to their farms, by the "cheat_cmd" that asks for it. Everybody else is refused before, and hears everything anew after.</summary>
+    /// <summary>What developers can do to their farms, by the "cheat_cmd" that asks for it. Nobody else gets that far, and afterwards the client hears everything anew.</summary>
     public Dictionary<string, Action<Turn, Command>> Cheats { get; } = [];
 
     /// <summary>They hear of every command after its rewards were given.</summary>

@@ -54,6 +54,19 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void RanksAndOffersComeAtOnce()
+    {
+        cheats.setVipLevel("2");
+        cheats.addVipPoints("50");
+        cheats.startOffer("pack_long_winter"); // from level 15 on, once in four weeks
+        cheats.onAddAllItemsToStorage();
+        startAgain();
+        Assert.Equal(2, _server.Look(turn => turn.Farm.Amount("vip_level")));
+        Assert.Contains("pack_long_winter", _farm.Game.paymentsSetManager!.paymentSetItems.Keys);
+        Assert.Equal(100, _farm.Game.storageManager.getItemQuantity(ObjectManager.getMetaByName("product_sail")!.id));
+    }
+
+    [Fact]
     public void AQuestIsDoneAndTheNextOneBegins()
     {
         var quest = _farm.Game.taskManager!.allTasks.Values.First(task => task is { isActiveTask: true, taskData.reward.exists: true } && task.taskId < 1000);
