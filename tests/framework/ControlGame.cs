@@ -102,11 +102,7 @@ public sealed class ControlGame : IDisposable
     /// <summary>Frames until what comes by itself is there.</summary>
     public void Await(Func<bool> isThere) => Assert.True(Patience.Until(isThere, () => Game.Frame(0.01f)));
 
-    public void Dispose()
-    {
-        Game.Dispose();
-        package?.Dispose();
-    }
+    public void Dispose() => Game.Dispose();
 
     private void Do(InputKind kind) => router.Take(new(kind) { Position = new(Pointer.x, 720 - Pointer.y) });
 }
