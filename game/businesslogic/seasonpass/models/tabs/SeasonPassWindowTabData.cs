@@ -1,7 +1,7 @@
 namespace larkmoor.businesslogic.seasonpass.models.tabs;
 
 /// <summary>A tab of the season's window, as the configuration lists it. One without a text is empty.</summary>
-public sealed class SeasonPassWindowTabData(Json? tab = null) : WindowTabData(textOf(tab, "tab_text"), textOf(tab, "tab_icon"), textOf(tab, "tab_name"))
+public sealed class SeasonPassWindowTabData(Json? tab = null) : WindowTabData(wordOf(tab), textOf(tab, "tab_icon"), textOf(tab, "tab_name"))
 {
     public const string TASKS_TAB_NAME = "tasks";
     public const string REWARDS_TAB_NAME = "rewards";
@@ -12,4 +12,5 @@ public sealed class SeasonPassWindowTabData(Json? tab = null) : WindowTabData(te
     public override string? tabIconUrl => ResourcePaths.getGuiUrl($"unions_tabs/{tabIcon}.png");
 
     private static string? textOf(Json? tab, string key) => tab?.getText(key) is { Length: > 0 } text ? text : null;
+    private static string? wordOf(Json? tab) => textOf(tab, "tab_text") is { } key ? GameContext.text[key] : null;
 }

@@ -9,4 +9,10 @@ public sealed class SeasonPassWindowTabIcon : PictureTabIcon
     public SeasonPassWindowTabData? tabData => TabDataEntity as SeasonPassWindowTabData;
 
     protected override Vec2 pictureSize => new(75, 75);
+
+    public override void onRefresh()
+    {
+        base.onRefresh();
+        winTabsSelectText.text = winTabsOffText.text = tabData?.tabText ?? "";
+    }
 }
