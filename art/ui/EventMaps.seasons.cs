@@ -21,9 +21,10 @@ static partial class EventMaps
     {
         using var strip = Strip(paint, 1104, 454)();
         using var surface = SKSurface.Create(new SKImageInfo(1104, 454));
-        surface.Canvas.ClipRoundRect(new(SKRect.Create(1104, 454), 24), antialias: true);
         surface.Canvas.DrawImage(strip, SKRect.Create(1104, 454), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        surface.Canvas.DrawColor(Palette.Parchment.Face.Fade(.62f));
+        surface.Canvas.DrawColor(Palette.Parchment.Face.Fade(.42f));
+        using var edge = new SKPaint { BlendMode = SKBlendMode.DstIn, ImageFilter = SKImageFilter.CreateBlur(14, 14) };
+        surface.Canvas.DrawRoundRect(30, 30, 1104 - 60, 454 - 60, 40, 40, edge); // it has no end that one could see
         return surface.Snapshot();
     };
 
