@@ -29,12 +29,10 @@ public sealed class SeasonPass : Feature
         book.CatchUp += turn => Look(turn, 0);
         book.Passed += turn =>
         {
-            if (State(turn) is { count: > 0 } state && Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
-        };
-        book.Before += (turn, _) =>
-        {
-            if (!State(turn).getBool(IsTold)) return;
-            foreach (string told in new[] { Start, Finish, IsTold }) State(turn).remove(told);
+            var state = State(turn);
+            if (state.getBool(IsTold)) // who does something has read it
+                foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
+            if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
         };
         book.Listeners.Add(turn =>
         {
