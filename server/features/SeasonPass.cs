@@ -11,13 +11,16 @@ public sealed class SeasonPass : Feature
     const string Element = "season_pass_data", Points = "season_pass_points", Turns = "season_turns", Change = "change_task_requirements";
     const string Name = "season", Began = "began", Ends = "ends", Next = "next", IsOver = "over", DayEnds = "day_ends", Today = "today", Weeks = "weeks", Gold = "gold", Taken = "taken";
 
-    /// <summary>What is to be announced: a season, and the end of one. Up to a moment the player knows everything.</summary>
+    /// <summary>What is to be announced: a season, and the end of one; and since when he has been told. Up to the known moment there is nothing new to him.</summary>
     const string Start = "start", Finish = "finish", IsTold = "told", Known = "known";
 
     const long Day = 24 * 60 * 60 * 1000;
 
     /// <summary>Whoever doesn't say for so long that a day is over hears it from us.</summary>
     const long Late = 10 * 60 * 1000;
+
+    /// <summary>An answer that met newer play is asked for again. Whoever hears the same twice so soon shows it once.</summary>
+    const long Heard = 60 * 1000;
 
     /// <summary>What he did in the old season may still be on its way.</summary>
     const long OnTheWay = 10_000;
@@ -30,7 +33,7 @@ public sealed class SeasonPass : Feature
         book.Passed += turn =>
         {
             var state = State(turn);
-            if (state.getBool(IsTold)) // who does something has read it
+            if (state.has(IsTold) && state.getLong(IsTold) + Heard < turn.Now)
                 foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
             if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
         };
@@ -87,7 +90,7 @@ public sealed class SeasonPass : Feature
     {
         var state = State(turn);
         if (!state.getBool(IsOver)) CloseAll(turn);
-        foreach (string old in new[] { IsOver, DayEnds, Today, Weeks, Gold, Taken, Start, Finish }) state.remove(old);
+        foreach (string old in new[] { IsOver, DayEnds, Today, Weeks, Gold, Taken, Start, Finish, IsTold }) state.remove(old);
         state.set(Name, season.Name).set(Began, season.Begin).set(Ends, season.End).set(Next, season.Next);
         turn.Farm.Purse.remove(Points);
         turn.Tell(Points);
@@ -126,7 +129,7 @@ public sealed class SeasonPass : Feature
         told.set("idti", state[Today].clone()).set("iptia", Json.obj(("periods", Json.array([Json.obj(), .. state[Weeks].Reverse().Select(week => week.clone())]))));
         if (state.has(Start)) told.set("nspwa", true);
         if (state.has(Finish)) told.set("nsfpwa", true).set("fsn", state[Finish]);
-        if (state.has(Start) || state.has(Finish)) state[IsTold] = true;
+        if ((state.has(Start) || state.has(Finish)) && !state.has(IsTold)) state[IsTold] = turn.Now;
         return told;
     }
 

@@ -102,6 +102,7 @@ public sealed class SeasonPassTests : IDisposable
         moveTo(state.getLong("ends"));
         play("season_pass_refresh_data");
         Assert.Equal((30, name, name), (told.getInt("csa"), told.getText("ina"), told.getText("fsn")));
+        _clock.Move(120);
         take(first);
         Assert.Equal(20, told.getInt("csa"));
         Assert.NotEqual(name, told.getText("ina"));
