@@ -103,6 +103,7 @@ public sealed class SeasonPass : Feature
         var state = State(turn);
         CloseAll(turn);
         state.set(IsOver, true).remove(DayEnds);
+        state.remove(IsTold);
         if (state.getLong(Next) > state.getLong(Known)) state[Finish] = state[Name];
         // While there is something to take, no clock runs at the player's.
         if (HasToTake(turn)) turn.Send(turn.Farm.Id, Turns, Json.obj(), state.getLong(Next) + OnTheWay);

@@ -18,8 +18,11 @@ public sealed class SeasonPassTests : IDisposable
     private readonly string _farm;
     private string? _answer;
 
-    public SeasonPassTests()
+    private readonly ITestOutputHelper output;
+
+    public SeasonPassTests(ITestOutputHelper output)
     {
+        this.output = output;
         _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
         _farm = _farms.Found();
         look(turn => turn.Farm.Purse["level"] = LEVEL);
@@ -180,5 +183,23 @@ public sealed class SeasonPassTests : IDisposable
             turn.Farm.Part("season_pass")["weeks"].SelectMany(week => week).Sum(task => turn.GainsOf(turn.Content.Quests[task.getInt("task_id")].reward, "complete").Sum(gain => gain.count))));
         Assert.Equal(SeasonOfYear.Weeks, weeks);
         Assert.True(worth > .6 * SeasonOfYear.At(_content, now).Record["rewards"][STEPS - 1].getInt("points_count"), $"{worth} points");
+    }
+
+    /// <summary>He plays as he likes, and takes what the season has for it.</summary>
+    [Theory, Trait("speed", "slow")]
+    [InlineData(9)]
+    [InlineData(14)]
+    public void HalfAnHourADayIsEnough(int level)
+    {
+        using var player = new SensiblePlayer(_content, level);
+        while (player.Level < level) player.PlayOneLevel();
+        player.SessionsADay = 2;
+        long begin = player.look(turn => SeasonOfYear.At(_content, turn.Now).Next);
+        while (player.look(turn => turn.Now) < begin) player.PlayOneLevel(sessions: 1);
+        while (player.look(turn => turn.Now) < begin + (long)((SeasonOfYear.Weeks * 7 - 1) * DAY * 1000)) player.PlayOneLevel(sessions: 1);
+        long reached = player.look(turn => turn.Farm.Amount("season_pass_points"));
+        output.WriteLine($"from level {level} to {player.Level}: {reached} points");
+        int[] steps = [.. player.look(turn => SeasonOfYear.At(_content, turn.Now)).Record["rewards"].Select(step => step.getInt("points_count"))];
+        Assert.True(reached >= steps[^1], $"{reached} points, step {steps.Count(step => step <= reached)}");
     }
 }
