@@ -35,6 +35,7 @@ static class Effects
             s.LandingSong(.75f, .17f, .5f); s.Bell(1.26f, B5, .2f); s.Bass(.5f, G4 - 24, 1.2f, .5f);
         }),
         ("landing_song", 3.4f, Deed, s => { s.LandingSong(.05f, .34f, .45f); s.Flute(1.07f, B5, 1.5f, .16f, .2f); s.Strings(.9f, G4, 1.2f, .12f, -.3f); s.Strings(.9f, D5, 1.2f, .1f, .3f); }),
+        ("landing_song_unfinished", 2, Deed - 3, s => { foreach (var (i, low) in new[] { 0, .34f, .68f }.Index()) { s.Marimba(low, D5, .45f - i * .04f); s.Bass(low, D5 - 36, .2f, .3f); } }),
         ("some_task_start", 1.1f, Deed, s => { Paper(s, 0, .25f, .25f); Run(s, .18f, .13f, .45f, D5, E5, G5); }),
         ("some_task_completed", 2.2f, Feast - 2, s => { Run(s, 0, .1f, .5f, D5, G5, B5); s.Bell(.3f, D6, .3f); Chord(s, .3f, .35f, G4, B4, D5); }),
         ("something_improve", 1.9f, Deed, s => { Knock(s, 0, .5f); Knock(s, .17f, .6f); Knock(s, .34f, .7f); Run(s, .5f, .06f, .35f, G5, A5, B5, D6, G6); }),

@@ -1,0 +1,17 @@
+namespace engine.core.sound;
+
+/// <summary>People murmur when their words appear: one learns to know them by their voices.</summary>
+public static class Speech
+{
+    private const string VOICE = "speech_";
+
+    public static void murmur(ItemMeta? speaker)
+    {
+        if (speaker != null)
+            GameContext.sound?.playSound(voiceOf(speaker));
+    }
+
+    /// <summary>Who has none of his own speaks as people do.</summary>
+    public static SoundEntity? voiceOf(ItemMeta speaker) =>
+        Sounds.getByName(VOICE + speaker.itemName) ?? Sounds.getByName(VOICE + (speaker.sex == SocialProfile.SEX_FEMALE ? "woman" : "man"));
+}
