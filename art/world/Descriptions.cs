@@ -51,8 +51,8 @@ static class Descriptions
     static readonly (string Path, string When, string Sound)[] sounds =
     [
         ("objects/truck", "stop", "car_stop"), ("objects/truck", "click", "car_honk"),
-        .. new[] { "tree", "birch", "pine", "snowpine", "thinker" }.Select(tree => ($"wild_objects/{tree}/", "remove", "tree_falls")), ("fruit_trees/", "remove", "tree_falls"),
-        .. new[] { "stone", "menhir", "ice", "clay", "kept" }.Select(stone => ($"wild_objects/{stone}/", "remove", "stone_breaks")),
+        .. new[] { "tree", "birch", "pine", "snowpine", "thinker" }.Select(tree => ($"wild_objects/{tree}/", "leave", "tree_falls")), ("fruit_trees/", "leave", "tree_falls"),
+        .. new[] { "stone", "menhir", "ice", "clay", "kept" }.Select(stone => ($"wild_objects/{stone}/", "leave", "stone_breaks")),
         .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/", "click", $"voice_{animal}")),
         .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/{animal}_baby", "click", $"voice_{animal}_baby")),
     ];

@@ -5,10 +5,13 @@ public static class Speech
 {
     private const string VOICE = "speech_";
 
+    /// <summary>Nobody talks while another one does.</summary>
+    private static readonly object _floor = new();
+
     public static void murmur(ItemMeta? speaker)
     {
         if (speaker != null)
-            GameContext.sound?.playSound(voiceOf(speaker));
+            GameContext.sound?.playSoundOnObject(_floor, voiceOf(speaker));
     }
 
     /// <summary>Who has none of his own speaks as people do.</summary>

@@ -53,7 +53,7 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
     /// <summary>It has given all that it had.</summary>
     protected virtual void leave(GameAction action)
     {
-        playSound(model?.meta["sounds"].getTextOrNull("remove"));
+        playSound(model?.meta["sounds"].getTextOrNull("leave"));
         replaceSelfOrRemove(action);
     }
 

@@ -7,7 +7,10 @@ public partial class LarkmoorSoundManager
 {
     private const int BIRDS_WAKE = 5;
     private const int BIRDS_SLEEP = 21;
-    private const float FADE_IN = 4;
+    private const float FADE_TIME = 4;
+
+    /// <summary>Some of them can't sleep.</summary>
+    private const float BIRDS_AT_NIGHT = 0.35f;
     private const float HEARING_RADIUS = 16;
 
     private static readonly Rectangle RIVER = new(70, -5, 10, 110), SHORE = new(-30, -60, 110, 52);
@@ -30,6 +33,15 @@ public partial class LarkmoorSoundManager
         bool isNight = GameRoot.current.clock.GetLocalNow().Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
         addOrTake(Sounds.ambientSnow, isSnowy);
         addOrTake(Sounds.ambientNight, isNight && !isSnowy && !here.isWinter);
+        turnBirds(_options!.soundVolume * Sounds.gameAmbient1.volume * (isNight ? BIRDS_AT_NIGHT : 1));
+    }
+
+    private static void turnBirds(float volume)
+    {
+        if (Sounds.gameAmbient1.activeChannels.FirstOrDefault() is not { } birds || MathHelper.AlmostEqual(birds.volume, volume))
+            return;
+        float before = birds.volume;
+        ZephTween.to(birds, tween => birds.volume = tween.getTweenValue(before, volume, ZephTween.EaseType.linear), FADE_TIME);
     }
 
     private void addOrTake(SoundEntity air, bool isThere)
@@ -37,7 +49,7 @@ public partial class LarkmoorSoundManager
         if (isAmbient(air) || isThere == air.activeChannels.Count > 0)
             return;
         if (isThere)
-            loopSound(air, 0, int.MaxValue, FADE_IN);
+            loopSound(air, 0, int.MaxValue, FADE_TIME);
         else
             stopSound(air);
     }
