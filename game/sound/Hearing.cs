@@ -1,3 +1,5 @@
+using larkmoor.businesslogic.taskevents.controller;
+
 namespace larkmoor.sound;
 
 /// <summary>A new quest, a goal that is reached and the end of something great are heard, whatever the player looks at.</summary>
@@ -12,7 +14,7 @@ public sealed class Hearing : GameFeature
 
     private void hear(GameAction action)
     {
-        if (action.name == Command.TASK_COMPLETE && action.target is TaskBase { isNeedShowFinalPromoWindow: true })
+        if (action.name == Command.TASK_COMPLETE && action.target is TaskBase ended && isFeast(ended))
             celebrate();
         bool isFirstLook = _reached == null, isNew = false, isFurther = false;
         _reached ??= [];
@@ -34,6 +36,10 @@ public sealed class Hearing : GameFeature
         else if (isFurther)
             GameContext.sound?.playSound(Sounds.taskDone);
     }
+
+    /// <summary>A great quest, or the last one of a campaign.</summary>
+    private static bool isFeast(TaskBase ended) =>
+        ended.isNeedShowFinalPromoWindow || (ended.taskData.activeOnEvent is { } campaign && LarkmoorTaskEventManager.instance.isCompleteEvent(campaign));
 
     private static void celebrate()
     {
