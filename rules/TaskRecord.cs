@@ -56,9 +56,6 @@ public class TaskRecord
     public int completeDialog;
     public bool important;
 
-    /// <summary>What can be heard of what is told at the end.</summary>
-    [Names(Named.Sound)] public string? doneSound;
-
     /// <summary>2 is the blue badge, all else the red one.</summary>
     public int importantBadgeFrame;
 

@@ -178,7 +178,7 @@ public sealed class TaskWindow : UIWindow
             return;
         _soundPlayed = true;
         GameContext.sound?.playSound(Sounds.someTaskCompleted);
-        if (Sounds.getByName(task?.taskData.doneSound) is { } told)
+        if (Sounds.getByName(GameContext.dynamicConfig.gameSettings["sounds_of_endings"].getTextOrNull($"{_taskId}")) is { } told)
             TimerHelper.setTimeout(() => GameContext.sound?.playSound(told, 0, MUSIC_LISTENS), TOLD_AFTER, 1);
     }
 
