@@ -27,13 +27,13 @@ public partial class LarkmoorSoundManager
 
     private void followHourAndSeason()
     {
-        if (!isHeardAnywhere || GameContext.gameManager?.locationManager is not { currentLocation: { } here } places)
+        if (_options is not { } options || !isHeardAnywhere || GameContext.gameManager?.locationManager is not { currentLocation: { } here } places)
             return;
         bool isSnowy = places.isWinterOnCurrentLocation;
         bool isNight = GameRoot.current.clock.GetLocalNow().Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
         addOrTake(Sounds.ambientSnow, isSnowy);
         addOrTake(Sounds.ambientNight, isNight && !isSnowy && !here.isWinter);
-        turnBirds(_options!.soundVolume * Sounds.gameAmbient1.volume * (isNight ? BIRDS_AT_NIGHT : 1));
+        turnBirds(options.soundVolume * Sounds.gameAmbient1.volume * (isNight ? BIRDS_AT_NIGHT : 1));
     }
 
     private static void turnBirds(float volume)
