@@ -9,8 +9,8 @@ public partial class LarkmoorSoundManager
     private const int BIRDS_SLEEP = 21;
     private const float FADE_TIME = 4;
 
-    /// <summary>Some of them can't sleep.</summary>
-    private const float BIRDS_AT_NIGHT = 0.35f;
+    /// <summary>Some can't sleep, and some stay for the winter.</summary>
+    private const float FEW_BIRDS = 0.35f;
     private const float HEARING_RADIUS = 16;
 
     private static readonly Rectangle RIVER = new(70, -5, 10, 110), SHORE = new(-30, -60, 110, 52);
@@ -33,7 +33,7 @@ public partial class LarkmoorSoundManager
         bool isNight = GameRoot.current.clock.GetLocalNow().Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
         addOrTake(Sounds.ambientSnow, isSnowy);
         addOrTake(Sounds.ambientNight, isNight && !isSnowy && !here.isWinter);
-        turnBirds(options.soundVolume * Sounds.gameAmbient1.volume * (isNight ? BIRDS_AT_NIGHT : 1));
+        turnBirds(options.soundVolume * Sounds.gameAmbient1.volume * (isNight || isSnowy ? FEW_BIRDS : 1));
     }
 
     private static void turnBirds(float volume)
@@ -48,9 +48,16 @@ public partial class LarkmoorSoundManager
     {
         if (isAmbient(air) || isThere == air.activeChannels.Count > 0)
             return;
-        if (isThere)
-            loopSound(air, 0, int.MaxValue, FADE_TIME);
-        else
+        if (!isThere)
             stopSound(air);
+        else if (soundEnabled)
+            air.load(() => begin(air));
+    }
+
+    /// <summary>It may have been asked for twice before it was there.</summary>
+    private void begin(SoundEntity air)
+    {
+        if (air.activeChannels.Count == 0)
+            loopSound(air, 0, int.MaxValue, FADE_TIME);
     }
 }
