@@ -84,6 +84,7 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
+        if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         return scene;

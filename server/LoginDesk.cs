@@ -76,8 +76,8 @@ public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
         var (method, uid, secret) = Identity(fields, "new_");
         string farm = fields.Text("farm_id");
         if (store.FindFarm(old.method, old.uid, old.secret) != farm) throw new Refused("This is not your farm.");
-        // An identity that has a farm proves itself before it leaves it for another.
-        store.FindFarm(method, uid, secret);
+        // An identity that has a farm proves itself before it leaves it for another. Who only changes his secret has done so.
+        if ((method, uid) != (old.method, old.uid)) store.FindFarm(method, uid, secret);
         store.Bind(farm, method, uid, secret);
         return Json.obj(("result", "ok"));
     }

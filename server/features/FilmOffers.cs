@@ -36,7 +36,6 @@ public sealed class FilmOffers : Feature
                 return;
             }
             turn.Draw(command, turn.variants.dropRoot(offer), Price, offer);
-            Purchases.Count(turn, offer);
             State(turn).objectAt("counted").remove(offer.itemName);
         });
     }

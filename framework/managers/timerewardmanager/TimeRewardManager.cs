@@ -121,7 +121,7 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
             if (canGetAllCheckpoints || nextCheckpoint is not { } next)
                 return 0;
             long correction = pingTimeTick is { isUndefined: false } ping ? ping.evalSecondsToFinish - lastPingTime / 1000 : 0;
-            return requiredTimeInGameForCheckpoint(next) - timeInGame + correction;
+            return Math.Max(requiredTimeInGameForCheckpoint(next) - timeInGame + correction, 0);
         }
     }
 
