@@ -24,5 +24,5 @@ public sealed class Warmth() : SteppingFeature("warm", "uw", "utew")
     static bool IsCold(Turn turn) => Trips.Visited(turn) == null && WarmRules.isCold(turn.Content.Settings, turn.Farm.Location);
 
     /// <summary>Whether the farmer can work where he is.</summary>
-    public static bool Allows(Turn turn) => WarmRules.canWork(turn.resource(turn.Item("warm")), IsCold(turn));
+    public static bool Allows(Turn turn) => !IsCold(turn) || WarmRules.canWork(turn.resource(turn.Item("warm")), true);
 }
