@@ -89,9 +89,17 @@ public class TamvikUIZephObject : TamvikZephObject
 
     // ---- the tree: whoever moves keeps its own scale ----
 
-    public override bool addChildAtTop(IZephObject? child) => keepingScale(child, () => base.addChildAtTop(child));
+    public override bool addChildAtTop(IZephObject? child) => tinted(child, keepingScale(child, () => base.addChildAtTop(child)));
 
-    public override bool addChild(IZephObject? child) => keepingScale(child, () => base.addChild(child));
+    public override bool addChild(IZephObject? child) => tinted(child, keepingScale(child, () => base.addChild(child)));
+
+    /// <summary>A picture that comes later looks like those that were there when the colour changed.</summary>
+    private bool tinted(IZephObject? child, bool isAdded)
+    {
+        if (isAdded && _colorFilter != null)
+            (child as TamvikUIZephObject)?.filter(_colorFilter);
+        return isAdded;
+    }
 
     public override void removeChild(IZephObject? child, bool fromAddChild = false)
     {

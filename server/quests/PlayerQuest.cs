@@ -15,7 +15,7 @@ public sealed class PlayerQuest : IQuest
         isRead = turn.Farm.Part("opened_quests").has(record.qname ?? "");
         var variant = turn.variants.of(record.abtest);
         goals = Read(variant["goal"], record.goal);
-        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
+        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
         taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
     }
 

@@ -20,7 +20,7 @@ public sealed class WhereFromTests : IDisposable
     {
         windows.Farm.GoHome();
         windows.Farm.Answer("<field><stone_1 id='1' x='10' y='60' state='1'/><stone_1 id='2' x='97' y='30' state='1'/></field>");
-        Assert.Equal(1, TaskHelper.getClosestObject(GameContext.world.objects.objects.Values, new Vec2(96, 30))!.objectDBID);
+        Assert.Equal(1, TaskHelper.getClosestObject(GameContext.world.objects.getObjectsByItemName("stone_1"), new Vec2(96, 30))!.objectDBID);
     }
 
     [Theory]

@@ -107,7 +107,7 @@ public sealed class AttackTests
             cheat.play("create", null, ("className", "found_gem"));
             cheat.isRefused("no more found_gem");
         }),
-        ["works in the cold without warmth"] = (0, cheat =>
+        ["works in the cold without warmth"] = (1, cheat =>
         {
             int snow = cheat.look(turn => turn.Content.Settings["kelvarn_locations_config"]["location"].members.First(place => place.Value.getBool("need_warm_clothes")) is var (id, _) ? int.Parse(id) : 0);
             int tree = cheat.look(turn =>

@@ -168,6 +168,13 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
         pingTimeTick?.createTickFromNow(lastPingTime);
     }
 
+    /// <summary>A trip has cleared the schedule, and the player's time goes on.</summary>
+    public void goOnCounting()
+    {
+        if (pingTimeTick is { isUndefined: false } ping)
+            ping.updateTick(ping.milliseconds, withForceUpdateTick: true);
+    }
+
     protected void onPingTimeTick() => timeRewardPing();
 
     private static void timeRewardPing() => GameActionProcessor.instance.actionsQueue.enqueueAction(Command.TIME_REWARD_PING);
