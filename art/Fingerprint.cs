@@ -29,8 +29,17 @@ static partial class Fingerprint
     public static string Of(Delegate function)
     {
         var text = new StringBuilder();
-        Describe(function, text, 0);
+        Describe(function, text, 0, method => text.Append(Reachable(method)));
         return Hash(text.ToString());
+    }
+
+    /// <summary>All code of ours whose change would change the fingerprint.</summary>
+    public static IReadOnlySet<MethodBase> Reach(Delegate function)
+    {
+        var starts = new HashSet<MethodBase>();
+        Describe(function, new(), 0, method => starts.Add(method));
+        Walk(starts, _ => { });
+        return starts;
     }
 
     public static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 16);
@@ -39,7 +48,8 @@ static partial class Fingerprint
     static bool IsOurs(Type type) => ours.GetOrAdd(type.Assembly, assembly => assembly.GetName().GetPublicKeyToken() is null or []);
 
     /// <summary>Writes down a captured value. Only plain data can be compared from one build to the next.</summary>
-    static void Describe(object? value, StringBuilder text, int depth)
+    /// <param name="runs">Is told each method that the value can be asked to run.</param>
+    static void Describe(object? value, StringBuilder text, int depth, Action<MethodBase> runs)
     {
         if (depth > 20) throw new InvalidOperationException($"The values that an asset captures must be plain data; {value?.GetType()} goes round in circles.");
         switch (value)
@@ -54,11 +64,11 @@ static partial class Fingerprint
                 text.Append(value).Append('\0');
                 return;
             case Delegate function:
-                text.Append(Reachable(function.Method));
-                Describe(function.Target, text, depth + 1);
+                runs(function.Method);
+                Describe(function.Target, text, depth + 1, runs);
                 return;
             case IEnumerable list when !IsOurs(value.GetType()):
-                foreach (var item in list) Describe(item, text, depth + 1);
+                foreach (var item in list) Describe(item, text, depth + 1, runs);
                 text.Append(']');
                 return;
         }
@@ -67,9 +77,9 @@ static partial class Fingerprint
             throw new InvalidOperationException($"An asset captures a {type}, which can't be compared from one build to the next. Let it capture what that was made from.");
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
         {
-            foreach (var method in Touched(level)) text.Append(Reachable(method));
+            foreach (var method in Touched(level)) runs(method);
             foreach (var field in level.GetFields(Everything))
-                if (!field.IsStatic) Describe(field.GetValue(value), text, depth + 1);
+                if (!field.IsStatic) Describe(field.GetValue(value), text, depth + 1, runs);
         }
     }
 
@@ -77,17 +87,22 @@ static partial class Fingerprint
     static string Reachable(MethodBase start) => reachable.GetOrAdd(start, _ =>
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        var seen = new HashSet<MethodBase> { start };
+        Walk([start], body => hash.AppendData(body.Hash));
+        return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
+    });
+
+    /// <summary>Adds to some methods all that they lead to.</summary>
+    static void Walk(HashSet<MethodBase> seen, Action<Body> visit)
+    {
         var queue = new Queue<MethodBase>(seen);
         while (queue.TryDequeue(out var method))
         {
             var body = bodies.GetOrAdd(method, Read);
-            hash.AppendData(body.Hash);
+            visit(body);
             foreach (var next in body.Leads)
                 if (seen.Add(next)) queue.Enqueue(next);
         }
-        return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
-    });
+    }
 
     static Body Read(MethodBase method)
     {

@@ -1,3 +1,4 @@
+using engine.core.social.interfaces;
 using engine.core.ui.windows;
 
 namespace larkmoor;
@@ -42,6 +43,9 @@ public sealed class GameFeatures
     public void reader(AnswerOrder place, Func<IGameUpdatePipeline> manager, params string[] serverOnly) =>
         start(game => game.addReader(place, manager(), serverOnly));
 
+    /// <summary>The same for one that needs no place, since nobody builds on what it reads.</summary>
+    public void reader(Func<IGameUpdatePipeline> manager, params string[] serverOnly) => start(game => game.addReader(manager(), serverOnly));
+
     /// <summary>Hears of every command that was applied here.</summary>
     public void listener(ChangeOrder place, Action<GameAction> listener) => start(game => game.addChangeListener(place, listener));
 
@@ -59,6 +63,9 @@ public sealed class GameFeatures
         _renamed.Add(typeof(T));
         _windows.Add(name, static () => new T());
     }
+
+    /// <summary>A network that logs players in. The server's half of the feature checks who they are.</summary>
+    public void login(SocialPlatform platform, Func<ISocialApiWrapper> makeAdapter) => SocialAdapters.instance.add(platform, makeAdapter);
 
     /// <summary>A button on the HUD. The drawer makes those with an icon; a place in a panel's layout stays empty without a feature for it.</summary>
     public void button(HudButton button) => _buttons.Add(button.element, button);

@@ -47,6 +47,9 @@ public sealed class Variants(Func<string, int> numberOf)
     /// <summary>Of a place or another section of the configuration.</summary>
     public int requiredLevel(Json config) => of(config["abtest"]).getInt("required_level") is > 0 and var level ? level : config.getInt("required_level");
 
+    /// <summary>A name out of "many_costs"; none for what isn't sold for money.</summary>
+    public string? paymentCost(ItemRecord item) => of(item.abtest).getText("payment_cost") is { Length: > 0 } own ? own : item.paymentCost;
+
     public Json objectStates(ItemRecord item) => of(item.abtest)["object_states"] is { exists: true } own ? own : item.objectStates;
 
     /// <summary>The drop tables by which an item is bought and shown.</summary>

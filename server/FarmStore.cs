@@ -98,13 +98,13 @@ public sealed class FarmStore : IDisposable
     // ---- accounts ----
 
     /// <summary>The farm of an identity: null when there is none, refused when the secret is wrong.</summary>
-    public string? FindFarm(string method, string uid, string secret)
+    public string? FindFarm(Identity who)
     {
         lock (reading.Door)
         {
-            using var reader = reading.Query("SELECT secret, farm FROM accounts WHERE method = $0 AND uid = $1", method, uid);
+            using var reader = reading.Query("SELECT secret, farm FROM accounts WHERE method = $0 AND uid = $1", who.Method, who.Uid);
             if (!reader.Read()) return null;
-            if (!CryptographicOperations.FixedTimeEquals((byte[])reader[0], Hash(secret))) throw new Refused("Wrong credentials.");
+            if (!CryptographicOperations.FixedTimeEquals((byte[])reader[0], Hash(who.Secret))) throw new Refused("Wrong credentials.");
             return reader.GetInt64(1).ToString();
         }
     }
@@ -119,9 +119,9 @@ public sealed class FarmStore : IDisposable
     }
 
     /// <summary>From now on this identity leads to this farm.</summary>
-    public void Bind(string farm, string method, string uid, string secret)
+    public void Bind(string farm, Identity who)
     {
-        lock (writing.Door) writing.Run("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2, $3)", method, uid, Hash(secret), long.Parse(farm));
+        lock (writing.Door) writing.Run("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2, $3)", who.Method, who.Uid, Hash(who.Secret), long.Parse(farm));
     }
 
     /// <summary>

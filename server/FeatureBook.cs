@@ -5,12 +5,15 @@ public sealed class FeatureBook
 {
     readonly Dictionary<string, Action<Turn, Command>> commands = [];
     readonly Dictionary<(string name, string superClass), Action<Turn, Command, MapObject>> ofClasses = [];
+    readonly List<(string name, Predicate<ItemRecord> isOfKind, Action<Turn, Command, MapObject> apply)> ofKinds = [];
     readonly Dictionary<string, Func<Turn, string?>> attributes = [];
     readonly Dictionary<string, Action<Turn, AnswerWriter>> elements = [];
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
     readonly List<(string field, string piece, Func<Turn, long> read)> balances = [];
     readonly Dictionary<string, Inbox<PlaceTurn>> places = [];
     readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
+    readonly Dictionary<string, Func<Identity, Task<Identity>>> logins = [];
+    readonly List<(Func<Content, IEnumerable<string>> names, Func<Turn, string, string> tell)> told = [];
     readonly List<(string end, Func<string, People, long, AnswerWriter, bool> write)> families = [];
 
     public FeatureBook()
@@ -27,8 +30,14 @@ public sealed class FeatureBook
     /// <summary>What a command means for the objects of one class. For others it means what it means without, if anything.</summary>
     public void Command(string name, string superClass, Action<Turn, Command, MapObject> apply) => ofClasses.Add((name, superClass), apply);
 
+    /// <summary>What it means for all whose record is of a kind, whatever their classes are called.</summary>
+    public void Command(string name, Predicate<ItemRecord> isOfKind, Action<Turn, Command, MapObject> apply) => ofKinds.Add((name, isOfKind, apply));
+
     /// <summary>An attribute of "game_data". Null leaves it out.</summary>
     public void Attribute(string name, Func<Turn, string?> tell) => attributes.Add(name, tell);
+
+    /// <summary>Attributes whose names the content has. One that a feature tells by itself stays as it is.</summary>
+    public void Attributes(Func<Content, IEnumerable<string>> names, Func<Turn, string, string> tell) => told.Add((names, tell));
 
     /// <summary>An element whose "value" is a document. Null leaves it out.</summary>
     public void Element(string name, Func<Turn, Json?> tell) => elements.Add(name, (turn, answer) =>
@@ -56,6 +65,13 @@ public sealed class FeatureBook
 
     /// <summary>All lists whose names end alike: "top_de_unions.xml". False for one that there isn't.</summary>
     public void Lists(string end, Func<string, People, long, AnswerWriter, bool> write) => families.Add((end, write));
+
+    /// <summary>A way to log in, by the name under which players' programs ask for it.</summary>
+    /// <param name="check">
+    /// Refuses whoever isn't who he says. What it returns leads to the farm: a network's token is another one each time, so that its
+    /// feature returns the identity without it.
+    /// </param>
+    public void Login(string method, Func<Identity, Task<Identity>> check) => logins.Add(method, check);
 
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
@@ -110,6 +126,12 @@ public sealed class FeatureBook
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get; set; }
 
+    /// <summary>Each tells what it sells for money to a player at a moment.</summary>
+    public List<Func<Turn, long, IEnumerable<Pack>>> Packs { get; } = [];
+
+    /// <summary>Each tells whether it takes a player's money. Where none does there is nothing to offer for it.</summary>
+    public List<Func<Turn, bool>> Tills { get; } = [];
+
     /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
     public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
 
@@ -127,7 +149,7 @@ public sealed class FeatureBook
 
     // ---- what the server asks ----
 
-    public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name));
+    public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name)).Union(ofKinds.Select(kind => kind.name));
 
     internal void Make(Turn turn, MapObject it) => Made?.Invoke(turn, it);
 
@@ -167,6 +189,9 @@ public sealed class FeatureBook
         return answer.ToString();
     }
 
+    internal Task<Identity> Check(Identity who) =>
+        logins.TryGetValue(who.Method, out var check) ? check(who) : throw new Refused("This way to log in is not available here.");
+
     internal bool HasPlace(string kind) => places.ContainsKey(kind);
 
     internal Json Open(PlaceTurn turn, Letter letter)
@@ -180,8 +205,9 @@ public sealed class FeatureBook
 
     Action<Turn, Command>? Find(Turn turn, Command command)
     {
-        if (command.Has("itemID") && turn.Farm.Map.Find(command.Int("itemID")) is { } it && ofClasses.TryGetValue((command.Name, it.Item.superClass ?? ""), out var ofClass))
-            return (_, _) => ofClass(turn, command, turn.Target(command));
+        if (command.Has("itemID") && turn.Farm.Map.Find(command.Int("itemID")) is { } it
+            && (ofClasses.GetValueOrDefault((command.Name, it.Item.superClass ?? "")) ?? ofKinds.Find(kind => kind.name == command.Name && kind.isOfKind(it.Item)).apply) is { } own)
+            return (_, _) => own(turn, command, turn.Target(command));
         return commands.GetValueOrDefault(command.Name);
     }
 
@@ -202,6 +228,8 @@ public sealed class FeatureBook
         foreach (var (name, value) in more) answer.Attribute(name, value);
         foreach (var (name, tell) in attributes)
             if ((pieces?.Contains(name) ?? true) && tell(turn) is { } value) answer.Attribute(name, value);
+        foreach (var (names, tell) in told)
+            foreach (string name in names(turn.Content).Where(name => !attributes.ContainsKey(name) && (pieces?.Contains(name) ?? true))) answer.Attribute(name, tell(turn, name));
         foreach (var (name, write) in elements)
             if (pieces?.Contains(name) ?? true) write(turn, answer);
         answer.End();

@@ -47,8 +47,10 @@ public sealed class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
-        Farms = new Farms(store, Content.Share(webFolder), new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments }, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
-        desk = new LoginDesk(store, Farms, RollSalt);
+        var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
+        settings.Extend?.Invoke(book);
+        Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        desk = new LoginDesk(store, Farms, book, RollSalt);
         chat = new ChatServer(store, Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });

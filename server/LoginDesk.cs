@@ -1,14 +1,10 @@
 namespace larkmoor.server;
 
 /// <summary>
-/// Turns an identity into a farm and a key to it. Guests prove themselves by a secret that their device made; networks
-/// that would vouch for somebody can't be asked from here.
+/// Turns an identity into a farm and a key to it. Features know the ways to prove one, see <see cref="FeatureBook.Login"/>.
 /// </summary>
-public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
+public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, string rollSalt)
 {
-    /// <summary>Guests, and the player that developers share.</summary>
-    static readonly string[] OwnSecrets = ["device_id", "local_auth"];
-
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
     readonly SemaphoreSlim founding = new(1);
 
@@ -20,8 +16,8 @@ public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
             {
                 "login" => await Login(fields),
                 "check" => await Check(fields),
-                "bind" => Bind(fields),
-                "update_credentials" => Update(fields),
+                "bind" => await Bind(fields),
+                "update_credentials" => await Update(fields),
                 "admin_login" => throw new Refused("There are no administrators here."),
                 _ => throw new Refused("There is no such request."),
             };
@@ -34,18 +30,18 @@ public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
 
     async Task<Json> Login(Command fields)
     {
-        var (method, uid, secret) = Identity(fields, "");
+        var who = await Prove(fields, "");
         string? farm;
         bool isNew;
         await founding.WaitAsync();
         try
         {
-            farm = store.FindFarm(method, uid, secret);
+            farm = store.FindFarm(who);
             isNew = farm == null;
             if (farm == null)
             {
                 farm = await farms.FoundAsync();
-                store.Bind(farm, method, uid, secret);
+                store.Bind(farm, who);
             }
         }
         finally
@@ -63,36 +59,34 @@ public sealed class LoginDesk(FarmStore store, Farms farms, string rollSalt)
 
     async Task<Json> Check(Command fields)
     {
-        var (method, uid, secret) = Identity(fields, "");
-        if (store.FindFarm(method, uid, secret) is not { } farm) return Json.array();
+        var who = await Prove(fields, "");
+        if (store.FindFarm(who) is not { } farm) return Json.array();
         return await farms.WorkAsync(farm, turn => Json.array(Json.obj(
             ("farm_id", farm), ("level", turn.Farm.Amount("level")), ("exp", turn.Farm.Amount("exp")), ("gold", turn.Farm.Amount("gold")),
             ("coins", turn.Farm.Amount("coins")), ("last_updated_at", turn.Farm.LastMoment / 1000))));
     }
 
-    Json Bind(Command fields)
+    async Task<Json> Bind(Command fields)
     {
-        var old = Identity(fields, "old_");
-        var (method, uid, secret) = Identity(fields, "new_");
+        var old = await Prove(fields, "old_");
+        var who = await Prove(fields, "new_");
         string farm = fields.Text("farm_id");
-        if (store.FindFarm(old.method, old.uid, old.secret) != farm) throw new Refused("This is not your farm.");
+        if (store.FindFarm(old) != farm) throw new Refused("This is not your farm.");
         // An identity that has a farm proves itself before it leaves it for another. Who only changes his secret has done so.
-        if ((method, uid) != (old.method, old.uid)) store.FindFarm(method, uid, secret);
-        store.Bind(farm, method, uid, secret);
+        if ((who.Method, who.Uid) != (old.Method, old.Uid)) store.FindFarm(who);
+        store.Bind(farm, who);
         return Json.obj(("result", "ok"));
     }
 
-    Json Update(Command fields)
+    async Task<Json> Update(Command fields)
     {
-        var (method, uid, secret) = Identity(fields, "");
-        return store.FindFarm(method, uid, secret) == null ? throw new Refused("Unknown credentials.") : Json.obj(("result", "ok"));
+        var who = await Prove(fields, "");
+        return store.FindFarm(who) == null ? throw new Refused("Unknown credentials.") : Json.obj(("result", "ok"));
     }
 
-    static (string method, string uid, string secret) Identity(Command fields, string prefix)
+    Task<Identity> Prove(Command fields, string prefix)
     {
-        string method = fields.Text(prefix + "method"), uid = fields.Text(prefix + "uid"), secret = fields.Text(prefix + "secret");
-        if (!OwnSecrets.Contains(method)) throw new Refused("This way to log in is not available here.");
-        if (uid.Length is 0 or > 200 || secret.Length is 0 or > 1000) throw new Refused("Incomplete credentials.");
-        return (method, uid, secret);
+        var said = new Identity(fields.Text(prefix + "method"), fields.Text(prefix + "uid"), fields.Text(prefix + "secret"));
+        return said.Uid.Length is 0 or > 200 || said.Secret.Length is 0 or > 1000 ? throw new Refused("Incomplete credentials.") : book.Check(said);
     }
 }

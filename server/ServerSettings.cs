@@ -34,6 +34,9 @@ public sealed record ServerSettings
     /// <summary>Packs can be bought, and nobody pays for them. For trying the shop out; without it nothing is sold for money.</summary>
     public bool TakesTestPayments { get; init; }
 
+    /// <summary>Adds to what the server's own features brought along.</summary>
+    public Action<FeatureBook>? Extend { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>The secret in every shared roll. Null, as without that variable: the server's own, made when it first ran.</summary>

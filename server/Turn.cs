@@ -6,7 +6,7 @@ namespace larkmoor.server;
 /// A farm at work, command by command: the moment, the player's means, and what comes of it. The rules ask it for
 /// everything that they need to know.
 /// </summary>
-public sealed class Turn : PlaceTurn, IFarmFacts
+public sealed partial class Turn : PlaceTurn, IFarmFacts
 {
     /// <summary>Milliseconds. The player's clock is his own: what is at work here may still wait there, and what is done still be at work.</summary>
     public const long ClocksDiffer = 60_000;
@@ -122,8 +122,8 @@ public sealed class Turn : PlaceTurn, IFarmFacts
                 Draw(command, list.root, list.key, list.producer, list.state, list.multiplier);
     }
 
-    /// <summary>The gold that one piece of an item costs in the shop.</summary>
-    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(variants.dropRoot(item), "create") { producer = item, includeRandom = false })
+    /// <summary>The gold that one piece of an item is worth, for everybody the same: what is tried out on some players changes only the shop.</summary>
+    public long PriceInGold(ItemRecord item) => -(long)Requirements<Reward>.of(this, drops, new DropRequest(item.dropRoot(), "create") { producer = item, includeRandom = false })
         .rewards.Where(reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }).Sum(reward => reward.requiredQuantity);
 
     /// <summary>What surely is in a box.</summary>
@@ -162,18 +162,6 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         (it.State, it.Extra) = (outcome.state, outcome.extra);
         it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
         return outcome.isGone;
-    }
-
-    /// <summary>A new object is about to stand somewhere: its feature gives it what it needs to begin.</summary>
-    internal void Make(MapObject it) => book.Make(this, it);
-
-    /// <summary>An object may stand there, beside and upon those that are there.</summary>
-    public bool CanPlace(MapObject it, int x, int y, int rotation)
-    {
-        const int end = 10_000; // of every map, and far from where sums overflow
-        if (x is < -end or > end || y is < -end or > end) return false;
-        var area = it.AreaAt(x, y, rotation);
-        return Placement.canPlace(new Ground(this, book, area), new(it.Id, it.Item, area));
     }
 
     /// <summary>Adds to, or takes from, what the player has.</summary>
@@ -238,14 +226,22 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public Json gameSettings => Content.Settings;
     public int roll(int min, int max, string place) => dice.next(min, max);
     public int locationId => Farm.Location;
-    public string season => Seasons.current(Seasons.on(Content.Settings["seasons_settings"], DateTimeOffset.FromUnixTimeMilliseconds(Now)), Farm.Player.getText("game_platform"));
+
+    /// <summary>The one for which the player's program was dressed when it began, also when he plays into another.</summary>
+    public string season => Farm.Player.getTextOrNull("season") ?? SeasonNow;
+
+    internal string SeasonNow => Seasons.current(Seasons.on(Content.Settings["seasons_settings"], DateTimeOffset.FromUnixTimeMilliseconds(Now)), Farm.Player.getText("game_platform"));
+
     public Variants variants { get; }
     public long added(string figure) => book.Figures.sum(figure, this);
     public float factor(string figure) => book.Figures.product(figure, this);
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
-    /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
-    public bool TakesTestPayments => book.TakesTestPayments;
+    /// <summary>Somebody here takes this player's money.</summary>
+    public bool SellsForMoney => book.Tills.Exists(till => till(this));
+
+    /// <summary>What is sold for money to this player at a moment.</summary>
+    public IEnumerable<Pack> PacksAt(long moment) => SellsForMoney ? book.Packs.SelectMany(offers => offers(this, moment)) : [];
 
     public bool isDeveloper => book.Developers.Contains(Farm.Id);
     public long maxEnergy => EnergyRules.limit(this);
@@ -254,12 +250,16 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public long stored(ItemRecord item) => StoreOf(item).getLong(item.itemName);
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
         && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
+    /// <inheritdoc cref="QuestFacts"/>
+    internal QuestFacts Quests => book.Quests;
+
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);
     public bool isQuestGroupActive(string group) => book.Quests.IsGroupActive(this, group);
     public bool isEventActive(string eventName) => book.Quests.IsEventActive(this, eventName);
     public int clanEffect(string improvement) => book.ClanEffect(this, improvement);
     public int placed(string key) => Farm.Map.Count(Farm.Location, key);
+    public int placedElsewhere(string key) => Farm.Map.CountElsewhere(Farm.Location, key);
     public int placedByName(string itemName) => Farm.Map.Count(Farm.Location, itemName);
 
     /// <summary>The client counts the command in work, too.</summary>

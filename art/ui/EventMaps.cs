@@ -25,10 +25,13 @@ static class EventMaps
         seasonWay = [(-470, -120, false), (-365, -165, true), (-160, -215, true), (55, -150, true), (-90, -20, true), (-200, 105, true), (-20, 165, false), (160, 120, true)],
         fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
 
-    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[] { ("winter", Winter), ("spring", Spring), ("summer", Summer), ("autumn", Autumn), ("fair", Fair), ("digs", Digs), ("shore", Shore), ("lamp", Lamp) }
-        .Select(map => new Asset($"kelvarn/items/events/events-{map.Name}.png", () => Encode(map.Paint)) { Alone = true })
+    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[]
+    {
+        ("events/events-winter", Winter()), ("events/events-spring", Spring()), ("events/events-summer", Summer()), ("events/events-autumn", Autumn()),
+        ("events/events-fair", Fair()), ("events/events-digs", Digs()), ("events/events-shore", Shore()), ("events/events-lamp", Lamp()),
         // What offers stand in front of.
-        .Concat(new (string Name, Func<SKImage> Paint)[] { ("background_Spring", Spring), ("window_bg_03", Winter), ("background_DSV", Valentines), ("offers/fair", () => Strip(Fair, 847, 265)), ("offers/fair_card", () => Poster(Fair, 270)) }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }));
+        ("background_Spring", Spring()), ("window_bg_03", Winter()), ("background_DSV", Valentines()), ("offers/fair", Strip(Fair(), 847, 265)), ("offers/fair_card", Poster(Fair(), 270)),
+    }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)
@@ -46,7 +49,7 @@ static class EventMaps
 
     // ---- each of them ----
 
-    static SKImage Winter()
+    static Func<SKImage> Winter()
     {
         var land = new Land(seasonWay, new(.80f, .87f, .99f), new(.97f, .985f, 1), new(.70f, .74f, .88f), Snowed);
         land.Stand(
@@ -56,7 +59,7 @@ static class EventMaps
         return land.Picture(new(0xFF5A6CC8), [(-300, -88, 80), (-90, -108, 80), (125, -68, 80), (20, 55, 110), (-265, 102, 80), (-105, 247, 70), (70, 237, 70), (237, 45, 60), (300, 28, 60)]);
     }
 
-    static SKImage Valentines()
+    static Func<SKImage> Valentines()
     {
         var land = new Land(seasonWay, new(.86f, .70f, .74f), new(.96f, .83f, .86f), Paint.Dirt.High, Blossoming);
         land.Stand(
@@ -68,16 +71,16 @@ static class EventMaps
     }
 
     /// <summary>As much of the middle as has this shape.</summary>
-    static SKImage Strip(Func<SKImage> paint, int wide, int high)
+    static Func<SKImage> Strip(Func<SKImage> paint, int wide, int high) => () =>
     {
         using var picture = paint();
         int height = picture.Width * high / wide;
         return picture.Subset(SKRectI.Create(0, (picture.Height - height) / 2, picture.Width, height));
-    }
+    };
 
     /// <summary>For a card of the shop: its name and its price stand on paper at both ends.</summary>
     /// <param name="middle">Where in the window it is taken from.</param>
-    static SKImage Poster(Func<SKImage> paint, int middle)
+    static Func<SKImage> Poster(Func<SKImage> paint, int middle) => () =>
     {
         const int Width = 420, Height = 660;
         using var picture = paint();
@@ -90,9 +93,9 @@ static class EventMaps
         ends.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [paper, paper, paper.WithAlpha(0), paper.WithAlpha(0), paper], [0, .16f, .3f, .68f, .88f], SKShaderTileMode.Clamp);
         surface.Canvas.DrawRect(SKRect.Create(Width, Height), ends);
         return surface.Snapshot();
-    }
+    };
 
-    static SKImage Spring()
+    static Func<SKImage> Spring()
     {
         var land = new Land(seasonWay, new(.50f, .78f, .30f), new(.66f, .87f, .40f), Paint.Dirt.High, Blossoming);
         land.Stand(
@@ -103,7 +106,7 @@ static class EventMaps
         return land.Picture(null, []);
     }
 
-    static SKImage Summer()
+    static Func<SKImage> Summer()
     {
         var land = new Land(seasonWay, new(.42f, .70f, .22f), new(.62f, .82f, .30f), Paint.Sand.High, null);
         land.Stand(
@@ -114,7 +117,7 @@ static class EventMaps
         return land.Picture(new(0xFFFFE9B8), []);
     }
 
-    static SKImage Autumn()
+    static Func<SKImage> Autumn()
     {
         var land = new Land(seasonWay, new(.66f, .66f, .26f), new(.82f, .76f, .34f), Paint.Dirt.High, Turned);
         land.Stand(
@@ -124,7 +127,7 @@ static class EventMaps
         return land.Picture(new(0xFFFFD9A0), []);
     }
 
-    static SKImage Fair()
+    static Func<SKImage> Fair()
     {
         var land = new Land(fairWay, new(.38f, .66f, .26f), new(.54f, .78f, .34f), Paint.Sand.High, null);
         land.Stand(
@@ -134,7 +137,7 @@ static class EventMaps
         return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90), (320, 195, 90)]);
     }
 
-    static SKImage Digs()
+    static Func<SKImage> Digs()
     {
         var land = new Land(fairWay, new(.52f, .64f, .26f), new(.72f, .76f, .40f), Paint.Dirt.High, null);
         land.Stand(
@@ -147,7 +150,7 @@ static class EventMaps
     }
 
     /// <summary>Where the boat lies, and something steams behind the trees. The way is water here.</summary>
-    static SKImage Shore()
+    static Func<SKImage> Shore()
     {
         var land = new Land([.. Enumerable.Range(0, 18).Select(i => (-480f + i * 56, 5 + 35 * MathF.Sin(i * .5f), true))], new(.90f, .80f, .54f), new(.97f, .90f, .68f), new(.36f, .74f, .86f), null);
         land.Stand(
@@ -159,7 +162,7 @@ static class EventMaps
     }
 
     /// <summary>A lighthouse that is lit for those who come home.</summary>
-    static SKImage Lamp()
+    static Func<SKImage> Lamp()
     {
         var land = new Land([(-470, -230, false), (-250, -190, true), (-60, -90, true), (110, 10, true), (190, 60, false)], new(.34f, .58f, .30f), new(.48f, .70f, .36f), Paint.Sand.High, null);
         land.Stand(
@@ -185,20 +188,11 @@ static class EventMaps
 
     // ---- the valley ----
 
-    sealed class Land
+    /// <param name="dress">Colours what stands there: by its own colour, its slope, and a number that each thing has.</param>
+    sealed class Land((float X, float Y, bool IsStep)[] stops, Vector3 dark, Vector3 light, Vector3 path, Func<Vector3, Vector3, int, Vector3>? dress)
     {
-        readonly Snapshot picture = new((int)(Wide * Sharpness), (int)(High * Sharpness), camera, 2);
-        readonly List<Vector2> way;
-        readonly List<Vector2> taken = [];
-        readonly Func<Vector3, Vector3, int, Vector3>? dress;
-        int number;
-
-        public Land((float X, float Y, bool IsStep)[] stops, Vector3 dark, Vector3 light, Vector3 path, Func<Vector3, Vector3, int, Vector3>? dress)
-        {
-            this.dress = dress;
-            way = Curve([.. stops.Select(stop => new Vector2(stop.X, stop.Y))]);
-            picture.Ground(Ground(dark, light, path, [.. stops.Where(stop => stop.IsStep).Select(stop => OnGround(new(stop.X, stop.Y)))]));
-        }
+        readonly List<Vector2> way = Curve([.. stops.Select(stop => new Vector2(stop.X, stop.Y))]);
+        readonly List<(Func<Shapes> Model, Vector2 At, float Turn, float Size)> placed = [];
 
         /// <summary>Trees around the edges, thinner towards the path.</summary>
         public void Wood(string[] kinds, int seed)
@@ -228,20 +222,15 @@ static class EventMaps
         {
             foreach (var (model, x, y, turn, size) in things)
             {
-                if (model is "wheat_2" or "pumpkin_2") picture.Add(Dressed(Crops.Bed()), OnGround(new(x, y)), turn, size);
+                if (model is "wheat_2" or "pumpkin_2") placed.Add((Crops.Bed, new(x, y), turn, size));
                 Put(model, new(x, y), turn, size);
             }
         }
 
-        void Put(string model, Vector2 at, float turn, float size)
-        {
-            taken.Add(at);
-            picture.Add(Dressed(Shapes.Finely(() => World.Make(model))), OnGround(at), turn, size);
-        }
+        void Put(string model, Vector2 at, float turn, float size) => placed.Add((World.Find(model), at, turn, size));
 
-        Shapes Dressed(Shapes shapes)
+        Shapes Dressed(Shapes shapes, int number)
         {
-            number++;
             for (int i = 0; i < shapes.Corners.Count && dress != null; i++)
                 shapes.Corners[i] = shapes.Corners[i] with { Color = dress(shapes.Corners[i].Color, shapes.Corners[i].Normal, number) };
             return shapes.FromAfar(far =>
@@ -252,12 +241,15 @@ static class EventMaps
         }
 
         /// <summary>How far the next thing is, or the path.</summary>
-        float Free(Vector2 at) => MathF.Min(way.Min(point => Vector2.Distance(point, at)), taken.Count == 0 ? 1000 : taken.Min(other => Vector2.Distance(other, at) * 1.3f));
+        float Free(Vector2 at) => MathF.Min(way.Min(point => Vector2.Distance(point, at)), placed.Count == 0 ? 1000 : placed.Min(other => Vector2.Distance(other.At, at) * 1.3f));
 
         /// <param name="air">Colours everything, as the light of an evening does.</param>
         /// <param name="lights">Where lamps and fires glow, and how far.</param>
-        public SKImage Picture(SKColor? air, (float X, float Y, float Radius)[] lights)
+        public Func<SKImage> Picture(SKColor? air, (float X, float Y, float Radius)[] lights) => () =>
         {
+            var picture = new Snapshot((int)(Wide * Sharpness), (int)(High * Sharpness), camera, 2);
+            picture.Ground(Ground([.. stops.Where(stop => stop.IsStep).Select(stop => OnGround(new(stop.X, stop.Y)))]));
+            foreach (var (number, (model, at, turn, size)) in placed.Index()) picture.Add(Dressed(Shapes.Finely(model), number + 1), OnGround(at), turn, size);
             var info = new SKImageInfo((int)(Wide * Sharpness), (int)(High * Sharpness), SKColorType.Rgba8888, SKAlphaType.Premul);
             using var surface = SKSurface.Create(info);
             using (var land = SKImage.FromPixelCopy(info, picture.Pixels())) surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
@@ -276,9 +268,9 @@ static class EventMaps
                     surface.Canvas.DrawCircle(x, -y, radius * size, glow);
                 }
             return surface.Snapshot();
-        }
+        };
 
-        Shapes Ground(Vector3 dark, Vector3 light, Vector3 path, Vector3[] stops)
+        Shapes Ground(Vector3[] steps)
         {
             const int Across = 260, Deep = 230;
             var ground = new Shapes();
@@ -288,7 +280,7 @@ static class EventMaps
                 {
                     var at = OnGround(new((column / (float)Across - .5f) * Wide * 1.12f, (row / (float)Deep - .5f) * High * 1.16f));
                     float lush = MathF.Sin(at.X * .5f + 1.6f * MathF.Sin(at.Z * .4f)) * MathF.Sin(at.Z * .6f + 1.3f * MathF.Sin(at.X * .3f)), small = MathF.Sin(at.X * 2.3f + at.Z) * MathF.Sin(at.Z * 2.7f - at.X * .6f);
-                    float near = line.Min(point => Vector3.Distance(point, at)) - .42f - .09f * MathF.Sin(at.X * 3 + at.Z * 2), stop = stops.Min(point => Vector3.Distance(point, at)) - 1.02f;
+                    float near = line.Min(point => Vector3.Distance(point, at)) - .42f - .09f * MathF.Sin(at.X * 3 + at.Z * 2), stop = steps.Min(point => Vector3.Distance(point, at)) - 1.02f;
                     var color = Vector3.Lerp(dark, light, Math.Clamp(.5f + .38f * lush + .14f * small, 0, 1));
                     color = Vector3.Lerp(path * (1 + .03f * small), color, Math.Clamp(MathF.Min(near, stop) * 7 + .5f, 0, 1));
                     ground.Corners.Add(new(at, Vector3.UnitY, color, 0, 0));

@@ -22,13 +22,13 @@ static class Voyage
         new("kelvarn/gui/gui_locations_map/route2.png", () => Route(220, 230, new(12, 14), new(150, 30), new(60, 190), new(206, 214))),
         new("kelvarn/gui/gui_locations_map/route3.png", () => Route(160, 230, new(10, 216), new(120, 200), new(40, 40), new(150, 14))),
         new("kelvarn/gui/gui_voyage/voyage_sea.png", () => Picture(Width, Height, Morning)),
-        new("kelvarn/gui/gui_voyage/voyage_boat.png", Boat),
-        new("kelvarn/items/locations/home.png", () => Place(("farmhouse", -.7f, .9f, 135, 1), ("apple_tree_03", 1.5f, 1.2f, 0, 1.1f), ("cow", .9f, -.6f, 150, .9f), ("hay_bale_1", -1.6f, -.9f, 30, .9f), ("bush_2", 1.9f, -.2f, 0, 1))),
-        new("kelvarn/items/locations/archeology.png", () => Place(Paint.GrassSunny, ("great_kettle_old", -.5f, .7f, 0, .72f), ("mammoth_tusks", 1.1f, -.9f, 0, .85f), ("reed_3", 1.95f, .5f, 0, 1.1f), ("reed_2", 1.6f, 1, 60, 1), ("clay_2", -1.5f, -1, 0, 1), ("heron", .1f, -2, 60, 1))),
-        new("kelvarn/items/locations/lost_island.png", () => Place(Paint.Grass, ("thinker_1", -.6f, .8f, 0, 1.45f), ("thinker_3", 1.4f, 1, 0, 1.05f), ("windfall_apple", .9f, -1, 20, 1.35f), ("windfall_pear", -1.5f, -.9f, 60, 1.2f), ("flowers_2", 1.9f, -.2f, 0, 1.1f))),
-        new("kelvarn/items/locations/island_lost_ships.png", () => Place(Paint.Sand, ("night_light", -.9f, 1, 0, .85f), ("ship_patience_old", .6f, -.7f, -35, .62f), ("anchor_1", 1.9f, .7f, 0, 1), ("driftwood_2", -1.7f, -.9f, 30, 1))),
-        new("kelvarn/items/locations/snow_island.png", () => Place(Paint.Of(0xBFD2F2, 0xFFFFFF, 0), ("warm_house_old", -.35f, .6f, 0, .78f), ("snowpine_3", 1.5f, 1.3f, 0, 1), ("snowpine_2", -2, 1, 0, 1), ("snowman_1", 1.5f, -.6f, 0, 1), ("penguin", .3f, -1.8f, 20, 1.2f))),
-        new("kelvarn/items/locations/patrick_island.png", () => Place(Paint.GrassLush, ("rainbow", -1.4f, 1.4f, -45, .2f), ("menhir_2", -.9f, .2f, 0, 1.3f), ("menhir_1", .5f, 1.2f, 40, 1.35f), ("clover_2", .7f, -1.1f, 0, 1.5f), ("gorse_1", 1.8f, .3f, 0, 1), ("puddle_1", -.9f, -1.5f, 0, 1.1f))),
+        new("kelvarn/gui/gui_voyage/voyage_boat.png", Boat(World.Find("sail_boat"))),
+        new("kelvarn/items/locations/home.png", Place(("farmhouse", -.7f, .9f, 135, 1), ("apple_tree_03", 1.5f, 1.2f, 0, 1.1f), ("cow", .9f, -.6f, 150, .9f), ("hay_bale_1", -1.6f, -.9f, 30, .9f), ("bush_2", 1.9f, -.2f, 0, 1))),
+        new("kelvarn/items/locations/archeology.png", Place(Paint.GrassSunny, ("great_kettle_old", -.5f, .7f, 0, .72f), ("mammoth_tusks", 1.1f, -.9f, 0, .85f), ("reed_3", 1.95f, .5f, 0, 1.1f), ("reed_2", 1.6f, 1, 60, 1), ("clay_2", -1.5f, -1, 0, 1), ("heron", .1f, -2, 60, 1))),
+        new("kelvarn/items/locations/lost_island.png", Place(Paint.Grass, ("thinker_1", -.6f, .8f, 0, 1.45f), ("thinker_3", 1.4f, 1, 0, 1.05f), ("windfall_apple", .9f, -1, 20, 1.35f), ("windfall_pear", -1.5f, -.9f, 60, 1.2f), ("flowers_2", 1.9f, -.2f, 0, 1.1f))),
+        new("kelvarn/items/locations/island_lost_ships.png", Place(Paint.Sand, ("night_light", -.9f, 1, 0, .85f), ("ship_patience_old", .6f, -.7f, -35, .62f), ("anchor_1", 1.9f, .7f, 0, 1), ("driftwood_2", -1.7f, -.9f, 30, 1))),
+        new("kelvarn/items/locations/snow_island.png", Place(Paint.Of(0xBFD2F2, 0xFFFFFF, 0), ("warm_house_old", -.35f, .6f, 0, .78f), ("snowpine_3", 1.5f, 1.3f, 0, 1), ("snowpine_2", -2, 1, 0, 1), ("snowman_1", 1.5f, -.6f, 0, 1), ("penguin", .3f, -1.8f, 20, 1.2f))),
+        new("kelvarn/items/locations/patrick_island.png", Place(Paint.GrassLush, ("rainbow", -1.4f, 1.4f, -45, .2f), ("menhir_2", -.9f, .2f, 0, 1.3f), ("menhir_1", .5f, 1.2f, 40, 1.35f), ("clover_2", .7f, -1.1f, 0, 1.5f), ("gorse_1", 1.8f, .3f, 0, 1), ("puddle_1", -.9f, -1.5f, 0, 1.1f))),
         new("kelvarn/items/locations/undefined_island.png", () => Picture(PlacePicture, PlacePicture, Unknown)),
     ];
 
@@ -171,22 +171,25 @@ static class Voyage
         canvas.DrawPath(hills.Detach(), fill);
     }
 
-    static byte[] Boat()
+    static Func<byte[]> Boat(Func<Shapes> boat) => () =>
     {
         const int Size = 640;
         var target = new Vector3(0, 1.15f, 0);
         var forward = new Camera(default, 315, 9, 30, 1).Forward;
         var picture = new Snapshot(Size, Size, new(target - forward * 8.2f, 315, 9, 30, 1));
-        picture.AddAlone(Shapes.Finely(() => World.Make("sail_boat")));
+        picture.AddAlone(Shapes.Finely(boat));
         return picture.Png();
-    }
+    };
 
     // ---- places ----
 
     /// <summary>A handful of a place on a round piece of land.</summary>
-    static byte[] Place(params (string Model, float X, float Z, float Turn, float Scale)[] things) => Place(Paint.Grass, things);
+    static Func<byte[]> Place(params (string Model, float X, float Z, float Turn, float Scale)[] things) => Place(Paint.Grass, things);
 
-    static byte[] Place(Paint ground, params (string Model, float X, float Z, float Turn, float Scale)[] things)
+    static Func<byte[]> Place(Paint ground, params (string Model, float X, float Z, float Turn, float Scale)[] things) =>
+        Place(ground, Array.ConvertAll(things, thing => (World.Find(thing.Model), thing.X, thing.Z, thing.Turn, thing.Scale)));
+
+    static Func<byte[]> Place(Paint ground, (Func<Shapes> Model, float X, float Z, float Turn, float Scale)[] things) => () =>
     {
         var forward = new Camera(default, 315, 27, 30, 1).Forward;
         var picture = new Snapshot(PlacePicture, PlacePicture, new(new Vector3(0, .75f, 0) - forward * 12.2f, 315, 27, 30, 1));
@@ -194,9 +197,9 @@ static class Voyage
         land.Cylinder(Paint.Sand, new(0, -.34f, 0), 3, .3f, .12f, 2.75f, sides: 40);
         land.Cylinder(ground, new(0, -.16f, 0), 2.7f, .3f, .12f, 2.55f, sides: 40);
         picture.Add(land);
-        foreach (var (model, x, z, turn, scale) in things) picture.Add(Shapes.Finely(() => World.Make(model)), new(x, 0, z), turn, scale);
+        foreach (var (model, x, z, turn, scale) in things) picture.Add(Shapes.Finely(model), new(x, 0, z), turn, scale);
         return picture.Png();
-    }
+    };
 
     static void Unknown(SKCanvas canvas)
     {

@@ -161,9 +161,7 @@ static class Effects
             if (first == null) first = part;
             else first.Children.Add(part);
         }
-        var stream = new MemoryStream();
-        new ModelFile { Parts = { first! } }.Write(stream);
-        return stream.ToArray();
+        return new ModelFile { Parts = { first! } }.ToBytes();
     }
 
     static Layer[] Paper(string colors, int count) => [.. colors.Split(' ').Select(color => new Layer(confetti with { Count = count, Colors = Colors($"{color} {color} {color}00") }, new(0, .3f, 0)))];

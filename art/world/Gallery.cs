@@ -26,7 +26,7 @@ static class Gallery
     static int Land(string folder)
     {
         Directory.CreateDirectory(folder);
-        var home = Home.Land.File();
+        var home = Home.Land.File(World.Find(Home.Land.Models));
         (string Name, float X, float Z)[] places =
         [
             ("farm", 30, 45), ("bay", 62, 4), ("bridge", 80, 30), ("lake", 38, 96), ("headland", -18, 10), ("mountain", 108, 86), ("beach", 28, -2),
@@ -76,7 +76,7 @@ static class Gallery
         }
         if (World.Lands.TryGetValue(args[2], out var land))
         {
-            var picture = new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(land().File(), land().Middle);
+            var picture = new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(land().File(World.Find(land().Models)), land().Middle);
             if (!args.Contains("bare")) Furnish(picture, args[2]);
             File.WriteAllBytes(args[0], picture.Png());
             return 0;
@@ -106,7 +106,7 @@ static class Gallery
         foreach (var start in StartingFarm.objects(settings))
         {
             var item = new ItemRecord(content.Items[start.getText("item")]);
-            place.Add(Scenery.Model(item.modelName!), new(start.getInt("x") + Math.Max(item.width, 1) / 2f, 0, start.getInt("y") + Math.Max(item.height, 1) / 2f), start.getInt("rotation"));
+            place.Add(Scenery.Model(item.modelName!, World.Find(item.modelName!)), new(start.getInt("x") + Math.Max(item.width, 1) / 2f, 0, start.getInt("y") + Math.Max(item.height, 1) / 2f), start.getInt("rotation"));
         }
     }
 

@@ -7,7 +7,7 @@ public static class Portrait
 {
     /// <summary>A square PNG that the model fills, seen as the game's camera sees it, only from closer to the ground.</summary>
     /// <param name="model">The name of its file without ending, like "wheat_2".</param>
-    public static byte[] Of(string model, int size) => Of(Shapes.Finely(() => World.Make(model)), size);
+    public static byte[] Of(string model, int size) => Of(Shapes.Finely(World.Find(model)), size);
 
     /// <param name="yaw">Where the camera looks: 270 is straight into the face of whoever stands there.</param>
     internal static byte[] Of(Shapes shapes, int size, float yaw = 315)

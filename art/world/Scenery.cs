@@ -10,7 +10,7 @@ static class Scenery
     /// <summary>What stands in several places is made once.</summary>
     static readonly ConcurrentDictionary<string, Lazy<ModelFile>> made = new();
 
-    public static ModelFile Model(string name) => made.GetOrAdd(name, _ => new(() => World.Make(name).File())).Value;
+    public static ModelFile Model(string name, Func<Shapes> make) => made.GetOrAdd(name, _ => new(() => make().File())).Value;
 
     /// <summary>How much room each plant needs.</summary>
     static readonly Dictionary<string, float> airs = new()
@@ -19,12 +19,13 @@ static class Scenery
         ["mushroom"] = .25f, ["log"] = .7f, ["daisy"] = .3f, ["tulip"] = .3f, ["violet"] = .3f,
     };
 
+    /// <param name="models">All that the climate grows.</param>
     /// <param name="height">Of the ground at a place.</param>
     /// <param name="away">How far a place is from where the player builds: far away, fewer and larger trees make the same wood.</param>
     /// <param name="isFree">Whether something may stand at a place that needs so much air around it.</param>
-    public static IEnumerable<ModelPart> Grow(Landscape land, Climate climate, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
+    public static IEnumerable<ModelPart> Grow(Landscape land, Climate climate, Func<string, ModelFile> models, Func<float, float, float> height, Func<float, float, float> away, Func<float, float, float, bool> isFree)
     {
-        var models = climate.AllModels.AsParallel().ToDictionary(model => model, Model);
+        climate.AllModels.AsParallel().ForAll(name => models(name));
         const float Step = 2.2f;
         for (int row = 0; row * Step < land.Far - land.Near; row++)
             for (int column = 0; column * Step < land.Right - land.Left; column++)
@@ -48,7 +49,7 @@ static class Scenery
 
                 var builds = climate.Models(name);
                 if (builds.Length == 0) continue;
-                var model = models[builds[(int)(Roll(column, row, 10) * builds.Length)]];
+                var model = models(builds[(int)(Roll(column, row, 10) * builds.Length)]);
                 var (part, shadow) = (model.Parts[0], model.Shadow);
                 float y = shore > 0 ? -.12f - .16f * shore : MathF.Max(0, height(x, z));
                 yield return new(name)

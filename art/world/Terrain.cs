@@ -79,22 +79,29 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         }
     }
 
-    public ModelFile File()
+    /// <summary>All that stands, grows and lives here.</summary>
+    public IEnumerable<string> Models => [.. Climate.AllModels, .. Landmarks.Concat(Border).Select(mark => mark.Model), .. Animals.Select(animal => animal.Model), .. HasSeasons ? summerly : []];
+
+    static readonly string[] summerly = ["hedgerow_roses", "sunflowers_1"];
+
+    /// <param name="models">Each of those that are named above.</param>
+    public ModelFile File(Dictionary<string, Func<Shapes>> models)
     {
+        ModelFile Model(string name) => Scenery.Model(name, models[name]);
         var file = new ModelFile();
         var life = new Clip("idle", Wildlife.Seconds);
         life.Tracks.AddRange(Swaying());
         file.Clips.Add(life);
-        file.Parts.AddRange(Wildlife.Settle(Animals, life).Select(Placed));
+        file.Parts.AddRange(Wildlife.Settle(Animals, Model, life).Select(Placed));
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
-        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Height, Away, IsFree)];
+        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree)];
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
-        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Summer(blocks)]);
+        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Summer(blocks, Model)]);
         file.Parts.AddRange(woods.Select(Placed));
-        file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select(Landmark).Select(Placed));
+        file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select((mark, number) => Landmark(mark, number, Model(mark.Model))).Select(Placed));
         return file;
     }
 
@@ -104,9 +111,8 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         return part;
     }
 
-    ModelPart Landmark(Mark mark, int number)
+    ModelPart Landmark(Mark mark, int number, ModelFile model)
     {
-        var model = Scenery.Model(mark.Model);
         float shore = Land.Shore(mark.X, mark.Z);
         var part = new ModelPart($"{mark.Model}_{number}")
         {
@@ -246,7 +252,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     }
 
     /// <summary>Poppies and cornflowers in the grass, roses in the hedges, and sunflowers that look over them.</summary>
-    ModelPart Summer((int X, int Z)[] blocks)
+    ModelPart Summer((int X, int Z)[] blocks, Func<string, ModelFile> models)
     {
         var summer = new ModelPart("MeadowSummerSeason");
         foreach (var (x, z) in blocks)
@@ -261,8 +267,8 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         foreach (var hedge in Border.Where(mark => mark.Model == "hedgerow_1"))
         {
             var outside = Vector3.Transform(-Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(hedge.Turn * MathF.PI / 180, 0, 0));
-            Mark[] marks = [hedge with { Model = "hedgerow_roses" }, new("sunflowers_1", hedge.X + outside.X, hedge.Z + outside.Z, 0, 1)];
-            summer.Children.AddRange(marks.Select(Landmark).Select(Placed));
+            Mark[] marks = [hedge with { Model = summerly[0] }, new(summerly[1], hedge.X + outside.X, hedge.Z + outside.Z, 0, 1)];
+            summer.Children.AddRange(marks.Select((mark, number) => Landmark(mark, number, models(mark.Model))).Select(Placed));
         }
         return summer;
     }

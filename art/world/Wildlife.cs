@@ -33,11 +33,11 @@ static class Wildlife
     ];
 
     /// <summary>The animals, each where it rests, and their movement added to the clip.</summary>
-    public static IEnumerable<ModelPart> Settle(IEnumerable<Animal> animals, Clip clip)
+    public static IEnumerable<ModelPart> Settle(IEnumerable<Animal> animals, Func<string, ModelFile> models, Clip clip)
     {
         foreach (var (number, animal) in animals.Index())
         {
-            var model = Scenery.Model(animal.Model);
+            var model = models(animal.Model);
             var place = new ModelPart($"animal_{number}")
             {
                 Position = animal.At, Rotation = Quaternion.CreateFromYawPitchRoll(animal.Turn * MathF.PI / 180, 0, 0), Scale = new(animal.Scale),

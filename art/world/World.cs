@@ -1,5 +1,3 @@
-using tamvik;
-
 namespace larkmoor.art.world;
 
 /// <summary>Everything that stands in the world.</summary>
@@ -30,21 +28,22 @@ public static class World
         ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land,
     };
 
-    internal static Shapes Make(string name) => Models().First(model => Path.GetFileName(model.Path) == name).Make();
+    /// <summary>
+    /// How a model is made. Whoever shows one asks before his asset is made, never while: then the asset holds what it shows, and
+    /// is made anew only when that changes.
+    /// </summary>
+    internal static Func<Shapes> Find(string name) => Models().First(model => Path.GetFileName(model.Path) == name).Make;
+
+    internal static Dictionary<string, Func<Shapes>> Find(IEnumerable<string> names) => names.Distinct().ToDictionary(name => name, Find);
 
     public static IEnumerable<Asset> Assets() =>
     [
-        .. Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () => Bytes(model.Make().File()))),
+        .. Models().Select(model => new Asset($"gfx/3d_models/{model.Path}.fbx", () => model.Make().File().ToBytes())),
         new("config/models_meta.json", Descriptions.File),
         .. Textures.Assets(),
         .. Effects.Assets(),
-        .. Lands.Select(land => new Asset($"gfx/2d_models/world/{land.Key}_location.fbx", () => Bytes(land.Value().File()))),
+        .. Lands.Select(land => Land(land.Key, land.Value, Find(land.Value().Models))),
     ];
 
-    static byte[] Bytes(ModelFile file)
-    {
-        var stream = new MemoryStream();
-        file.Write(stream);
-        return stream.ToArray();
-    }
+    static Asset Land(string name, Func<Terrain> land, Dictionary<string, Func<Shapes>> models) => new($"gfx/2d_models/world/{name}_location.fbx", () => land().File(models).ToBytes());
 }

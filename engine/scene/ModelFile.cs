@@ -24,6 +24,13 @@ public sealed class ModelFile
         new ModelWriter(writer).Write(this, Mark);
     }
 
+    public byte[] ToBytes()
+    {
+        var stream = new MemoryStream();
+        Write(stream);
+        return stream.ToArray();
+    }
+
     /// <exception cref="InvalidDataException">The stream holds no model, or a damaged one.</exception>
     public static ModelFile Read(Stream stream)
     {

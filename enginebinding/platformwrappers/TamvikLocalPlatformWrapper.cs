@@ -61,13 +61,6 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
 
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not supported");
 
-    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => platform switch
-    {
-        SocialPlatform.NONE => new NoneSocialApiWrapper(),
-        SocialPlatform.LOCAL => new LocalSocialApiWrapper(),
-        _ => throw new ApplicationException($"Unknown social platform: {platform}"),
-    };
-
     public override void initPayments(Action? onComplete, Action<string>? onError)
     {
         payments = StaticConfig.standInPayments ? new LocalPaymentsApiWrapper() : new NonePaymentsApiWrapper();

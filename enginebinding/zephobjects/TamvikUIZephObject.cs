@@ -105,6 +105,8 @@ public class TamvikUIZephObject : TamvikZephObject
     {
         if (child == null || !isContainsChild(child))
             return;
+        if (_colorFilter != null)
+            (child as TamvikUIZephObject)?.filter(null); // the colour stays with whom it was meant for
         keepingScale(child, () =>
         {
             base.removeChild(child, fromAddChild);

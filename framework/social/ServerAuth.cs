@@ -79,8 +79,17 @@ public sealed class ServerAuth
                 onError("invalid data received from server");
                 return;
             }
-            logger.info(answer.count == 0 ? "no farm found on server" : "returning farmInfo from server");
-            onSuccess(answer.count == 0 ? null : FarmInfo.fromJSON(answer[0]));
+            try
+            {
+                logger.info(answer.count == 0 ? "no farm found on server" : "returning farmInfo from server");
+                onSuccess(answer.count == 0 ? null : FarmInfo.fromJSON(answer[0]));
+            }
+            catch (Exception error) // whoever waits for it has to hear of it
+            {
+                string message = $"invalid auth server response: '{answer.toText()}'";
+                logger.error($"{message} ({error.Message})");
+                onError(message);
+            }
         }, onError);
     }
 

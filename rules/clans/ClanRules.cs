@@ -22,11 +22,11 @@ public static class ClanRules
     public static int lengthOf(string text) => text.Replace(MARKER, "", StringComparison.Ordinal).Length;
 
     /// <summary>Whether a clan can be as somebody wants it. All are texts, as they travel.</summary>
-    /// <param name="playerLevel">Nobody asks others for more than he has reached himself.</param>
+    /// <param name="highestLevel">Nobody asks others for more than he has reached himself, or than his clan asked for when it was handed to him.</param>
     public static bool fits(
-        Json config, int playerLevel, string name, string description, string level, string type, string language, string frame, string background, string picture) =>
+        Json config, int highestLevel, string name, string description, string level, string type, string language, string frame, string background, string picture) =>
         lengthOf(name) > 0 && lengthOf(name) <= config.getInt("name_length") && lengthOf(description) <= config.getInt("description_length")
-        && number(level) is { } least && least >= config.getInt("level") && least <= playerLevel
+        && number(level) is { } least && least >= config.getInt("level") && least <= highestLevel
         && number(type) is 0 or 1
         && isBelow(language, config["union_supported_languages"].count) && isBelow(frame, config.getInt("emblem_border_last_number") + 1)
         && isBelow(background, config.getInt("emblem_background_last_number") + 1) && isBelow(picture, config.getInt("emblem_image_last_number") + 1);

@@ -99,17 +99,17 @@ public sealed class Clan
 
     /// <summary>What its members have earned in a contest.</summary>
     public long LikesIn(ClanContest contest) => Part["likes"].getLong(contest.Key) + Members.Select(one => people.Villagers.Find(one.Id)).OfType<Villager>()
-        .Sum(one => one.ClanScoreBetween(Math.Max(contest.Start, Part["members"][one.Id].getLong("since")), Math.Min(contest.End, now)));
+        .Sum(one => one.ScoreIn(contest, Math.Max(contest.Start, Part["members"][one.Id].getLong("since")), Math.Min(contest.End, now)));
 
     // ---- telling ----
 
     /// <summary>As clients read clans, without its people.</summary>
-    public Json Describe() => Json.obj(
+    public Json Describe() => Json.obj([
         ("union_creator_id", Creator), ("union_id", Id), ("union_name", Name), ("union_description", Settings.getText("text")), ("union_level", Level),
         ("union_priority_language", Language), ("total_score", Score), ("total_win_cup", Cups),
-        ("contest_union_like", ClanContest.Latest(people.Content, now) is { } contest ? LikesIn(contest) : 0),
         ("members_count", Members.Count), ("max_members", Room),
-        ("emblem_frame", Settings["emblem"][0]), ("emblem_back", Settings["emblem"][1]), ("emblem_pick", Settings["emblem"][2]), ("union_type", Settings.getInt("type")));
+        ("emblem_frame", Settings["emblem"][0]), ("emblem_back", Settings["emblem"][1]), ("emblem_pick", Settings["emblem"][2]), ("union_type", Settings.getInt("type")),
+        .. ClanContest.Latest(people.Content, now).Select(contest => (contest.Rate, (Json)LikesIn(contest)))]);
 
     /// <summary>Its members, as clients read those of other clans.</summary>
     public Json DescribeMembers(string language) => Json.obj([.. Members.Select(one => (member: one, person: people.Find(one.Id, now, language))).Where(one => one.person != null).Select(one => (one.member.Id, Json.obj(

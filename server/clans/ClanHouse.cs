@@ -1,5 +1,6 @@
 using engine.core.rules;
 using engine.core.rules.clans;
+using larkmoor.server.features;
 
 namespace larkmoor.server;
 
@@ -15,6 +16,7 @@ public sealed class ClanHouse : Feature
     /// <summary>For which a request and an invitation wait.</summary>
     public const long Patience = 3 * Day;
     const int MostAsking = 30, MostVillagersAsking = 3;
+    const int KeptContests = 20;
 
     /// <summary>A clan that was just founded doesn't wait long for company.</summary>
     static readonly long[] firstCallers = [2 * Minute, 15 * Minute, 2 * Hour];
@@ -85,12 +87,10 @@ public sealed class ClanHouse : Feature
         if (clan.IsOfVillagers || !clan.Exists) return;
         var card = Json.obj(
             ("creator", clan.Creator), ("name", clan.Name), ("type", clan.IsClosed ? 1 : 0), ("level", clan.Level), ("language", clan.Language), ("members", clan.Members.Count),
-            ("room", clan.Room), ("score", clan.Score), ("likes", Json.obj([.. Part(turn)["likes"].keys.Select(key => (key, (Json)LikesIn(key)))])));
+            ("room", clan.Room), ("score", clan.Score));
         if (card.toText() == Part(turn)["card"].toText()) return;
         Part(turn)["card"] = card;
         turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "card"), ("card", card)));
-
-        long LikesIn(string key) => ClanContest.All(turn.Content).FirstOrDefault(one => one.Key == key) is { } contest ? clan.LikesIn(contest) : 0;
     }
 
     // ---- how it is ----
@@ -267,17 +267,21 @@ public sealed class ClanHouse : Feature
             turn.Send(letter.From, Letter, Json.obj(("do", "removed"), ("clan", clan.Id)));
             return Json.obj();
         }
-        long score = letter.Content.getLong("score"), more = score - member.getLong("score");
+        long score = letter.Content.getLong("score"), more = score - member.getLong("score"), when = letter.Content.getLong("earned_at", turn.Now);
         member["score"] = score;
-        if (more > 0) Earn(turn, clan.Part, more);
+        Earn(turn, Unions.Score, more, when);
+        foreach (var (item, count) in letter.Content["earned"].members) Earn(turn, item, count.asLong(), when);
         return Json.obj();
     }
 
-    static void Earn(PlaceTurn turn, Json part, long more)
+    /// <summary>It counts in the contests that ran when he earned it, until they are counted.</summary>
+    static void Earn(PlaceTurn turn, string item, long more, long when)
     {
-        var running = ClanContest.All(turn.Content).Where(one => one.Start < turn.Now && turn.Now <= one.End).Select(one => one.Key).ToArray();
-        foreach (string key in running) part.objectAt("likes")[key] = part["likes"].getLong(key) + more;
-        while (part["likes"].count > running.Length + 1) part["likes"].remove(part["likes"].keys.First());
+        if (more <= 0) return;
+        var likes = Part(turn).objectAt("likes");
+        foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Counts == item && one.Start < when && when <= one.End && !one.IsCounted(turn.Now)))
+            likes[contest.Key] = likes.getLong(contest.Key) + more;
+        while (likes.count > KeptContests) likes.remove(likes.keys.First());
     }
 
     // ---- villagers ----

@@ -14,9 +14,8 @@ public sealed class ClanRegister : Feature
     /// <summary>What a clan, or somebody who founds one, has to say.</summary>
     internal const string Letter = "clans";
 
-    /// <summary>After the end of a contest the last scores may still be on their way.</summary>
-    public const long Counting = 5 * 60_000;
-    const int KeptResults = 5;
+    /// <summary>Somebody may come for his prize after years.</summary>
+    const int KeptResults = 100;
 
     public override void Fill(FeatureBook book)
     {
@@ -55,6 +54,11 @@ public sealed class ClanRegister : Feature
         string id = Sender(letter);
         Book(turn).objectAt("list")[id] = letter.Content["card"];
         Book(turn).objectAt("names")[id] = Plain(letter.Content["card"].getText("name"));
+        foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Start < turn.Now && turn.Now <= one.End && Book(turn)["awaited"].getInt(one.Rate) != one.Id))
+        {
+            Book(turn).objectAt("awaited")[contest.Rate] = contest.Id;
+            turn.Send(Address, Letter, Json.obj(("do", "settle"), ("contest", contest.Key)), contest.End + ClanContest.Counting);
+        }
         return Json.obj();
     }
 
@@ -90,22 +94,37 @@ public sealed class ClanRegister : Feature
 
     // ---- contests ----
 
-    /// <summary>The first one who asks after the end has it counted, once.</summary>
+    /// <summary>How it ended; null while nobody has counted it. What was counted before anybody could ask is of no use to him.</summary>
+    internal static Json? PlacesIn(People people, ClanContest contest)
+    {
+        var book = people.ClanRegister;
+        return book["results"].has(contest.Key) ? book["results"][contest.Key] : book["counted"].getInt(contest.Rate) >= contest.Id ? Json.obj() : null;
+    }
+
+    /// <summary>All clans are counted when a contest ends, or when somebody first asks; earlier ones before it, and none twice.</summary>
     static Json Settle(PlaceTurn turn, string key)
     {
         var results = Book(turn).objectAt("results");
-        if (results.has(key) || ClanContest.All(turn.Content).FirstOrDefault(one => one.Key == key) is not { } contest || turn.Now < contest.End + Counting) return Json.obj();
-        var places = Json.obj();
-        foreach (var (place, (id, _)) in Ranking(turn.People, contest, turn.Now).Index()) places[id] = place + 1;
-        results[key] = places;
-        foreach (string winner in places.keys.Take(1)) Book(turn).objectAt("cups")[winner] = Book(turn)["cups"].getInt(winner) + 1;
-        while (results.count > KeptResults) results.remove(results.keys.First());
+        var contests = ClanContest.All(turn.Content);
+        if (contests.FirstOrDefault(one => one.Key == key) is not { } asked || !asked.IsCounted(turn.Now)) return Json.obj();
+        var ofRate = contests.Where(one => one.Rate == asked.Rate).OrderBy(one => one.Id).ToList();
+        int last = Math.Max(Book(turn)["counted"].getInt(asked.Rate), ofRate.FindLast(one => results.has(one.Key))?.Id ?? 0);
+        foreach (var contest in ofRate.Where(one => one == asked || last > 0).Where(one => one.Id > last && one.Id <= asked.Id)) Count(turn, results, contest);
+        Book(turn).objectAt("counted")[asked.Rate] = Math.Max(last, asked.Id);
         return Json.obj();
     }
 
-    /// <summary>Clans with anything to show for themselves, the best first.</summary>
+    static void Count(PlaceTurn turn, Json results, ClanContest contest)
+    {
+        int prizes = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].Max(row => row.getInt("place"));
+        string[] best = [.. Ranking(turn.People, contest, turn.Now).Select(one => one.id).Take(prizes)];
+        results[contest.Key] = Json.obj([.. best.Select((id, place) => (id, (Json)(place + 1)))]);
+        foreach (string winner in best.Take(1)) Book(turn).objectAt("cups")[winner] = Book(turn)["cups"].getInt(winner) + 1;
+        while (results.count > KeptResults) results.remove(results.keys.First());
+    }
+
+    /// <summary>Clans with anything to show for themselves, the best first, with those who were in them at the end.</summary>
     public static IEnumerable<(string id, long likes)> Ranking(People people, ClanContest contest, long now) =>
-        people.ClanRegister["list"].members.Select(one => (id: one.Key, likes: one.Value["likes"].getLong(contest.Key)))
-            .Concat(people.Villagers.Clans.Keys.Select(id => (id, likes: people.Clan(id, now).LikesIn(contest))))
+        people.ClanRegister["list"].keys.Concat(people.Villagers.Clans.Keys).Select(id => (id, likes: people.Clan(id, Math.Min(now, contest.End)).LikesIn(contest)))
             .Where(one => one.likes > 0).OrderByDescending(one => one.likes).ThenBy(one => one.id, StringComparer.Ordinal);
 }

@@ -49,7 +49,7 @@ public sealed class AppPromoOffer : Feature
     {
         var (state, settings) = (State(turn), Settings(turn));
         if (IsOn(turn) && state.getLong(Until) <= turn.Now) End(turn);
-        if (state.has(Until) || !turn.TakesTestPayments || !settings.isObject || turn.level < settings.getInt("from_level")) return;
+        if (state.has(Until) || !turn.SellsForMoney || !settings.isObject || turn.level < settings.getInt("from_level")) return;
         state.set(Until, turn.Now + settings.getInt("days") * Day).set(Level, turn.level + settings.getInt("levels_more"));
     }
 

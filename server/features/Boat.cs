@@ -68,7 +68,7 @@ public sealed class Boat : Feature
     /// <summary>The game puts it wherever its record wants it, for those who may sail it.</summary>
     static ItemRecord BoatHere(Turn turn, Command command) =>
         turn.item(BoatRules.BOAT) is { } boat && boat.isAvailableForCurrentLocation($"{turn.Farm.Location}")
-        && BoatRules.mayBeUsed(turn, turn.variants.requiredLevel(boat), boat.requiredTask) ? boat : throw new Refused($"{command.Name}: there is no boat.");
+        && BoatRules.mayBeUsed(turn, boat.requiredLevel, boat.requiredTask) ? boat : throw new Refused($"{command.Name}: there is no boat.");
 
     static List<(ItemRecord item, int quantity)> Goods(Turn turn, Command command)
     {

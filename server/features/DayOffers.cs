@@ -5,8 +5,11 @@ public static class DayOffers
 {
     const long Day = 86_400_000;
 
-    /// <summary>The window of an offer that has just ended still sells it.</summary>
-    internal const long LastChance = 600_000;
+    /// <summary>The window of an offer that has just ended still sells it. The player's clock is his own.</summary>
+    internal const long LastChance = OfferRules.LAST_CHANCE + Turn.ClocksDiffer;
+
+    /// <summary>What is said to whoever comes too late.</summary>
+    internal const string IsOver = "offer_is_over";
 
     /// <summary>The end of its day; null on the days of the others.</summary>
     public static long? EndOf(Turn turn, ItemRecord item, long moment)

@@ -35,7 +35,7 @@ public sealed class FilmOffers : Feature
                 turn.TellAll();
                 return;
             }
-            turn.Draw(command, turn.variants.dropRoot(offer), Price, offer);
+            turn.Draw(command, offer.dropRoot(), Price, offer);
             State(turn).objectAt("counted").remove(offer.itemName);
         });
     }
@@ -46,5 +46,5 @@ public sealed class FilmOffers : Feature
     internal static void Watched(Turn turn) => Turn.Change(State(turn), "watched", 1);
 
     static ItemRecord Offer(Turn turn, Command command) =>
-        turn.Item(command.Text("offer_name")) is var offer && turn.variants.dropRoot(offer).has(Price) ? offer : throw new Refused($"{command.Name}: {offer.itemName} isn't sold for films.");
+        turn.Item(command.Text("offer_name")) is var offer && offer.dropRoot().has(Price) ? offer : throw new Refused($"{command.Name}: {offer.itemName} isn't sold for films.");
 }

@@ -9,7 +9,6 @@ public sealed class Payments : Feature
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
     const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier";
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
-    const string Platform = "_AN_";
 
     /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
     const long Patience = 7 * 86_400_000;
@@ -29,6 +28,8 @@ public sealed class Payments : Feature
             if (Part(turn).has(AsksForStatistics)) answer.Attribute("sent_stats", "true");
             answer.End();
         });
+        book.Tills.Add(_ => book.TakesTestPayments);
+        book.Packs.Add(OfContent);
         book.Begin += turn => Keep(turn, [new() { gold = turn.Farm.Amount("gold"), transactionType = StartAction }]);
         book.Listeners.Add(AccountGems);
         book.CatchUp += turn =>
@@ -43,7 +44,7 @@ public sealed class Payments : Feature
         };
         book.Passed += turn =>
         {
-            string now = string.Join(' ', Offered(turn).Select(one => one.name));
+            string now = string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
             if (Part(turn).getText("told") == now) return;
             Part(turn)["told"] = now;
             turn.Tell(Sets);
@@ -64,31 +65,36 @@ public sealed class Payments : Feature
 
     // ---- what is on offer ----
 
-    /// <summary>Where nobody takes money there is nothing to offer.</summary>
-    static IEnumerable<(string name, Json set)> Offered(Turn turn) => Offered(turn, turn.Now);
+    static Dictionary<string, Json> Offered(Turn turn, long moment) => turn.PacksAt(moment).ToDictionary(pack => pack.Name, pack => Record(turn, pack));
 
-    static IEnumerable<(string name, Json set)> Offered(Turn turn, long now) =>
-        from pack in turn.TakesTestPayments ? turn.Content.Settings["packs"].members : []
-        where turn.level >= pack.Value.getInt("level") && Until(pack.Value, now) is > 0 or null
-        select (pack.Key, Record(turn, pack.Key, pack.Value, now));
+    /// <summary>Those of the content. One with "every" comes again after so many days, and is there for "days".</summary>
+    static IEnumerable<Pack> OfContent(Turn turn, long moment) =>
+        from pack in turn.Content.Settings["packs"].members
+        where turn.level >= pack.Value.getInt("level") && EndOf(pack.Value, moment) is null or > 0
+        select new Pack(pack.Key, pack.Value.getText("cost"), pack.Value["items"].members.Select(item => (item.Key, item.Value.asLong())))
+        {
+            Group = pack.Value.getTextOrNull("group"), IsHidden = pack.Value.has("hidden"), End = EndOf(pack.Value, moment), Limit = pack.Value.getInt("limit"),
+            Payer = pack.Value.has("payer") ? pack.Value["payer"] : null, Gems = pack.Value.getDouble("gems", 1),
+        };
 
-    /// <summary>Seconds when an offer ends; 0 while it is away, null for one that is always there. "every" so many days it is there for "days".</summary>
-    static long? Until(Json pack, long now)
+    /// <summary>0 while it is away, null for one that is always there.</summary>
+    static long? EndOf(Json pack, long moment)
     {
         const long day = 86_400_000;
         if (!pack.has("every")) return null;
-        long length = pack.getInt("every") * day, begin = (now - (pack.getInt("from") * day)) / length * length + (pack.getInt("from") * day), end = begin + (pack.getInt("days") * day);
-        return now < end ? end / 1000 : 0;
+        long length = pack.getInt("every") * day, first = pack.getInt("from") * day, begin = ((moment - first) / length * length) + first, end = begin + (pack.getInt("days") * day);
+        return moment < end ? end : 0;
     }
 
-    static Json Record(Turn turn, string name, Json pack, long now)
+    /// <summary>As the client reads it.</summary>
+    static Json Record(Turn turn, Pack pack)
     {
-        var record = Json.obj(("si", string.Join(',', pack["items"].members.Select(item => $"{turn.Item(item.Key).id},{item.Value.asLong()}"))), ("sc", pack["cost"]), ("sii", name));
-        if (pack.has("group")) record.set("sg", pack["group"]);
-        if (pack.has("payer")) record.set("pset", pack["payer"].clone());
-        if (pack.has("hidden")) record.set("pv", true);
-        if (Until(pack, now) is { } end) record.set("st", end);
-        if (pack.getInt("limit") > 0) record.set("spl", pack["limit"]).set("ibqa", Part(turn)[Bought].getInt(Key(name, record)));
+        var record = Json.obj(("si", string.Join(',', pack.Items.Select(one => $"{turn.Item(one.item).id},{one.count}"))), ("sc", pack.Cost), ("sii", pack.Name));
+        if (pack.Group != null) record.set("sg", pack.Group);
+        if (pack.Payer != null) record.set("pset", pack.Payer.clone());
+        if (pack.IsHidden) record.set("pv", true);
+        if (pack.End is { } end) record.set("st", end / 1000);
+        if (pack.Limit > 0) record.set("spl", pack.Limit).set("ibqa", Part(turn)[Bought].getInt(Key(pack.Name, record)));
         return record;
     }
 
@@ -97,7 +103,7 @@ public sealed class Payments : Feature
 
     static Json Tell(Turn turn)
     {
-        var told = Json.obj(("pitd", Json.obj([.. Offered(turn)])), ("pid", Part(turn).getText(Last, "0")));
+        var told = Json.obj(("pitd", Json.obj([.. Offered(turn, turn.Now).Select(one => (one.Key, one.Value))])), ("pid", Part(turn).getText(Last, "0")));
         if (Part(turn)[Named] is { exists: true, isNull: false } && Part(turn)[Prepared] is { exists: true } prepared)
         {
             string name = prepared.getText("name");
@@ -114,7 +120,8 @@ public sealed class Payments : Feature
     {
         turn.Tell(Sets);
         Part(turn).remove(Prepared);
-        var set = Offered(turn).Concat(Offered(turn, turn.Now - DayOffers.LastChance)).FirstOrDefault(one => one.name == name).set ?? OfItem(turn, name);
+        var set = Offered(turn, turn.Now).GetValueOrDefault(name) ?? Offered(turn, turn.Now - DayOffers.LastChance).GetValueOrDefault(name) ?? OfItem(turn, name);
+        if (set is null) turn.Message(DayOffers.IsOver);
         if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
         long id = Part(turn).getLong("next", 1);
         var prepared = Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));
@@ -125,8 +132,10 @@ public sealed class Payments : Feature
     /// <summary>Some things of the shop are sold for money: a pack with just that in it.</summary>
     static Json? OfItem(Turn turn, string name)
     {
-        if (!turn.TakesTestPayments || turn.item(name) is not { paymentItem: true, paymentCost: { Length: > 0 } cost } item || turn.IsLocked(item.dropRoot(), "create")) return null;
-        var gains = turn.Roll(item.dropRoot(), "create").Where(gain => gain.requiredQuantity > 0).ToList();
+        if (!turn.SellsForMoney || turn.item(name) is not { paymentItem: true } item || turn.variants.paymentCost(item) is not { Length: > 0 } cost || !DayOffers.IsOn(turn, item)) return null;
+        var root = turn.variants.dropRoot(item);
+        if (turn.IsLocked(root, "create") || (item.pseudoLimited > 0 && turn.boughtOf(item) + Part(turn)[Stored].Count(one => one.getText("name") == name) >= item.pseudoLimited)) return null;
+        var gains = turn.Roll(root, "create").Where(gain => gain.requiredQuantity > 0).ToList();
         string contents = gains.Count > 0 ? string.Join(',', gains.Select(gain => $"{gain.item.id},{(long)gain.requiredQuantity}")) : $"{item.id},1";
         return Json.obj(("si", contents), ("sc", cost), ("sii", name), ("pv", true));
     }
@@ -143,13 +152,13 @@ public sealed class Payments : Feature
         Part(turn).objectAt(Stored).set(id, entry);
         Part(turn)[Last] = id;
         GoldHistory.Pay(turn, turn.item(name), Price(turn, prepared));
-        if (!turn.Content.Settings["packs"].has(name)) return;
+        if (!prepared["set"].has("spl")) return;
         string key = Key(name, prepared["set"]);
         Part(turn).objectAt(Bought)[key] = Part(turn)[Bought].getInt(key) + prepared.getInt("quantity");
     }
 
     /// <summary>A sale that is on now gives more gems.</summary>
-    static double Multiplier(Turn turn) => Offered(turn).Select(one => turn.Content.Settings["packs"][one.name].getDouble("gems", 1)).DefaultIfEmpty(1).Max();
+    static double Multiplier(Turn turn) => turn.PacksAt(turn.Now).Select(pack => pack.Gems).DefaultIfEmpty(1).Max();
 
     static void Open(Turn turn, Command command)
     {
@@ -162,6 +171,7 @@ public sealed class Payments : Feature
             if (turn.item(item) is not { } thing) continue;
             turn.Rewards.Add(new Reward(thing) { requiredQuantity = PackRules.granted(thing.itemName, count, quantity, bought.getDouble(More, 1)), transactionType = UseAction });
         }
+        if (turn.item(bought["set"].getText("sii")) is { } owner) Purchases.Count(turn, owner);
         var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
         Account(turn, Price(turn, bought));
@@ -169,7 +179,7 @@ public sealed class Payments : Feature
     }
 
     /// <summary>In money.</summary>
-    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(Platform) * purchase.getInt("quantity");
+    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(turn.platform) * purchase.getInt("quantity");
 
     /// <summary>What a payment says of the player.</summary>
     static void Account(Turn turn, int money)
@@ -178,7 +188,7 @@ public sealed class Payments : Feature
         double period = payer.getDouble("tpers") + money;
         payer.set("lpt", turn.Now / 1000).set("lpl", turn.level).set("lpc", money).set("mpc", Math.Max(payer.getDouble("mpc"), money)).set("tpers", period)
             .set("tpc", payer.getInt("tpc") + 1).set("tps", payer.getDouble("tps") + money)
-            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(Platform)), period));
+            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(turn.platform)), period));
     }
 
     // ---- gems, and what was paid for them ----

@@ -12,10 +12,6 @@ public sealed class Rates : Feature
     const int Remembered = 8;
     const long Day = 86_400_000, Fresh = 30_000;
 
-    /// <summary>Scores that the client reads from the player's record.</summary>
-    static readonly string[] attributes = ["earned_game_coins", "contest_earned_game_coins", "earned_game_coins_season", "earned_game_coins_season_best", "contest_crop_points",
-        "contest_shipment_points", "shipment_points_season", "shipment_points_season_best"];
-
     readonly Lock door = new();
     Everybody? everybody;
 
@@ -29,7 +25,7 @@ public sealed class Rates : Feature
 
     public override void Fill(FeatureBook book)
     {
-        foreach (string name in attributes) book.Attribute(name, turn => $"{ScoreUnder(turn, name)}");
+        book.Attributes(content => All(content).members.SelectMany(rate => Scores(rate.Key, rate.Value)), ScoreUnder);
         book.Listeners.Add(Count);
         book.Passed += TellChanges;
         book.Element(Element, turn => Json.obj(("r", Tell(turn))));
@@ -47,6 +43,10 @@ public sealed class Rates : Feature
 
     // ---- a player's scores ----
 
+    /// <summary>The names under which the client reads them from the player's record: that of all time where there is such a list, and those of contests.</summary>
+    static IEnumerable<string> Scores(string key, Json rate) =>
+        Contests(rate, 0).SelectMany(contest => new[] { contest.Attribute, contest.BestAttribute }).Prepend(rate.getBool("wgt") ? null : key).OfType<string>();
+
     static void Count(Turn turn)
     {
         foreach (var (key, rate) in All(turn.Content).members)
@@ -57,7 +57,7 @@ public sealed class Rates : Feature
             var scores = Part(turn).objectAt(key);
             scores[Ever] = scores.getLong(Ever) + gain;
             foreach (var contest in Contests(rate, turn.Now).Where(contest => contest.StateAt(turn.Now).state == Contest.Active)) Add(scores, contest, gain);
-            foreach (string name in attributes.Where(name => IsOf(rate, key, name))) turn.Tell(name);
+            foreach (string name in Scores(key, rate)) turn.Tell(name);
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class Rates : Feature
         if (Part(turn).getText(Told) == now) return;
         Part(turn)[Told] = now;
         turn.Tell(Element);
-        foreach (string name in attributes) turn.Tell(name);
+        foreach (string name in All(turn.Content).members.SelectMany(rate => Scores(rate.Key, rate.Value))) turn.Tell(name);
     }
 
     /// <summary>The best of all contests is kept, and what was scored in the latest ones: others may ask for their place in those much later.</summary>
@@ -98,22 +98,19 @@ public sealed class Rates : Feature
         return score.has(Before) ? score[Before].getLong($"{contest.Number}") : number == contest.Number + 1 ? score.getLong(Last) : 0;
     }
 
-    static bool IsOf(Json rate, string key, string attribute) =>
-        attribute == key || rate["contests"].members.Any(contest => attribute.StartsWith(contest.Value.getText("cka"), StringComparison.Ordinal));
-
-    static long ScoreUnder(Turn turn, string attribute)
+    static string ScoreUnder(Turn turn, string attribute)
     {
         foreach (var (key, rate) in All(turn.Content).members)
         {
-            var scores = turn.Farm.Part(PartName)[key];
-            if (attribute == key) return scores.getLong(Ever);
+            var scores = Part(turn)[key];
+            if (attribute == key) return $"{scores.getLong(Ever)}";
             foreach (var contest in Contests(rate, turn.Now))
             {
-                if (contest.Settings.getText("cka") == attribute) return ScoreIn(scores, contest);
-                if (contest.Settings.getText("cka") + Best == attribute) return BestOf(scores, contest);
+                if (contest.Attribute == attribute) return $"{ScoreIn(scores, contest)}";
+                if (contest.BestAttribute == attribute) return $"{BestOf(scores, contest)}";
             }
         }
-        return 0;
+        return "0";
     }
 
     static long BestOf(Json scores, Contest contest) => Math.Max(scores.getLong(contest.Key + Best), ScoreIn(scores, contest));
@@ -199,6 +196,7 @@ public sealed class Rates : Feature
             var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, key, rate, contest)))])));
             foreach (string flag in new[] { "wgt", "br" })
                 if (rate.getBool(flag)) record.set(flag, true);
+            if (rate.has("stop")) record.set("stop", rate["stop"]);
             told.set(key, record);
         }
         return told;

@@ -61,7 +61,12 @@ public sealed class Requests : Feature
     {
         string friend = command.Text("friendID"), name = command.Text("requestName");
         var entry = turn.Content.Settings["requests"][name];
-        if (!entry.exists || !Neighbours.Are(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
+        if (!entry.exists || !Neighbours.Know(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
+        if (!Neighbours.Are(turn.Farm, friend))
+        {
+            turn.Tell("friends");
+            return;
+        }
         if (entry.getText("request_group") is { Length: > 0 } group)
         {
             var asked = Part(turn).objectAt("groups").objectAt(group);

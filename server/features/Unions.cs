@@ -22,6 +22,7 @@ public sealed partial class Unions : Feature
         AddTelling(book);
         AddQuestions(book);
         book.Passed += LetTimePass;
+        book.Listeners.Add(CountForContests);
         book.CatchUp += turn =>
         {
             LetTimePass(turn);
@@ -181,15 +182,15 @@ public sealed partial class Unions : Feature
         var part = Part(turn);
         // His program hears of it a little later, and may have bought what only the clan made room for.
         if (part["skills"].exists) part["former"] = Json.obj(("skills", part["skills"]), ("until", turn.Now + 10 * Minute));
-        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "skills" }) part.remove(over);
+        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "skills", "earned", "earnedAt" }) part.remove(over);
         Changed(turn);
     }
 
-    static Json? SettingsOf(Turn turn, Command command)
+    static Json? SettingsOf(Turn turn, Command command, int highestLevel)
     {
         string Field(string name) => command.Text(name);
         if (!ClanRules.fits(
-            Config(turn), turn.level, Field("union_name").Trim(), Field("union_description"), Field("union_level"), Field("union_type"), Field("union_priority_language"), Field("union_frame"),
+            Config(turn), highestLevel, Field("union_name").Trim(), Field("union_description"), Field("union_level"), Field("union_type"), Field("union_priority_language"), Field("union_frame"),
             Field("union_background"), Field("union_picture"))) return null;
         return Json.obj(
             ("name", PlainText.Of(Field("union_name"), 100)), ("text", PlainText.Of(Field("union_description"), 1000)), ("level", command.Int("union_level")), ("type", command.Int("union_type")),
@@ -199,7 +200,7 @@ public sealed partial class Unions : Feature
     static void Found(Turn turn, Command command)
     {
         int price = Config(turn).getInt("coins_cost");
-        if (turn.level < Config(turn).getInt("level") || SettingsOf(turn, command) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
+        if (turn.level < Config(turn).getInt("level") || SettingsOf(turn, command, turn.level) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
         if (IsBusy(turn) || turn.Farm.Amount("coins") < price)
         {
             turn.TellAll();
@@ -213,7 +214,7 @@ public sealed partial class Unions : Feature
 
     static void Change(Turn turn, Command command)
     {
-        if (SettingsOf(turn, command) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
+        if (SettingsOf(turn, command, Math.Max(turn.level, Own(turn)?.Level ?? 0)) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
         if (ClanOf(turn) is not { Length: > 0 } id) turn.Message("you_have_not_union");
         else if (turn.People.Clan(id, turn.Now).Owner != turn.Farm.Id) turn.Message("union_not_enough_rights");
         else Ask(turn, ClanRegister.Address, ClanRegister.Letter, settings.set("do", "name").set("clan", id));
@@ -275,6 +276,9 @@ public sealed partial class Unions : Feature
                 if (part["invited"].count >= MostInvitations) part["invited"].remove(part["invited"].keys.First());
                 part.objectAt("invited")[clan] = Json.obj(("by", letter.From), ("until", turn.Now + ClanHouse.Patience));
                 break;
+            case "report":
+                if (ClanOf(turn) is { Length: > 0 } own && part.has("earnedAt")) Visit(turn, part, own);
+                return Json.obj();
             case "declined":
                 part["asked"].remove(clan);
                 break;
@@ -302,11 +306,33 @@ public sealed partial class Unions : Feature
             foreach (string old in part[list].members.Where(one => one.Value.getLong("until") <= turn.Now).Select(one => one.Key).ToArray()) part[list].remove(old);
         if (ClanOf(turn) is not { Length: > 0 } id) return;
         LookForRewards(turn, part, id);
+        if (turn.Farm.Amount(Score) != part.getLong("score") || turn.Now >= part.getLong("next")) Visit(turn, part, id);
+    }
+
+    static void Visit(Turn turn, Json part, string clan)
+    {
         long score = turn.Farm.Amount(Score);
-        if (score == part.getLong("score") && turn.Now < part.getLong("next")) return;
-        turn.Send(Clan.AddressOf(id), Letter, Json.obj(("do", "visit"), ("score", score)));
-        part.set("score", score).set("next", turn.Now + 2 * Minute);
+        turn.Send(Clan.AddressOf(clan), Letter, Json.obj(("do", "visit"), ("score", score), ("earned", part["earned"].clone()), ("earned_at", part.getLong("earnedAt", turn.Now))));
+        part.set("score", score).set("next", turn.Now + (2 * Minute));
+        foreach (string over in new[] { "earned", "earnedAt" }) part.remove(over);
         Changed(turn);
+    }
+
+    /// <summary>What contests are about is told to the clan soon, also when he does nothing more today.</summary>
+    static void CountForContests(Turn turn)
+    {
+        if (ClanOf(turn) == "") return;
+        var part = Part(turn);
+        foreach (string item in ClanContest.AllCounted(turn.Content).Distinct())
+        {
+            int gain = turn.Events.Where(gained => gained.name == "create" && gained.item == item).Sum(gained => gained.count);
+            if (gain == 0) continue;
+            part["earnedAt"] = turn.Now;
+            if (item != Score) part.objectAt("earned")[item] = part["earned"].getLong(item) + gain; // the whole of that score is told anyway
+        }
+        if (!part.has("earnedAt") || part.getLong("reports") > turn.Now) return;
+        part["reports"] = turn.Now + (2 * Minute);
+        turn.Send(turn.Farm.Id, Letter, Json.obj(("do", "report")), part.getLong("reports"));
     }
 
     static void Vote(Turn turn, Command command)
@@ -364,26 +390,28 @@ public sealed partial class Unions : Feature
 
     // ---- contests ----
 
-    /// <summary>When a contest of his clan has been counted, what it has won lies ready for him.</summary>
+    /// <summary>When contests of his clan have been counted, what it has won lies ready for him. Some may have ended at the same moment.</summary>
     static void LookForRewards(Turn turn, Json part, string clan)
     {
         if (turn.Now < part.getLong("contestAt")) return;
         part["contestAt"] = turn.Now + Minute;
-        foreach (var contest in ClanContest.All(turn.Content).Where(one => one.End + ClanRegister.Counting < turn.Now && one.End > part.getLong("since") && one.End > part.getLong("settled")).OrderBy(one => one.End))
+        var ended = ClanContest.All(turn.Content).Where(one => one.IsCounted(turn.Now) && one.End > part.getLong("since") && one.End > part.getLong("settled"));
+        foreach (var together in ended.GroupBy(one => one.End).OrderBy(one => one.Key).ToList())
         {
-            var places = turn.People.ClanRegister["results"][contest.Key];
-            if (!places.exists)
-            {
-                turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", contest.Key)));
-                return;
-            }
-            part["settled"] = contest.End;
-            int place = places.getInt(clan);
-            var won = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].FirstOrDefault(row => place > 0 && place <= row.getInt("place"));
-            if (won == null) continue;
-            part.objectAt("won")[contest.Key] = Json.obj(("reward_receive", false), ("items", won["items"]), ("place", place));
-            turn.Tell("union_rewards_data");
+            var uncounted = together.Where(one => ClanRegister.PlacesIn(turn.People, one) == null).ToList();
+            foreach (var contest in uncounted) turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", contest.Key)));
+            if (uncounted.Count > 0) return;
+            part["settled"] = together.Key;
+            foreach (var contest in together) Win(turn, part, contest, ClanRegister.PlacesIn(turn.People, contest)!.getInt(clan));
         }
+    }
+
+    static void Win(Turn turn, Json part, ClanContest contest, int place)
+    {
+        var won = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].FirstOrDefault(row => place > 0 && place <= row.getInt("place"));
+        if (won == null) return;
+        part.objectAt("won")[contest.Key] = Json.obj(("reward_receive", false), ("items", won["items"]), ("place", place));
+        turn.Tell("union_rewards_data");
     }
 
     static void TakeReward(Turn turn, Command command)

@@ -91,6 +91,10 @@ public sealed class Villager
     public int ClanScore(long now) =>
         ClanWork * (int)(headStart * 7 + Math.Max(now / Day - began / Day, 0)) + Math.Min(ClanScoreBetween(now / Day * Day, now), ClanWork);
 
+    /// <summary>What he does for his clan in a contest.</summary>
+    public int ScoreIn(ClanContest contest, long from, long to) =>
+        contest.Counts == features.Unions.Score ? ClanScoreBetween(from, to) : Count("gains " + contest.Counts, from, to, contest.ADay);
+
     public int ClanScoreBetween(long from, long to) => Count("clan score", from, to, ClanWork);
 
     static string In(Json names, string language) => names[language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0].asText();

@@ -28,6 +28,9 @@ public sealed class PlayerQuest : IQuest
     public long? CompletedAt { get; }
     public int Order => part.getInt("order");
 
+    /// <summary>What the client has to be told of it, since the content doesn't know it.</summary>
+    public Json? Invented { get; init; }
+
     /// <summary>The player hasn't read yet what it is about.</summary>
     public bool IsNew => part.getBool("new") && !isRead;
     public long? Renewal { get => part.has("renewal") ? part.getLong("renewal") : null; set => part["renewal"] = value is { } moment ? moment : Json.empty; }

@@ -16,7 +16,13 @@ public readonly record struct Contest(string Key, Json Settings, int Number)
     long Length => Settings.getInt("days") * Day;
     public long Start => First + (Number - 1) * Length;
     public long End => Start + Length - Rest;
-    public string Name => $"{Settings.getText("cka")}_{Number}";
+
+    /// <summary>Under which a player's score is told.</summary>
+    public string Attribute => Settings.getText("cka");
+
+    /// <summary>Under which his best one is told. Only seasons have one, unless the content names it.</summary>
+    public string? BestAttribute => Settings.getTextOrNull("best") ?? (Settings.getBool("is_season") ? Attribute + "_best" : null);
+    public string Name => $"{Attribute}_{Number}";
 
     /// <summary>What is gathered in it, if not always the same.</summary>
     public string? Product => Settings["products"] is { count: > 0 } all ? all[Number % all.count].asText() : null;

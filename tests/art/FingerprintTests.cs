@@ -1,4 +1,7 @@
+using System.Reflection;
 using larkmoor.art;
+using larkmoor.art.content;
+using larkmoor.art.world;
 
 namespace larkmoor.tests;
 
@@ -29,6 +32,17 @@ public class FingerprintTests
 
     [Theory, MemberData(nameof(Different), DisableDiscoveryEnumeration = true)]
     public void Other_code_and_values_differ(Func<byte[]> one, Func<byte[]> other) => Assert.NotEqual(Fingerprint.Of(one), Fingerprint.Of(other));
+
+    /// <summary>What people wear and hold shows on all portraits; every other new model costs a second, not minutes.</summary>
+    [Fact]
+    public void A_new_model_remakes_nothing_but_what_describes_all_models()
+    {
+        var lists = typeof(World).Assembly.GetTypes().Where(type => type.Namespace == typeof(World).Namespace).Select(type => type.GetMethod(nameof(World.Models), BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic, []))
+            .OfType<MethodBase>().Where(list => list.DeclaringType != typeof(People) && list.DeclaringType != typeof(Tools) && list.DeclaringType != typeof(Seafarers)).ToArray();
+        var remade = Makers.Assets(new Content()).AsParallel().Where(asset => Fingerprint.Reach(asset.Make).Overlaps(lists)).Select(asset => asset.Name);
+
+        Assert.Equal(["config/models_meta.json"], remade);
+    }
 
     [Fact]
     public void What_cannot_be_compared_is_refused()

@@ -21,10 +21,7 @@ public class ModelFileTests
     [Fact]
     public void ComesBackAsItWasWritten()
     {
-        var stream = new MemoryStream();
-        Mill().Write(stream);
-        stream.Position = 0;
-        var model = ModelFile.Read(stream);
+        var model = ModelFile.Read(new MemoryStream(Mill().ToBytes()));
 
         var tower = Assert.Single(model.Parts);
         var sails = Assert.Single(tower.Children);
@@ -43,9 +40,7 @@ public class ModelFileTests
     [Fact]
     public void DamageIsReportedAndNeverRead()
     {
-        var stream = new MemoryStream();
-        Mill().Write(stream);
-        byte[] whole = stream.ToArray();
+        byte[] whole = Mill().ToBytes();
         for (int length = 0; length < whole.Length; length++)
             Assert.Throws<InvalidDataException>(() => ModelFile.Read(new MemoryStream(whole, 0, length)));
     }

@@ -94,6 +94,20 @@ public sealed class PlatformTests : IDisposable
         local.getProfiles(["33333", "nobody"], [], known => Assert.Equal("Clara Marsh", Assert.Single(known).fullName));
     }
 
+    /// <summary>A feature knows how to log in there; the platform only says that one can.</summary>
+    [Fact]
+    public void AFeatureBringsTheAdapterOfItsNetwork()
+    {
+        bool wasAsked = false;
+        SocialAdapters.instance.add(SocialPlatform.VK, () => Stub.Make<ISocialApiWrapper>(("init", (IPlatformApiWrapper _, Action done, Action<string> _) =>
+        {
+            wasAsked = true;
+            done();
+        })));
+        platform.initSocialApiWrapperForPlatform(SocialPlatform.VK, adapter => Assert.NotNull(adapter), Assert.Fail);
+        Assert.True(wasAsked);
+    }
+
     /// <summary>Without parameters he is nobody, and the server lets nobody in.</summary>
     [Theory]
     [InlineData("""{"viewer_id":"7","auth_key":"k"}""", "7", "k")]

@@ -240,4 +240,72 @@ public sealed class PurchaseTests : IDisposable
         Buy(null, fault);
         Assert.Equal(before + Gems, Owned);
     }
+
+    /// <summary>Both sides take the price that is tried out on him, and remember what he has.</summary>
+    [Fact]
+    public void APassIsSoldOnceAtThePlayersOwnPrice()
+    {
+        int variant = server.Look(turn => turn.variants.numberIn("prices", 2));
+        var (gems, money) = variant == 0 ? (30, 299) : (40, 699);
+        long before = Owned;
+        var pass = ObjectManager.getMetaByName("tried_pass")!;
+        Assert.Equal(money, engine.core.managers.payments.PaymentsSetManager.getCostValueByName(GameContext.gameManager.gameShopManager!.shopItems[pass.id].paymentCost!, 1));
+        Packs.addSetByItemAndInvoke(pass);
+        Assert.Equal(1, Finish());
+        Assert.Equal((before + gems, money), (Owned, server.Look(turn => turn.Farm.Part("payments")["payer_data"].getInt("lpc"))));
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.False(GameContext.gameManager.gameShopManager!.shopItems[pass.id].isEnoughByPseudoCount);
+            farm.Queue.enqueueActionWithObject("add_set_by_item_and_invoke", new URLVariables { ["item_name"] = pass.itemName }, Packs); // whatever the card says
+            Assert.Equal(0, Finish());
+            farm.Dispose();
+            farm = Begin();
+            farm.Settle();
+        }
+        Assert.Equal(before + gems, Owned);
+    }
+
+    /// <summary>No store has to be there for that.</summary>
+    [Fact]
+    public void WhatCostsGemsIsSoldToEverybodyAndCounted()
+    {
+        server.Sells = false;
+        farm.Dispose();
+        farm = Begin();
+        farm.Settle();
+        server.Complaints.Clear();
+        long before = Owned;
+        var chest = ObjectManager.getMetaByName("tried_chest")!;
+        for (int i = 0; i < 2; i++)
+        {
+            GameContext.gameShopUtils.buyPseudoItem(chest, 1, false);
+            farm.Settle();
+            Assert.Equal((before - 5, before - 5), (Owned, farm.Farm.Manager.userManager.player.premium));
+            farm.Dispose();
+            farm = Begin();
+            farm.Settle();
+        }
+        Assert.Equal("", string.Join("\n", server.Complaints));
+    }
+
+    /// <summary>A feature has something to sell as long as a ship lies there.</summary>
+    [Fact]
+    public void AFeatureSellsAPackOfItsOwn()
+    {
+        bool isShipHere = true;
+        server.Features.Packs.Add((_, _) => isShipHere ? [new Pack("cargo_of_pier_1", "cost1", [("gold", 12), ("coins", 100)]) { Group = "shipment_set", Limit = 2 }] : []);
+        long before = Owned;
+        farm.Queue.enqueueAction("refresh_game_on_balance");
+        Finish();
+        for (int i = 1; i <= 3; i++)
+        {
+            Packs.paymentSetItems["cargo_of_pier_1"].buy(false, 1, false);
+            Finish();
+            Assert.Equal(before + (12 * Math.Min(i, 2)), Owned);
+        }
+        isShipHere = false;
+        farm.Queue.enqueueAction("refresh_game_on_balance");
+        Finish();
+        Assert.DoesNotContain("cargo_of_pier_1", Packs.paymentSetItems.Keys);
+    }
 }

@@ -38,6 +38,19 @@ public sealed class RateTests : IDisposable
         Assert.True(Tell($"\"its\":2,\"tda\":{Now + 7000}").isPreActive);
     }
 
+    /// <summary>It isn't taken for a coast without clans, and asked for again after a while.</summary>
+    [Fact]
+    public void AListOfClansThatFailedIsAskedForAgain()
+    {
+        LostFiles.Begin();
+        var clans = GameContext.gameManager.unionManager!;
+        clans.loadedTopList.Add("world");
+        clans.startLoadUnionsRate("world");
+        game.Run(5);
+        Assert.Equal(["world"], clans.loadedTopList);
+        game.Settle(() => clans.loadedTopList.Count == 0);
+    }
+
     [Fact]
     public void WhatThereIsToWin()
     {

@@ -1,3 +1,4 @@
+using engine.core.actionProcessor;
 using engine.core.managers.ads;
 using engine.core.ui.windows;
 
@@ -49,6 +50,24 @@ public sealed class RewardWindowTests : IDisposable
     {
         Open(LarkmoorWindowProvider.VisitFriendBonusWindow, type, ("friendMessage", "Look at this!"));
         Assert.Equal(expected, Leave(button));
+    }
+
+    /// <summary>Escape, a new level, a reload: however the window goes, the prize is the player's.</summary>
+    [Theory]
+    [InlineData("green_button")]
+    [InlineData(null)]
+    public void AClansPrizeIsTakenHoweverItsWindowCloses(string? button)
+    {
+        GameFeatures.instance.registerCommands();
+        var clans = GameContext.gameManager.unionManager!;
+        double before = GameContext.gameManager.userManager.player.game_coins;
+        clans.tryShowRewardWindow(Json.parse("""{ "reward_receive": false, "items": { "coins": 300 }, "place": 2 }"""), "cup");
+        windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Manager.isStill);
+        if (button != null) windows.Click(button);
+        else windows.Manager.activeWindow!.closeWindow();
+        windows.Farm.Settle(() => windows.Manager.activeWindow == null);
+        windows.Farm.Settle(() => GameActionProcessor.instance.actionsQueue.isIdle);
+        Assert.Equal(before + 300, GameContext.gameManager.userManager.player.game_coins);
     }
 
     [Fact]

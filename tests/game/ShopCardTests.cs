@@ -99,6 +99,20 @@ public sealed class ShopCardTests : IDisposable
         Assert.Equal(1, Place());
     }
 
+    /// <summary>Who left it open overnight finds it closed, and isn't sold what the server no longer gives.</summary>
+    [Fact]
+    public void ALastChanceEndsWithItsWindow()
+    {
+        var item = OfferForAMinute();
+        Pass(90);
+        windows.Open("OfferWithDecorActionWindow", new() { ["shopItem"] = item });
+        Pass(9 * 60);
+        Assert.True(item.lastChanceToBuy);
+        Pass(60);
+        windows.Rest();
+        Assert.Equal((false, null), (item.lastChanceToBuy, windows.Manager.activeWindow));
+    }
+
     [Fact]
     public void ALastChanceIsOverHoweverItsWindowIsClosed()
     {

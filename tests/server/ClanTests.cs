@@ -262,4 +262,27 @@ public sealed class ClanTests : SeveralFarms
         Assert.InRange(look(clan, it => it.Members.Count), 4, ROOM);
         Assert.True(look(clan, it => it.Score) > began);
     }
+
+    /// <summary>It asks for more than its new owner has reached. That stays, and all else can be changed.</summary>
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(8, true)]
+    [InlineData(10, false)]
+    public void AnOwnerBelowHisClansLevelChangesIt(int level, bool may)
+    {
+        string clan = found(_all[0], "Handed on");
+        _farms.Work(_all[0], turn => turn.Farm.Purse["level"] = 9);
+        change(9);
+        _farms.Work(_all[0], turn => turn.Farm.Purse["level"] = 8);
+        change(level);
+        Assert.Equal((may, may ? level : 9), (_refusal == null, look(clan, it => it.Level)));
+
+        void change(int to)
+        {
+            play(
+                _all[0], "update_union", ("union_name", "Handed on"), ("union_description", ""), ("union_level", $"{to}"), ("union_type", "0"), ("union_priority_language", "1"),
+                ("union_frame", "0"), ("union_background", "0"), ("union_picture", "0"));
+            settle();
+        }
+    }
 }

@@ -31,6 +31,19 @@ public sealed class DailyTests : IDisposable
 
     public void Dispose() => _store.Dispose();
 
+    /// <summary>His program keeps the prices for which it was dressed, and so does the server.</summary>
+    [Fact]
+    public void WhoPlaysIntoANewSeasonPaysAsBefore()
+    {
+        string fresh = _farms.Found(); // has never begun, and has the season of the day
+        string before = look(turn => turn.season);
+        for (int i = 0; i < 366 && _farms.Work(fresh, turn => turn.season) == before; i++) _clock.Move(DAY);
+        Assert.NotEqual(before, _farms.Work(fresh, turn => turn.season));
+        Assert.Equal(before, look(turn => turn.season));
+        play("get_user_data");
+        Assert.Equal(_farms.Work(fresh, turn => turn.season), look(turn => turn.season));
+    }
+
     [Fact]
     public void AChestWaitsOverMidnightAndPaysOnce()
     {

@@ -131,6 +131,19 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
     }
 
+    /// <summary>Her program hasn't heard yet that he is no neighbour any more. That costs her nothing but the wish.</summary>
+    [Fact]
+    public void WhoHasJustGoneCanBeAskedInVain()
+    {
+        makeNeighbours();
+        play(_ann, "remove_neighbour", ("short_id", _bob));
+        settle();
+        Assert.Contains("<friends", play(_bob, "send_request", ("friendID", _ann), ("requestName", "ask_product_feather")));
+        Assert.Null(_refusal);
+        settle();
+        Assert.False(_farms.Work(_ann, turn => turn.Farm.Part("requests")["asked"].has(_bob)));
+    }
+
     /// <summary>Who is asked for something may give one, and whom nobody answers may ask again.</summary>
     [Fact]
     public void AFriendGivesWhatHeIsAskedForOnce()

@@ -38,6 +38,24 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(_farm, (await Ask("check", ("method", "device_id"), ("uid", "laptop"), ("secret", "new")))[0].getText("farm_id"));
     }
 
+    /// <summary>A network gives another token each time, and says who has come with it.</summary>
+    [Fact]
+    public async Task AFeatureBringsAWayToLogIn()
+    {
+        await using var server = await GameServer.Start(new ServerSettings
+        {
+            Extend = book => book.Login("vk_key", who => who.Secret.StartsWith($"signed for {who.Uid}") ? Task.FromResult(who with { Secret = "" }) : throw new Refused("Wrong signature.")),
+        });
+        (string, string)[] guest = [("old_method", "device_id"), ("old_uid", "guest"), ("old_secret", "secret")];
+        string farm = (await ask("login", ("method", "device_id"), ("uid", "guest"), ("secret", "secret"))).getText("farm_id");
+        Assert.Equal("ok", (await ask("bind", [("farm_id", farm), .. guest, ("new_method", "vk_key"), ("new_uid", "7"), ("new_secret", "signed for 7, on Monday")])).getText("result"));
+        Assert.Equal(farm, (await ask("login", ("method", "vk_key"), ("uid", "7"), ("secret", "signed for 7, on Tuesday"))).getText("farm_id"));
+        Assert.Contains("error", (await ask("login", ("method", "vk_key"), ("uid", "7"), ("secret", "signed for 8"))).keys);
+
+        async Task<Json> ask(string request, params (string name, string value)[] fields) =>
+            Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());
+    }
+
     [Fact]
     public async Task WhoKnocksTwiceHasOneFarm()
     {

@@ -17,10 +17,18 @@ public abstract class SeveralFarms : IDisposable
     /// <summary>Why the last command was refused, if it was.</summary>
     protected string? _refusal;
 
-    protected SeveralFarms(int count)
+    /// <param name="change">Of the content, for this test alone.</param>
+    protected SeveralFarms(int count, Action<Json>? change = null)
     {
         _store = new(file);
-        _farms = new(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        var content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+        if (change != null)
+        {
+            var own = content.Document.clone();
+            change(own["game_settings"]);
+            content = new Content(own);
+        }
+        _farms = new(_store, content, new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, refusal) => _refusal = refusal;
         _all = [.. Enumerable.Range(0, count).Select(_ => _farms.Found())];
     }

@@ -54,7 +54,7 @@ public abstract class ABTestManager : StateManager
     public int level(ItemMeta meta) => above0(findAbTestObjectConfig(loadObjectAbTestsList(meta))?.level) ?? meta.level;
     public int requiredLevel(ItemMeta meta) => variants.requiredLevel(meta);
     public Json abtestObjectStatesWrap(ItemMeta meta) => variants.objectStates(meta);
-    public string? paymentCost(ItemMeta meta) => findAbTestObjectConfig(loadObjectAbTestsList(meta)) is { paymentCost.Length: > 0 } own ? own.paymentCost : meta.paymentCost;
+    public string? paymentCost(ItemMeta meta) => variants.paymentCost(meta);
 
     /// <summary>The address of the item's picture, in the dress of the season.</summary>
     public abstract string? iconName(ItemMeta meta);

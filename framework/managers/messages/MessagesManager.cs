@@ -51,6 +51,8 @@ public class MessagesManager : IGameUpdatePipeline
     public const string UNION_USER_FRIENDS_ID_NOT_FOUND = "union_user_friends_id_not_found";
     public const string UNION_USER_FRIENDS_ALREADY_SEND_REQUEST = "union_user_friends_already_send_request";
 
+    public const string OFFER_IS_OVER = "offer_is_over";
+
     private const string BONUS_WINDOW = "VisitFriendBonusWindow";
 
     /// <summary>After these the game begins anew. The last two are no errors.</summary>
@@ -99,6 +101,7 @@ public class MessagesManager : IGameUpdatePipeline
         [UNION_INVITATION_SENT] = "unionInvitationSentMsg",
         [UNION_USER_FRIENDS_ID_NOT_FOUND] = "player_not_found",
         [UNION_USER_FRIENDS_ALREADY_SEND_REQUEST] = "unionUserFriendsAlreadySendRequestMsg",
+        [OFFER_IS_OVER] = "offerIsOver",
     };
 
     public void loadState(GameAction action)

@@ -46,7 +46,7 @@ public partial class PaymentSet
     public bool isAvailableForCurrentLocation => GameContext.gameManager.locationManager.inHomeLocation;
     public bool canViewNewItemInShopNow => true;
     public bool shoppable => true;
-    public bool limitReached => meta.limited != 0 && Limits.totalCount(FarmFacts.instance, meta) >= meta.limited;
+    public bool limitReached => meta.limited != 0 && Limits.totalCountEverywhere(FarmFacts.instance, meta) >= meta.limited;
     public int level => GameContext.gameManager.userManager.player.level - 1;
 
     // ---- offers ----
@@ -60,7 +60,7 @@ public partial class PaymentSet
     public ITickerObject offerDeadline => end;
     public long finishStatusOfferTime => _timeFinish?.evalSecondsToFinish ?? 0;
     public bool needShowOffer { get => false; set { } }
-    public bool lastChanceToBuy { get; set; }
+    public bool lastChanceToBuy { get => _lastChance.isOn; set => _lastChance.isOn = value; }
     public bool forceWindowShowed => false;
     public void makeSpecificActionOnClick() => openSpecificShopWindow();
     public Json specialTooltipForObjects { get; private set; } = Json.empty;

@@ -24,6 +24,7 @@ public partial class PaymentSet(string name) : IShopItem
 
     private static readonly string[] ACTION_GROUPS = ["today_set", "shipment_set", "bubble_pop_set"];
 
+    private readonly LastChance _lastChance = new($"PaymentSet_{name}LastChance");
     private EntityTick? _timeFinish;
     private Json _payerSettings = Json.empty;
     private bool _timeLess;
@@ -106,8 +107,8 @@ public partial class PaymentSet(string name) : IShopItem
     /// <summary>It is over.</summary>
     public virtual void onTick()
     {
+        _lastChance.begin(timeFinish);
         _timeFinish?.reset();
-        lastChanceToBuy = true;
         OfferShowManager.instance.removeOffer(this, withLastChance: true);
         SpecialTooltipManager.instance.deleteItem(this);
         UIContext.refreshOffersPanels();

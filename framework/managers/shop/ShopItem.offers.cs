@@ -32,7 +32,7 @@ public abstract partial class ShopItem
     public ITickerObject offerDeadline => purchases.offerEnd;
     public long finishStatusOfferTime => purchases.offerEnd.evalSecondsToFinish;
     public bool needShowOffer { get => purchases.hasJustBegun; set => purchases.hasJustBegun = value; }
-    public bool lastChanceToBuy { get => purchases.hasJustEnded; set => purchases.hasJustEnded = value; }
+    public bool lastChanceToBuy { get => purchases.lastChance.isOn; set => purchases.lastChance.isOn = value; }
 
     // ---- its window ----
 

@@ -18,13 +18,15 @@ public sealed class ShopPurchases
         _meta = meta;
         _nextTickNextBuyTimeInfo = new EntityTick(onTick, $"ShopItem_{meta.id}BuyInfo", -1);
         _nextTickTimeOfferInfo = new EntityTick(onTick, $"ShopItem_{meta.id}OfferInfo", -1);
+        lastChance = new($"ShopItem_{meta.id}LastChance");
     }
 
     public int count { get; private set; }
     public bool hasJustBegun { get; set; }
 
-    /// <summary>Windows that show the offer a last time clear it.</summary>
-    public bool hasJustEnded { get; set; }
+    /// <summary>Windows that show the offer a last time end it.</summary>
+    public LastChance lastChance { get; }
+
     public int offerStatus { get; private set; }
     public bool isOfferActive => offerStatus == ShopItem.ACTIVE_OFFER_STATUS;
     public EntityTick nextBuy => _nextTickNextBuyTimeInfo;
@@ -51,7 +53,7 @@ public sealed class ShopPurchases
             offerStatus = data.getInt(ShopItem.INFO_ITEM_OFFER_STATUS);
             if (isOfferActive)
             {
-                hasJustEnded = false; // it has come again
+                lastChance.isOn = false; // it has come again
                 _nextTickTimeOfferInfo.createTickFromServerTime(data[ShopItem.INFO_ITEM_OFFER_TIME], EXTRA_TIME, true);
             }
         }
@@ -72,8 +74,9 @@ public sealed class ShopPurchases
     /// <summary>A wait or an offer has ended.</summary>
     private void onTick()
     {
+        long end = _nextTickTimeOfferInfo.isUndefined ? _nextTickNextBuyTimeInfo.milliseconds : _nextTickTimeOfferInfo.milliseconds;
         forget();
-        hasJustEnded = true;
+        lastChance.begin(end);
         OfferShowManager.instance.endOffer($"shop_item_{_meta.id}");
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();

@@ -6,6 +6,7 @@ public abstract class Union(string unionCreatorId, string unionId)
     private readonly List<GameUser> _active = [];
     private readonly List<GameUser> _candidates = [];
     private readonly Dictionary<string, GameUser> _unionUsersCache = [];
+    private readonly Dictionary<string, long> _contestScores = [];
 
     public string unionCreatorId { get; set; } = unionCreatorId;
     public string unionId { get; set; } = unionId;
@@ -26,7 +27,10 @@ public abstract class Union(string unionCreatorId, string unionId)
     public int unionPriorityLanguage { get; set; }
     public long totalScore { get; set; }
     public long totalWinCup { get; set; }
-    public long contestUnionLike { get; set; }
+    public long contestUnionLike => contestScore("contest_union_like");
+
+    /// <summary>What it has earned in the contest that runs in a rate, or ran last.</summary>
+    public long contestScore(string rateKey) => _contestScores.GetValueOrDefault(rateKey);
     public int membersCount { get; set; }
     public int maxMembers { get; set; }
     public UnionEmblem? emblem { get; set; }
@@ -50,11 +54,22 @@ public abstract class Union(string unionCreatorId, string unionId)
         unionPriorityLanguage = json.getInt("union_priority_language");
         totalScore = json.getInt("total_score");
         totalWinCup = json.getInt("total_win_cup");
-        contestUnionLike = json.getInt("contest_union_like");
+        loadContestScores(rateKey => json.getTextOrNull(rateKey) ?? "0");
         membersCount = json.getInt("members_count");
         maxMembers = json.getInt("max_members");
         emblem = new UnionEmblem(json.getInt("emblem_frame"), json.getInt("emblem_back"), json.getInt("emblem_pick"));
         loadType(json.getInt("union_type"));
+    }
+
+    /// <param name="read">The score in a rate; none where nothing is said of it.</param>
+    protected void loadContestScores(Func<string, string?> read)
+    {
+        foreach (var rate in GameContext.dynamicConfig.UnionsContestRateSettings["rates_data"])
+        {
+            string key = rate.getText("rate_key");
+            if (read(key) is { } score)
+                _contestScores[key] = NumberHelper.LongParse(score);
+        }
     }
 
     /// <summary>Kinds that this program doesn't know change nothing.</summary>

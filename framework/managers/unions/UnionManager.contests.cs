@@ -72,15 +72,13 @@ public abstract partial class UnionManager
             || _rewardCompleted.ContainsKey(rewardKey) || _contestsRewards.ContainsKey(rewardKey))
             return;
         _contestsRewards[rewardKey] = reward["items"].members.ToDictionary(item => item.Key, item => item.Value.asInt());
-        Action<Dictionary<string, object?>> take = receiveCustomerReward;
         windows.windowProvider.showWindow("VisitFriendBonusWindow", new()
         {
             ["type"] = VisitFriendBonusWindowType.UNION_CONTEST_REWARD_TYPE,
             ["customDescriptionText"] = StringHelper.TryFormat(GameContext.text["unionContestRewardText"], reward.getText("place")),
-            ["rewardKey"] = rewardKey,
             ["rewards"] = _contestsRewards[rewardKey],
-            ["closeHandler"] = take,
-            ["acceptHandler2"] = take,
+            // With its button or without, the prize is his.
+            ["closeHandler"] = (Action<Dictionary<string, object?>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
         });
     }
 

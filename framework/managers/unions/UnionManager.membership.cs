@@ -107,7 +107,7 @@ public abstract partial class UnionManager
 
     public bool checkUnionSettings(string name, string description, string level, string type, string language, string frame, string background, string picture) =>
         ClanRules.fits(
-            settings, player.level, name, description, NumberHelper.IntParseWithPersianSymbols(level).ToString(CultureInfo.InvariantCulture), type, language, frame, background, picture);
+            settings, Math.Max(player.level, player.union?.unionMemberMinLevel ?? 0), name, description, NumberHelper.IntParseWithPersianSymbols(level).ToString(CultureInfo.InvariantCulture), type, language, frame, background, picture);
 
     private bool checkUnionSettings(URLVariables clan)
     {

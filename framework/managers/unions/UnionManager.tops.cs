@@ -7,6 +7,9 @@ public abstract partial class UnionManager
     private const string WORLD = "world";
     private const string TOP_FILES = "assets/kelvarn/top_data/";
 
+    /// <summary>Seconds after which a list that couldn't be had is asked for again.</summary>
+    private const float PAUSE = 10;
+
     private readonly EntityTick _updateUnionsTopTimeTick = new(null, "unionManager_updateUnionsTopTimeTick", -1);
     private Dictionary<string, Union> _unionsTopCache = [];
 
@@ -49,13 +52,23 @@ public abstract partial class UnionManager
 
     private static string fileUrl(string name) => $"{StaticConfig.LOADER_PARAMS.topUrl}{TOP_FILES}{name}.xml";
 
-    public void startLoadUnionsRate(string language) => load(rateTopUnionsXmlFileUrl(language), onLoadUnionsRateComplete);
+    public void startLoadUnionsRate(string language) => load(rateTopUnionsXmlFileUrl(language), onLoadUnionsRateComplete, loadedTopList, language);
 
-    public void startLoadUnionsRateByWinCup(string language) => load(rateTopUnionsByWinCupXmlFileUrl(language), onLoadUnionsRateByWinCupComplete);
+    public void startLoadUnionsRateByWinCup(string language) => load(rateTopUnionsByWinCupXmlFileUrl(language), onLoadUnionsRateByWinCupComplete, loadedTopByWinCupList, language);
 
-    public void startLoadUnionsContest(string rateKey, int contestId, string language) => load(contestTopUnionsXmlFileUrl(rateKey, contestId, language), onLoadUnionsContestComplete);
+    public void startLoadUnionsContest(string rateKey, int contestId, string language) =>
+        load(contestTopUnionsXmlFileUrl(rateKey, contestId, language), onLoadUnionsContestComplete, of(loadedContestList, rateKey), language);
 
-    private void load(string url, Action<string, object?> onComplete) => GameContext.resourceManager.loadXml(url, null, onComplete, onLoadUnionsRateError);
+    /// <param name="known">A language that stands in there isn't asked for again. When its list couldn't be had, that is so only for a while.</param>
+    private void load(string url, Action<string, object?> onComplete, List<string> known, string language) => GameContext.resourceManager.loadXml(url, null, onComplete, error =>
+    {
+        onLoadUnionsRateError(error);
+        TimerHelper.setTimeout(() =>
+        {
+            known.Remove(language);
+            windows.refreshOpened();
+        }, PAUSE, 1);
+    });
 
     public void onLoadUnionsRateComplete(string url, object? data) => take(data, processUnionsRatingsData);
 

@@ -72,7 +72,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     protected abstract SocialPlatform fallbackSocialPlatform { get; }
 
     /// <summary>A new adapter, not logged in yet.</summary>
-    protected abstract ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform);
+    protected virtual ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => SocialAdapters.instance.make(platform);
     public abstract void initPayments(Action? onComplete, Action<string>? onError);
     public abstract void initAds(Action? onComplete, Action<string>? onError);
     public virtual bool isOnlyOneSocialPlatform => false;

@@ -116,7 +116,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         var meta = ghost.meta;
         long inShed = shed.countObjectInShed(meta.id);
         // A sale may end while one looks for a place.
-        if (inShed == 0 && !_isLastChance && offerOf(ghost) is { shoppable: true, canViewInShopNow: false })
+        if (inShed == 0 && offerOf(ghost) is { shoppable: true, canViewInShopNow: false } offer && !(_isLastChance && offer.lastChanceToBuy))
         {
             refuse(ghost, "offerIsOver");
             stopTool();

@@ -34,7 +34,7 @@ public sealed class LarkmoorUnion(string unionCreatorId, string unionId) : Union
         number("union_priority_language", value => unionPriorityLanguage = value);
         number("total_score", value => totalScore = value);
         number("total_win_cup", value => totalWinCup = value);
-        number("contest_union_like", value => contestUnionLike = value);
+        loadContestScores(rateKey => line.attributes.find(rateKey)?.value);
         number("max_members", value => maxMembers = value);
         number("members_count", value => membersCount = value);
         number("emblem_frame", frame => number("emblem_back", ground => number("emblem_pick", picture => emblem = new UnionEmblem(frame, ground, picture))));

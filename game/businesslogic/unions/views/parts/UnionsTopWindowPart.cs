@@ -237,6 +237,6 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
     {
         nameof(SubTab.WIN_CUP) => union.totalWinCup,
         nameof(SubTab.GENERAL) => union.totalScore,
-        _ => manager.contestUnionsDataDictionary.ContainsKey(subTab) ? union.contestUnionLike : 0,
+        _ => manager.contestUnionsDataDictionary.ContainsKey(subTab) ? union.contestScore(subTab) : 0,
     };
 }

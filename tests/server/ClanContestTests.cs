@@ -1,0 +1,105 @@
+using engine.core.rules;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What clans compete in, how they are counted, and who is given something.</summary>
+public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
+{
+    private const int HOUR = 60 * MINUTE, DAY = 24 * HOUR;
+
+    /// <summary>One about the points of clans, and one about coins that lasts as long.</summary>
+    private static void TwoContests(Json settings)
+    {
+        var rates = settings["unions_contest_rate_settings"]["rates_data"];
+        rates.add(rates[0].clone().set("rate_key", "contest_coins").set("counts", "coins").set("a_day", 30));
+    }
+
+    private string Found(string farm, string name)
+    {
+        _farms.Work(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 5000));
+        play(
+            farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", "0"), ("union_priority_language", "1"), ("union_frame", "0"),
+            ("union_background", "0"), ("union_picture", "0"));
+        settle();
+        return _farms.Work(farm, turn => turn.Farm.Part("clan").getText("in"));
+    }
+
+    private void Pass(int seconds)
+    {
+        _clock.Move(seconds);
+        _farms.LookAfter();
+        settle();
+    }
+
+    private T Ask<T>(Func<Turn, T> ask) => _farms.Work(_all[0], ask);
+    private Json Register => Ask(turn => turn.Look(ClanRegister.Address).Part(ClanRegister.Kind));
+    private long Score(string clan, string rate) => Ask(turn => turn.People.Clan(clan, turn.Now).Describe().getLong(rate));
+
+    private void Earn(string farm, string item, int count)
+    {
+        _farms.Work(farm, turn => turn.Farm.Part("clan").objectAt("won")["cup"] = Json.obj(("items", Json.obj((item, count)))));
+        play(farm, "receive_union_contest_reward", ("rewardKey", "cup"));
+        Assert.Null(_refusal);
+        settle();
+    }
+
+    private void UntilTheEnd() => Pass((int)((Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End)) - Ask(turn => turn.Now)) / 1000));
+
+    [Fact]
+    public void EachContestCountsWhatItIsAbout()
+    {
+        string clan = Found(_all[0], "Diligent");
+        Assert.True(Ask(turn => ClanContest.Latest(turn.Content, turn.Now).All(one => turn.Now < one.End)), "no contest runs");
+        Earn(_all[0], "coins", 70);
+        Earn(_all[0], "union_like", 3);
+        Pass(3 * MINUTE); // he does nothing more
+        Assert.Equal((70L, 3L), (Score(clan, "contest_coins"), Score(clan, "contest_union_like")));
+        Assert.Contains($"contest_coins='70'", _farms.ReadList($"top_{Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key}_world_unions.xml"));
+    }
+
+    /// <summary>Nobody has to be there for it, and what comes later changes nothing.</summary>
+    [Fact]
+    public void AllAreCountedOnceAtTheEnd()
+    {
+        string clan = Found(_all[0], "Punctual");
+        Earn(_all[0], "coins", 900_000);
+        Pass(3 * MINUTE);
+        UntilTheEnd();
+        Pass(6 * MINUTE);
+        string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
+        Assert.Equal((1, 1), (Register["results"][key].getInt(clan), Register["cups"].getInt(clan)));
+        long counted = Score(clan, "contest_coins");
+        Earn(_all[0], "coins", 500);
+        Pass(10 * MINUTE);
+        Assert.Equal(counted, Score(clan, "contest_coins"));
+        play(_all[0], "save_game");
+        Assert.Equal(1, Ask(turn => turn.Farm.Part("clan")["won"][key].getInt("place")));
+    }
+
+    /// <summary>Half a year later each prize is there, and no cup has come twice.</summary>
+    [Fact]
+    public void WhoWasAwayForManyContestsFindsHisPrizes()
+    {
+        string clan = Found(_all[0], "Patient");
+        string other = Found(_all[1], "Busy");
+        Earn(_all[0], "coins", 900_000);
+        Pass(3 * MINUTE);
+        string first = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
+        for (int i = 0; i < 8; i++)
+        {
+            Pass(14 * DAY);
+            Earn(_all[1], "coins", 1000);
+            play(_all[1], "save_game");
+            Pass(3 * MINUTE);
+        }
+        int cups = Register["cups"].getInt(clan);
+        for (int i = 0; i < 12; i++)
+        {
+            play(_all[0], "save_game");
+            Pass(2 * MINUTE);
+        }
+        Assert.Equal(1, Ask(turn => turn.Farm.Part("clan")["won"][first].getInt("place")));
+        Assert.Equal(cups, Register["cups"].getInt(clan));
+    }
+}
