@@ -22,7 +22,12 @@ public sealed class Purchases : Feature
 
     internal static void Count(Turn turn, string list, ItemRecord? item, long pieces)
     {
-        if (item is null or { pseudoLimited: 0 } || !Prices.Contains(list)) return;
+        if (item != null && Prices.Contains(list)) Count(turn, item, pieces);
+    }
+
+    public static void Count(Turn turn, ItemRecord item, long pieces = 1)
+    {
+        if (item.pseudoLimited == 0) return;
         var bought = Read(turn, item).clone();
         long count = bought.getInt("count") + pieces;
         bought["count"] = count;

@@ -141,10 +141,9 @@ public sealed class AttackTests
                 turn.Farm.Location = snow;
                 turn.Farm.Part("warm")["amount"] = 0;
                 turn.Farm.Purse["energy"] = 20;
-                var oak = server.features.Field.New(turn, turn.Item("tree_1"), snow);
-                (oak.State, oak.Deadline, oak.X, oak.Y) = (1, null, 5, 5);
-                turn.Farm.Map.Add(oak);
-                return oak.Id;
+                var tree = turn.Lay(turn.Item("tree_1"), snow, new(5, 5));
+                (tree.State, tree.Deadline) = (1, null);
+                return tree.Id;
             });
             cheat.play("pick", null, ("itemID", $"{tree}"), ("chops", "1"));
             cheat.isTaken();
