@@ -1,4 +1,6 @@
+using engine.core.managers.shop;
 using engine.core.tasks;
+using larkmoor.businesslogic.shop.models;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.world.useractions;
 
@@ -24,11 +26,12 @@ public sealed class EveryCardTests
         var faults = new List<string>();
         foreach (var card in Departments.SelectMany(department => farm.Game.gameShopManager!.getShopItemsByDepartments(department)).Where(card => GameContext.gameShopUtils.isAvailableForCurrentLocation(card.meta)).ToArray())
         {
-            press($"buy {card.name}", () =>
-            {
-                card.getBuyInfo(1, engine.core.managers.shop.BuyInfoType.DEFAULT);
-                card.buy(true, 1, false);
-            });
+            card.getBuyInfo(1, BuyInfoType.DEFAULT);
+            var face = ShopCardFace.of(card);
+            if ((face.price ?? face.money ?? face.freeButton ?? (object?)face.film) != null || face.canSearch)
+                press($"buy {card.name}", () => card.buy(true, 1, false));
+            else if ((face.notice ?? face.hint ?? face.countAtLimit ?? (object?)face.levelLock) == null && !face.isCraftLocked)
+                faults.Add($"{card.name} has no button, and doesn't say why");
         }
         foreach (var good in ObjectManager.getAllMetasByClassName("product").Concat(ObjectManager.getAllMetasByClassName("crop")).Where(good => good.id < TriedContent.FirstId))
             press($"ask for {good.itemName}", () => LarkmoorTaskHelper.instance.handleObject(good.itemName, good.about));

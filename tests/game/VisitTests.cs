@@ -44,6 +44,7 @@ public sealed class VisitTests
         var chests = farm.Game.timeRewardManager!;
         long played = chests.timeInGame;
         farm.Wait(TimeSpan.FromMilliseconds(chests.lastPingTime + 1000));
+        farm.Run(3);
         farm.Settle();
         Assert.True(chests.timeInGame > played, $"{chests.timeInGame} after {played}");
         farm.Wait(TimeSpan.FromHours(1));
