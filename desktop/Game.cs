@@ -99,7 +99,7 @@ public static class Game
     /// <summary>A script plays where nobody reads pages.</summary>
     static void ReportAddress(Uri address) => Log.i($"Would open {address}", LogTag._);
 
-    /// <summary>What ships with the program.</summary>
+    /// <summary>What ships with the program. All games of one program share it, so nobody closes it.</summary>
     public static Package Assets() => assets.Value;
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
