@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.social;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
@@ -85,6 +86,11 @@ public static class Game
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
         if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
+        if (server != null)
+        {
+            GameContext.apiManager = new ApiManager();
+            GameContext.apiManager.onLogin += login => server.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
+        }
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         return scene;

@@ -18,7 +18,7 @@ public sealed class Purchases : Feature
 
     /// <summary>How many pieces there still are for him. Whoever asks for more gets those.</summary>
     internal static long Left(Turn turn, string list, ItemRecord? item, long asked) =>
-        item != null && Prices.Contains(list) ? Limits.stillSold(turn, item, asked) : asked;
+        item != null && !turn.isMakingMaps && Prices.Contains(list) ? Limits.stillSold(turn, item, asked) : asked;
 
     internal static void Count(Turn turn, string list, ItemRecord? item, long pieces)
     {
