@@ -73,6 +73,20 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
     }
 
+    /// <summary>Another place has other music, also for who hears none just now.</summary>
+    [Fact]
+    public void SilentMusicStaysWhereItBelongs()
+    {
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        Hear(Sounds.lowMusic);
+        sounds.musicEnabled = false;
+        sounds.playMusicPlayList([Sounds.windowPageScroll], false);
+        Assert.Null(sounds.backgroundMusic);
+        sounds.musicEnabled = true;
+        Hear(Sounds.windowPageScroll);
+        Assert.Empty(Sounds.lowMusic.activeChannels);
+    }
+
     /// <summary>Not even when a sound ends meanwhile, or in the very frame in which the music begins.</summary>
     [Theory]
     [InlineData(false)]
