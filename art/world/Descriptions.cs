@@ -52,6 +52,9 @@ static class Descriptions
         ["truck"] = Json.obj(("stop", "car_stop"), ("click", "car_honk")),
     };
 
+    /// <summary>How readily one is taken while nothing else happens.</summary>
+    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .25f };
+
     public static byte[] File()
     {
         // People are put together from parts; what they can do stands once, under the name that their records give as "meta".
@@ -65,14 +68,24 @@ static class Descriptions
     /// <summary>Nobody is at home.</summary>
     static bool IsUnfinished(string path) => path.EndsWith("_old") || path.Contains("_building");
 
+    /// <summary>Whoever fells it sees it tip over. What is broad sinks into itself.</summary>
+    static bool IsSlender(Shapes model)
+    {
+        if (model.Corners.Count == 0) return false;
+        float wide = model.Corners.Max(corner => Math.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z)));
+        return model.Corners.Max(corner => corner.Position.Y) > 1.8f * wide;
+    }
+
     static Json Describe(string path, Shapes model)
     {
         var text = Json.obj();
         var clips = Json.obj();
-        foreach (string clip in model.ClipNames) clips.set(clip, clip == "idle_eat" ? Json.obj(("chance", .45f)) : Json.obj());
+        foreach (string clip in model.ClipNames) clips.set(clip, chances.TryGetValue(clip, out float chance) ? Json.obj(("chance", chance)) : Json.obj());
         if (clips.count > 0) text.set("animations", clips);
         if (!model.Flat) text.set("bounce", true);
-        if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
+        bool isWorkedOn = path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/");
+        if (isWorkedOn) text.set("shake", .05f);
+        if (isWorkedOn && IsSlender(model)) text.set("falls", true);
 
         // The first entry of the longest path wins, so that a single model can differ from its folder.
         foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path) && !(entry.When == "always" && IsUnfinished(path))).GroupBy(entry => entry.When))
@@ -82,6 +95,12 @@ static class Descriptions
             if (at == null && when == "work") at = [0, model.Corners.Max(corner => corner.Position.Y) * .9f, 0];
             if (at != null) entry.set("anchor", Json.obj(("x", at[0]), ("y", at[1]), ("z", at[2])));
             text.objectAt("effects").set(when, entry);
+        }
+        if (isWorkedOn && text["effects"].has("pick"))
+        {
+            // Each blow throws what the last one brings, and shakes leaves out of what has a crown.
+            var thrown = text["effects"]["pick"];
+            text.objectAt("effects").set("blow", text["effects"]["remove"].getText("path") == "leafs_xl" ? Json.array(thrown, Json.obj(("path", "leafs_rand"))) : thrown);
         }
         if (sounds.TryGetValue(Path.GetFileName(path), out var own)) text.set("sounds", own);
         return text;

@@ -246,7 +246,7 @@ public sealed class StageDriver : IDisposable
         {
             int number = filmedFrames / every;
             var save = app.KeepPicture();
-            filmed.Add(Task.Run(() => save($"{path}-{number:00}.png")));
+            filmed.Add(Task.Run(() => save($"{path}-{number:000}.png")));
             if (number + 1 == pictures)
             {
                 film = default;

@@ -46,6 +46,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     {
         playObjectEffect(VisualEffectNames.REMOVE);
         world.removeObject(this);
+        fall(action);
     }
 
     // ---- what it says and offers ----
