@@ -241,6 +241,7 @@ public sealed partial class OrderWindow : FramedWindow
             return;
         _served = (order.id, customer);
         give(gifts);
+        stamp();
     }
 
     private void decline()

@@ -69,6 +69,7 @@ public class GameShopIcon : GameItemIconBase
     private float _lockY;
     private float _buttonY;
     private float _pictureY;
+    private float _arrived = 1;
 
     public override string resourceClass => "GameShopIcon";
     public override int? itemID => _shopItem?.id;
@@ -91,27 +92,34 @@ public class GameShopIcon : GameItemIconBase
     {
         var former = _shopItem?.meta;
         _shopItem = data as IShopItem;
-        base.setup(data);
-        if (initialized && _shopItem?.meta != former)
+        if (_shopItem?.meta != former)
             arrive();
+        base.setup(data);
     }
 
     /// <summary>Only on a shelf that was just opened: one that is pushed along brings its cards as they are.</summary>
     private void arrive()
     {
-        ZephTween.killAllOf(ImageAnchor);
-        ImageAnchor.view.y = _pictureY;
+        ZephTween.killAllOf(this);
+        _arrived = 1;
         if (infiniteScroll is not { currentScrollIndex: 0 } shelf || iconIndex >= shelf.itemsPerPage)
             return;
-        float shown = ImageAnchor.view.alpha;
-        rise(0);
-        ZephTween.to(ImageAnchor, tween => rise(tween.getTweenValue(0, 1, ZephTween.EaseType.easeOutQuad)), RISE_TIME, delay: RISE_DELAY * iconIndex);
+        _arrived = 0;
+        ZephTween.to(
+            this,
+            tween =>
+            {
+                _arrived = tween.getTweenValue(0, 1, ZephTween.EaseType.easeOutQuad);
+                if (initialized)
+                    placePicture();
+            },
+            RISE_TIME, delay: RISE_DELAY * iconIndex);
+    }
 
-        void rise(float way)
-        {
-            ImageAnchor.view.y = _pictureY - RISE * (1 - way);
-            ImageAnchor.view.alpha = shown * way;
-        }
+    private void placePicture()
+    {
+        ImageAnchor.view.y = _pictureY - RISE * (1 - _arrived);
+        ImageAnchor.view.alpha = _arrived * (_face?.levelLock is null ? 1 : LOCKED_ALPHA);
     }
 
     public override void onRefresh()
@@ -146,7 +154,7 @@ public class GameShopIcon : GameItemIconBase
         ImageFullAnchor.show(isPoster ? item.iconFullBundleUrl() : null);
         ImageAnchor.show(isPoster ? null : item.iconBundleUrl());
         ImageAnchor.grey = face.isCraftLocked;
-        ImageAnchor.view.alpha = face.levelLock is null ? 1 : LOCKED_ALPHA;
+        placePicture();
         bool isForSale = item.requiredQuantity == 0;
         product_container_new.active = isForSale && ShopNews.isNews(item);
         foreach (var (banner, name) in (ReadOnlySpan<(Plate, string)>)[(TopIcon, "top"), (BestIcon, "best"), (OnceIcon, "once")])
