@@ -279,12 +279,14 @@ static class Animals
     static void Walks(Shapes s, float seconds, float stroll, Action<Pose, float> step)
     {
         s.Clip("walk", seconds, step);
-        float stride = s.Corners.Max(corner => corner.Position.X) * .55f;
+        float stride = s.Corners.Max(corner => corner.Position.X) * .45f;
+        s.Part(Shapes.Ground, default, on: null);
         s.Clip("idle_stroll", stroll, (pose, time) =>
         {
             float away = Pose.Step(time, .02f, .34f), back = Pose.Step(time, .54f, .84f), turned = Pose.Step(time, .42f, .54f) + Pose.Step(time, .86f, .98f);
             step(pose, 2 * (away + back) + turned); // the feet go as far as the body does
             pose.Move("body", x: 2 * stride * (away - back));
+            pose.Move(Shapes.Ground, x: 2 * stride * (away - back));
             pose.Turn("body", y: 180 * turned);
         });
     }

@@ -53,7 +53,7 @@ static class Descriptions
     };
 
     /// <summary>How readily one is taken while nothing else happens.</summary>
-    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .25f };
+    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .12f };
 
     public static byte[] File()
     {

@@ -20,7 +20,7 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
     {
         get
         {
-            if (Parent is not { } model) return 1;
+            if ((Parent is Part { Mesh: null } place ? place.Parent : Parent) is not { } model) return 1;
             if (model is Part { Materials.Count: > 0 } own) return own.Opacity;
             foreach (var child in model.ChildList)
                 if (child is Part { Materials.Count: > 0 } part) return part.Opacity;

@@ -97,6 +97,7 @@ public sealed partial class OrderWindow : FramedWindow
         _orderBoard = parameters?["target"] as TradePostBase ?? _orderBoard;
         _title.text = _orderBoard?.description ?? "";
         hideTooltipContainer();
+        Stamp.active = false;
         _character = ImageItem.CreateIfNeedAndOldDestroy(
             _character, GameContext.charactersHelper.getCharacterIconURL(LarkmoorCharactersHelper.TASK_SUPPLIER_ID, IconType.Full), CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT,
             _characterAnchor);
