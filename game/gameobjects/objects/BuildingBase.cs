@@ -14,7 +14,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     private const string PRODUCE_BUILD = "produce_build";
     private const float WINDOW_GONE = 0.25f;
     private const float SPRING_TIME = 0.5f;
-    private const float CROUCHED = 0.85f;
+    private const float CROUCHED = 0.75f;
 
     /// <summary>Its window doesn't draw itself anew meanwhile.</summary>
     public bool isRebuilding { get; set; }
@@ -152,21 +152,12 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
                     return;
                 var scaffold = model;
                 base.processLoadedModel(ghost, url);
-                if (model != scaffold)
-                    springUp();
+                if (model == scaffold)
+                    return;
+                playObjectEffect(VisualEffectNames.INIT); // once more: it is a great day
+                springUp(CROUCHED, SPRING_TIME);
             },
             WINDOW_GONE, 1);
-    }
-
-    private void springUp()
-    {
-        playObjectEffect(VisualEffectNames.INIT); // once more: it is a great day
-        var body = model!.view;
-        var (x, y, z) = body.getScale();
-        stretch(CROUCHED);
-        ZephTween.to(model, tween => stretch(tween.getTweenValue(CROUCHED, 1, ZephTween.EaseType.easeOutBack)), SPRING_TIME);
-
-        void stretch(float size) => body.setScale(x * (2 - size), y * size, z * (2 - size));
     }
 
     // ---- what it needs is told to whoever loads the boat ----

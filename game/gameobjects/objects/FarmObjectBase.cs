@@ -71,7 +71,7 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
                 float turned = tween.getTweenValue(0, angle, ZephTween.EaseType.easeInQuad);
                 falling.view.setRotation(isAlongX ? 0 : turned, 0, isAlongX ? turned : 0);
             },
-            FALL_TIME);
+            Math.Min(FALL_TIME, removeFadeoutTime));
     }
 
     // ---- the farmer's part ----
