@@ -90,7 +90,9 @@ public partial class ObjectBase : IQueuedActionObject
 
     public virtual void onBlow(GameAction action)
     {
-        model?.bounce(STRUCK, STRUCK_TIME);
+        if (model?.meta["effects"].has(VisualEffectNames.BLOW) != true)
+            return; // a hand was laid on it, and no axe
+        model.bounce(STRUCK, STRUCK_TIME);
         playObjectEffect(VisualEffectNames.BLOW);
     }
 

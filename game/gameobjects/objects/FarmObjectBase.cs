@@ -11,10 +11,10 @@ namespace larkmoor.gameobjects.objects;
 /// </summary>
 public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTurns
 {
-    public Turns turns => field ??= new(this, leave);
-
     private const float FALL = 84;
     private const float FALL_TIME = 0.5f;
+
+    public Turns turns => field ??= new(this, leave);
 
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
