@@ -8,6 +8,8 @@ namespace engine.core.gameobject.core;
 public partial class ObjectBase : IQueuedActionObject
 {
     private const string ITEM_ID = "itemID";
+    private const float STRUCK = 0.8f;
+    private const float STRUCK_TIME = 0.35f;
 
     protected static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
 
@@ -85,6 +87,14 @@ public partial class ObjectBase : IQueuedActionObject
     public virtual bool objectActionStatus(ActionsQueue queue, string commandName) => queue.getObjectActionStatus(this, commandName);
     public virtual void onStartProcessAction(GameAction action) => playAvatarAnimation();
     public virtual void onEndProcessAction(GameAction action) => updateQueueFilters();
+
+    public virtual void onBlow(GameAction action)
+    {
+        if (model?.meta["effects"].has(VisualEffectNames.BLOW) != true)
+            return; // a hand was laid on it, and no axe
+        model.bounce(STRUCK, STRUCK_TIME);
+        playObjectEffect(VisualEffectNames.BLOW);
+    }
 
     /// <summary>The avatar has to stand next to the object for this command.</summary>
     public virtual bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;

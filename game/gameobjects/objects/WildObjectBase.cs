@@ -94,6 +94,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     {
         base.leave(action);
         playObjectEffect(VisualEffectNames.REMOVE);
+        fall(action);
     }
 
     // ---- looks ----

@@ -14,7 +14,10 @@ public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
     public ObjectBasePopupText(ObjectBasePopupDescriptor descriptor, Align align, float showDelay) : base(align, false, showDelay) =>
         _descriptor = descriptor;
 
-    protected override bool hasContent => _descriptor.headerText != null;
+    /// <summary>While this holds it keeps silent, and waits anew.</summary>
+    public Func<bool>? isUnwanted { get; init; }
+
+    protected override bool hasContent => _descriptor.headerText != null && isUnwanted?.Invoke() != true;
 
     public void attachPopup(IZephObject? container) => this.container ??= container;
 
