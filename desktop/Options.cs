@@ -16,6 +16,7 @@ public sealed record Options
           --server ADDRESS      plays on another server instead of the one in the program
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
+          --report              says once a minute what that server does
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
@@ -40,6 +41,9 @@ public sealed record Options
 
     /// <summary>Where others find their farms here.</summary>
     public Uri? Serve { get; init; }
+
+    /// <summary>That server says once a minute what it does.</summary>
+    public bool Reports { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -78,6 +82,7 @@ public sealed record Options
                 case "--server": options = options with { Server = Address(value()) }; break;
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
+                case "--report": options = options with { Reports = true }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;

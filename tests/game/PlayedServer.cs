@@ -23,6 +23,8 @@ public sealed partial class PlayedServer : IDisposable
     public PlayedServer()
     {
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
+        for (int id = 0; id < 3; id++)
+            for (int version = 0; version < 3; version++) features.OtherGames.Add((id, version));
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
