@@ -4,12 +4,21 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class AgreementTests(ITestOutputHelper output)
 {
+    /// <summary>Four lives, or as many others as LARKMOOR_SEEDS says, from the first to the last: "100-199". Every third line is good, the others are bad and worse.</summary>
+    public static TheoryData<int, double, int> Lives
+    {
+        get
+        {
+            if (Environment.GetEnvironmentVariable("LARKMOOR_SEEDS")?.Split('-') is not [var first, var last]) return new() { { 1, 0, 1000 }, { 2, 0, 1000 }, { 3, .1, 1000 }, { 4, .3, 1000 } };
+            var lives = new TheoryData<int, double, int>();
+            for (int seed = int.Parse(first); seed <= int.Parse(last); seed++) lives.Add(seed, (seed % 3) switch { 0 => 0, 1 => .1, _ => .3 }, 1000);
+            return lives;
+        }
+    }
+
     /// <param name="trouble">How often a message is lost, late, doubled or spoilt.</param>
     [Theory]
-    [InlineData(1, 0, 1000)]
-    [InlineData(2, 0, 1000)]
-    [InlineData(3, .1, 1000)]
-    [InlineData(4, .3, 1000)]
+    [MemberData(nameof(Lives))]
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
         using var server = new PlayedServer();
