@@ -9,8 +9,11 @@ static class SetBack
     /// <summary>Milliseconds by which clocks are put right while one plays.</summary>
     const long Tolerance = 60_000;
 
+    /// <summary>Who counts days calls the last one so.</summary>
+    const long Day = 86_400_000;
+
     /// <summary>Numbers beyond that are no moments.</summary>
-    const long Farthest = 10L * 365 * 24 * 60 * 60_000;
+    const long Farthest = 3650 * Day;
 
     /// <summary>Amounts: the only numbers of players that grow as large as moments.</summary>
     static bool IsOfAmounts(string part) => part == "purse" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
@@ -36,7 +39,11 @@ static class SetBack
 
     static void Move(Json document, long now, long by)
     {
-        foreach (var (name, value) in document.members.ToArray()) document[name] = Moved(value, now, by);
+        foreach (var (name, value) in document.members.ToArray())
+        {
+            bool isLaterDay = name == "day" && value.asLong() > now / Day && value.asLong() <= (now + by) / Day + 1;
+            document[name] = isLaterDay ? value.asLong() - by / Day : Moved(value, now, by);
+        }
     }
 
     static Json Moved(Json value, long now, long by) => value switch

@@ -47,7 +47,7 @@ public sealed class News : Feature
     {
         var part = Part(turn);
         long today = turn.Now / Day;
-        if (part.getLong("day") == today) return;
+        if (part.getLong("day") >= today) return;
         part["day"] = today;
         var items = part.objectAt("items");
         foreach (var news in Config(turn)["update_news"])

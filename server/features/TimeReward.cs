@@ -62,7 +62,7 @@ public sealed class TimeReward : Feature
         var state = State(turn);
         long today = (turn.Now / 1000 + early) / Day;
         if (!state.has("day")) state["day"] = today;
-        if (state.getLong("day") - today is 0 or 1 || Chests(turn).Any(chest => IsOpen(turn, chest.Key) && !Taken(turn).has(chest.Key))) return;
+        if (state.getLong("day") >= today || Chests(turn).Any(chest => IsOpen(turn, chest.Key) && !Taken(turn).has(chest.Key))) return;
         state.set("day", today).set("played", 0).remove("taken");
     }
 

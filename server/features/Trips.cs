@@ -80,9 +80,6 @@ public sealed class Trips : Feature
         {
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
             if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
-            // Only the road that lies on the map, a cave or a balloon, takes somebody there who has packed nothing.
-            bool isOnFoot = !command.Has("view_location_id") || target == turn.Farm.Location || turn.Farm.Map.On(turn.Farm.Location).Any(it => it.Fog != FogState.Hidden && it.Item.locationId == target);
-            if (command.Text("food_data") == "" && island.calories > 0 && !isOnFoot) throw new Refused($"{command.Name}: nobody sails without food.");
             Eat(turn, command, island.calories);
             if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }

@@ -174,18 +174,6 @@ public sealed partial class AttackTests
             cheat.play("try_take_daily_gift");
             cheat.isRefused("gift is taken");
         }),
-        ["sails without food"] = (0, cheat =>
-        {
-            cheat.look(turn =>
-            {
-                turn.Farm.Purse["level"] = 30;
-                foreach (var quest in turn.Content.Settings["kelvarn_locations_config"]["location"]["1"]["required_tasks"])
-                    turn.Farm.Part("quests_done")[quest.asText()] = 1;
-                return turn.Farm.Part("campaigns")["regatta"] = Json.obj(("ets", turn.Now / 1000 - 9000), ("etf", turn.Now / 1000 + 9000));
-            });
-            cheat.play("change_user_field", null, ("view_location_id", "1"), ("food_data", ""));
-            cheat.isRefused("without food");
-        }),
         ["learns lessons that he has made up"] = (0, cheat =>
         {
             for (int i = 0; i < 100; i++)

@@ -14,9 +14,6 @@ public sealed partial class SensiblePlayer
     /// <summary>How many strokes it took, and what the goods are worth that he brought.</summary>
     public (int strokes, double goods) Trouble { get; private set; }
 
-    /// <summary>Loaves, enough for the longest way.</summary>
-    private const int PROVISIONS = 100;
-
     /// <summary>Until its story is told, or until he has had enough.</summary>
     /// <param name="place">An island.</param>
     /// <param name="level">At which he comes there.</param>
@@ -30,9 +27,9 @@ public sealed partial class SensiblePlayer
             turn.Farm.Part("purse")["level"] = level;
             foreach (var before in story.SelectMany(quest => quest.require).Where(need => need.getText("type") == "task" && story.TrueForAll(quest => quest.id != need.getInt("count"))))
                 turn.Farm.Part("quests_done")[$"{before.getInt("count")}"] = 1; // what he does for it at home
-            return turn.Storage["product_bread"] = PROVISIONS;
+            return 0;
         });
-        act(0, "change_user_field", ("view_location_id", _place), ("food_data", $"{look(turn => turn.Item("product_bread").id)}:{PROVISIONS}"));
+        act(0, "change_user_field", ("view_location_id", _place), ("food_data", ""));
         while (Diary.Sessions < 60 && !story.TrueForAll(quest => Finished.Contains(quest.qname!)))
         {
             if (_sessionEnds <= 0 || !(levelUp() || quests() || rebuild() || clear()))

@@ -1,5 +1,4 @@
 using engine.core;
-using engine.core.gameobject.core;
 using engine.core.managers.location;
 using engine.core.rewardmanager;
 using engine.core.rules;
@@ -24,9 +23,6 @@ public sealed class TripMeasure : IDisposable
     readonly FarmScene farm;
     readonly GL gl;
 
-    /// <summary>Enough for the longest way.</summary>
-    const int Loaves = 30;
-
     public TripMeasure()
     {
         gl = app.Graphics.Gl!;
@@ -40,8 +36,7 @@ public sealed class TripMeasure : IDisposable
             foreach (var island in islands)
                 foreach (var quest in turn.gameSettings["kelvarn_locations_config"]["location"][$"{island.id}"]["required_tasks"])
                     turn.Farm.Part("quests_done")[quest.asText()] = 1;
-            turn.Farm.Part("news").set("day", turn.Now / 86_400_000).remove("items");
-            foreach (int place in islands.Select(island => island.id).Prepend(0)) turn.Store("storage", place)["product_bread"] = Loaves;
+            turn.Farm.Part("news").set("day", 1_000_000).remove("items");
             turn.Farm.Part("daily_gifts").set("taken", true).set("next", 100_000_000_000);
             turn.Farm.Part("tutor")["altt"] = "tutor_arch_step3_remove_grass";
             foreach (var island in islands) turn.Farm.Part("welcomed")[$"{island.id}"] = true;
@@ -74,7 +69,7 @@ public sealed class TripMeasure : IDisposable
     void Go(int island)
     {
         var places = GameContext.gameManager.locationManager;
-        places.setupNewLocationLoading(GameLocations.getLocationById(island), GameContext.gameManager.userManager.player, new() { [ObjectManager.getMetaByName("product_bread")!.id] = Loaves }, null);
+        places.viewPlayerLocation(GameLocations.getLocationById(island));
         do app.Step();
         while (places.currentLocation.id != island || !farm.HasFarm || GameContext.windowsManager.hasOpenedWindow("FarmFriendLoaderWindow"));
     }

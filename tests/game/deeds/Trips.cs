@@ -1,7 +1,6 @@
 using engine.core.managers.location;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.managers;
-using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
 
@@ -19,8 +18,6 @@ public sealed class Trips : TriedFeature
         else player.Do("cargo", () => load(player, farm.Game));
     }
 
-    public override void Equip(Turn turn) => turn.Farm.Part("storage")["product_bread"] = 200;
-
     private static void load(RandomPlayer player, LarkmoorGameManager game)
     {
         if (player.Next(2) == 0 && player.Pick(game.boatManager.itemsStored.Values) is { } aboard)
@@ -35,13 +32,13 @@ public sealed class Trips : TriedFeature
     {
         if (player.Next(4) == 0 && player.Pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
             Sail(game, GameLocations.HOME, friend);
-        else if (GameLocations.getLocationById(player.Pick(Places)) is var place && provisions(player, game) is var food && (food.Count > 0 || place is not { needCalories: > 0 } || place == game.places.currentLocation))
-            Sail(game, place, game.userManager.player, food); // his map lets nobody go with an empty basket
+        else
+            Sail(game, GameLocations.getLocationById(player.Pick(Places)), game.userManager.player, player.Next(3) == 0 ? provisions(player, game) : null);
     }
 
     /// <summary>Perhaps enough.</summary>
     private static Dictionary<int, int> provisions(RandomPlayer player, LarkmoorGameManager game) => game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true })
-        .ToDictionary(entry => entry.itemID, entry => player.Next((int)Math.Min(entry.quantity, 15)) + 1);
+        .ToDictionary(entry => entry.itemID, entry => player.Next((int)Math.Min(entry.quantity, 9)) + 1);
 
     public static void Sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
     {
