@@ -6,7 +6,7 @@ static class Visits
     const string Called = "visits_made";
     const long Day = 24 * 60 * 60_000;
 
-    /// <summary>Before that the player has enough to learn, and at home there is nothing yet to give away.</summary>
+    /// <summary>Before that the player has enough to learn, and as a player nothing to give away.</summary>
     const int FromLevel = 5;
 
     /// <summary>As the client numbers its windows.</summary>
@@ -14,7 +14,7 @@ static class Visits
 
     /// <summary>Today he hasn't been there yet.</summary>
     public static bool IsAwaited(Turn turn, Person friend) =>
-        turn.level >= FromLevel && friend.Level >= FromLevel && turn.Farm.Part(Called).getLong(friend.Id) != turn.Now / Day;
+        turn.level >= FromLevel && (friend.Level >= FromLevel || turn.People.Villagers.Find(friend.Id) != null) && turn.Farm.Part(Called).getLong(friend.Id) != turn.Now / Day;
 
     public static void Call(Turn turn, string friend)
     {
