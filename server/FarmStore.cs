@@ -342,6 +342,10 @@ public sealed class FarmStore : IDisposable
                 writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
             }
         }
+        if (changes.EndsAccounts)
+        {
+            foreach (string table in new[] { "accounts", "keys" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
+        }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
         {
