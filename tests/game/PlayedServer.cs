@@ -18,13 +18,15 @@ public sealed partial class PlayedServer : IDisposable
     private readonly FarmStore store;
     private readonly FeatureBook features;
     private readonly Farms farms;
-    private readonly bool isGuest;
+    private readonly bool isGuest, ownsFolder;
     private bool differs;
 
-    public PlayedServer()
+    /// <param name="folder">Of a player who has been elsewhere before.</param>
+    public PlayedServer(string? folder = null, string salt = Salt)
     {
         (store, features, Clock) = (new(null), new(), new());
-        farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
+        (Folder, Secret, ownsFolder) = (folder ?? NewFolder(), salt, folder == null);
+        farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, salt, Clock); // some tests change an item or a quest
         for (int id = 0; id < 3; id++)
             for (int version = 0; version < 3; version++) features.OtherGames.Add((id, version));
         deeds.OddJobs.Fill(features);
@@ -37,8 +39,11 @@ public sealed partial class PlayedServer : IDisposable
     public PlayedServer(PlayedServer host)
     {
         (store, features, farms, Clock, isGuest) = (host.store, host.features, host.farms, host.Clock, true);
+        (Folder, Secret, ownsFolder) = (NewFolder(), host.Secret, true);
         Farm = Settle();
     }
+
+    private static string NewFolder() => Directory.CreateTempSubdirectory("larkmoor-played").FullName;
 
     private string Settle()
     {
@@ -78,7 +83,10 @@ public sealed partial class PlayedServer : IDisposable
     public string Farm { get; }
 
     /// <summary>What the player's program keeps on its disk.</summary>
-    public string Folder { get; } = Directory.CreateTempSubdirectory("larkmoor-played").FullName;
+    public string Folder { get; }
+
+    /// <summary>Of the rolls.</summary>
+    public string Secret { get; }
 
     /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
     public List<string> Complaints { get; } = [];
@@ -122,7 +130,7 @@ public sealed partial class PlayedServer : IDisposable
     public void Dispose()
     {
         if (!isGuest) store.Dispose();
-        Directory.Delete(Folder, true);
+        if (ownsFolder) Directory.Delete(Folder, true);
     }
 
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(
