@@ -91,7 +91,8 @@ public sealed class NeighbourTests() : SeveralFarms(2)
     [Fact]
     public void WhoeverIsShownCanBeVisited()
     {
-        _farms.Work(_bob, turn => turn.Farm.Purse["level"] = 9);
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse["level"] = 9);
         Assert.Equal((_ann, 0), visit(_ann));
         makeNeighbours();
         Assert.Equal((_ann, 80), visit(_ann));
