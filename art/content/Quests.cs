@@ -47,6 +47,17 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         }
     }
 
+    /// <summary>What the story tells next hangs before everything else that is to be done, and wears the badge.</summary>
+    public void PutInFront(Json quests, Json story)
+    {
+        int highest = quests.members.Max(quest => quest.Value.getInt("id")); // by which those stand that have no order of their own
+        foreach (string name in story.Select(quest => quest.asText()))
+        {
+            if (quests.has(name)) quests[name].set("important", true).set("newSortOrder", ++highest);
+            else if (!Future.Contains(name)) faults.Add(new("config/quests.json", 0, $"There is no quest \"{name}\" for the story."));
+        }
+    }
+
     /// <summary>A great quest begins and ends with a window of its own, which says what it says anyway.</summary>
     static void Announce(string name, Json quest)
     {

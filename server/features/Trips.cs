@@ -84,6 +84,7 @@ public sealed class Trips : Feature
             if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
         turn.Farm.Location = target;
+        if (target == Home) GoodNews.BeginAnew(turn);
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
         if (target != Home) Seen(turn).objectAt(Key(target));

@@ -80,6 +80,7 @@ public abstract partial class UnionManager
             // With its button or without, the prize is his.
             ["closeHandler"] = (Action<Dictionary<string, object?>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
         });
+        engine.core.ui.managers.Greetings.instance.haveGreeted(rewardKey);
     }
 
     public void receiveCustomerReward(Dictionary<string, object?> clientParams)
