@@ -69,13 +69,13 @@ static class Monuments
         Paint[] colours = [Comb, Cornflower, Violet, Stalk with { Sway = 0 }, PumpkinOrange];
         var s = Pedestal(.9f);
         Vector3 sun = new(0, 1.45f, 0);
-        s.Tube(Gold, .09f, .05f, [new(0, .2f, 0), sun], 10);
-        s.Ball(Gold with { Shine = 1 }, sun, .24f);
-        for (int i = 0; i < 10; i++) s.Cylinder(Gold, sun + Around(i, 10) * .22f, .045f, .14f, .01f, .005f, new(0, i * 36, -90), 6);
+        s.Lathe(Cream, new(0, .22f, 0), [new(0, 0), new(.3f, 0), new(.14f, .2f), new(.09f, 1.2f), new(0, 1.2f)], .03f, sides: 12);
+        s.Ball(Gold with { Shine = 1 }, sun, .28f);
+        for (int i = 0; i < 10; i++) s.Cylinder(Gold, sun + Around(i, 10) * .26f, .05f, .14f, .01f, .005f, new(0, i * 36, -90), 6);
         foreach (var (i, colour) in colours.Index())
         {
-            float far = .36f + i * .14f, size = .07f + i % 3 * .025f;
-            var at = sun + new Vector3(far, -.32f + i * .13f, 0);
+            float far = .42f + i * .13f, size = .1f + i % 3 * .03f;
+            var at = sun + Around(i * 2, colours.Length) * far + new Vector3(0, -.42f + i * .17f, 0);
             s.Part($"planet{i}", sun);
             s.Tube(Gold, .018f, .014f, [new(0, at.Y, 0), at], 5);
             s.Ball(colour, at, size, 10);
@@ -83,7 +83,7 @@ static class Monuments
         }
         s.Clip("idle", 30, (pose, time) =>
         {
-            for (int i = 0; i < colours.Length; i++) pose.Turn($"planet{i}", y: 360 * time * (colours.Length - i) + i * 70);
+            for (int i = 0; i < colours.Length; i++) pose.Turn($"planet{i}", y: 360 * time * (colours.Length - i) );
         });
         return s.Bake();
     }

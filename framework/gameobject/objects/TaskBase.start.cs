@@ -145,7 +145,11 @@ public abstract partial class TaskBase
     private string mapWindow =>
         string.IsNullOrEmpty(taskData.customTaskEventMap) ? TaskWindowNames.TASK_EVENT_MAP_WINDOW_NAME : TaskWindowNames.CUSTOM_TASK_EVENT_MAP_WINDOW_NAME;
 
-    public void openPromoTaskWindow() => show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
+    public void openPromoTaskWindow()
+    {
+        show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
+        engine.core.ui.managers.Greetings.instance.haveGreeted(taskName ?? "");
+    }
 
     /// <summary>After its rewards: one of them may be a new level, which clears the screen first.</summary>
     public void tryShowFinalPromo()

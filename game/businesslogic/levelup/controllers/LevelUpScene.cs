@@ -78,6 +78,7 @@ public sealed class LevelUpScene(Action openWindow)
         }
         leave();
         scenes.end(this);
+        engine.core.ui.managers.Greetings.instance.haveGreeted("level");
     }
 
     public void breakOff()

@@ -112,6 +112,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
         if (!campaign.isActive)
         {
             resetTooltip(view);
+            TitleLabel.text = campaign.eventTitle;
             return;
         }
         showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);
