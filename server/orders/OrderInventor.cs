@@ -21,6 +21,7 @@ public sealed class OrderInventor
     readonly Random random;
     readonly List<Good> goods;
     readonly Pace pace;
+    readonly Dictionary<(int Item, double Patience), long> possible = [];
 
     public OrderInventor(Turn turn)
     {
@@ -81,11 +82,15 @@ public sealed class OrderInventor
     void Add(Json order, string reward, long count) => order.objectAt("iar")[$"{turn.Item(reward).id}"] = Json.obj(("c", count));
 
     /// <summary>How many of it are worth so much, as far as they can be had in time.</summary>
-    long Count(Good good, long worth, double patience, int hands = 1)
+    long Count(Good good, long worth, double patience, int hands = 1) =>
+        Math.Clamp(worth / good.Pay, 1, Math.Min((good.Item.isSeed ? 10 + turn.level / 2 : 10) * hands, Possible(good, patience)));
+
+    long Possible(Good good, double patience)
     {
-        long count = Math.Clamp(worth / good.Pay, 1, (good.Item.isSeed ? 10 + turn.level / 2 : 10) * hands);
+        if (possible.TryGetValue((good.Item.id, patience), out long known)) return known;
+        long count = 2 * (10 + turn.level / 2);
         while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
-        return count;
+        return possible[(good.Item.id, patience)] = count;
     }
 
     /// <summary>No good twice, and rather none that somebody else asks for. What is made, and what came to the farm lately, is what the player wants to show. Small orders grow up with him: nobody writes for a handful of eggs to a large farm.</summary>

@@ -5,6 +5,7 @@ using engine.core.managers.ads;
 using engine.core.managers.dialogs;
 using engine.core.managers.taskmanager;
 using engine.core.rewardmanager;
+using engine.core.ui.managers;
 
 namespace engine.core.gameobject.objects;
 
@@ -148,7 +149,7 @@ public abstract partial class TaskBase
     public void openPromoTaskWindow()
     {
         show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
-        engine.core.ui.managers.Greetings.instance.haveGreeted(taskName ?? "");
+        Greetings.instance.haveGreeted(taskName ?? "");
     }
 
     /// <summary>After its rewards: one of them may be a new level, which clears the screen first.</summary>

@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using engine.core.world.display.visualEffects;
 using larkmoor.managers.location;
 
@@ -78,7 +79,7 @@ public sealed class LevelUpScene(Action openWindow)
         }
         leave();
         scenes.end(this);
-        engine.core.ui.managers.Greetings.instance.haveGreeted("level");
+        Greetings.instance.haveGreeted("level");
     }
 
     public void breakOff()
