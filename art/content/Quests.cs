@@ -10,7 +10,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     /// <summary>Quests that ask for what isn't built yet, and those that come after them. They join the game with it.</summary>
     public HashSet<string> Future { get; } = [];
 
-    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText")];
+    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText"), ("ahead", "ahead")];
 
     public void Write(Json quests, Json verbs, Json awaited)
     {
@@ -50,10 +50,12 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     /// <summary>What the story tells next hangs before everything else that is to be done, and wears the badge.</summary>
     public void PutInFront(Json quests, Json story)
     {
-        int highest = quests.members.Max(quest => quest.Value.getInt("id")); // by which those stand that have no order of their own
-        foreach (string name in story.Select(quest => quest.asText()))
+        var names = story.Select(quest => quest.asText()).ToHashSet();
+        // Whatever has an order of its own hangs behind all that have none.
+        foreach (var (_, quest) in quests.members.Where(quest => !names.Contains(quest.Key))) Default(quest, "sortOrder", quest["id"]);
+        foreach (string name in names)
         {
-            if (quests.has(name)) quests[name].set("important", true).set("newSortOrder", ++highest);
+            if (quests.has(name)) quests[name].set("important", true);
             else if (!Future.Contains(name)) faults.Add(new("config/quests.json", 0, $"There is no quest \"{name}\" for the story."));
         }
     }
