@@ -79,6 +79,10 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             verbs[goal.Key].getText("needs", goal.Value.asText()) is var item
             && (goal.Key == "make" ? !items.Any(maker => maker["craftItems"].Any(made => made.asText() == item)) : !items.has(item) && awaited.Any(name => name.asText() == item)));
 
+    /// <summary>What happens isn't counted before the quest begins. By then a ruin may be built up, and of what is limited there is no second one.</summary>
+    static bool MayBePassed(Json goal, Json about) => !goal.has("skip_if_goal_ready") && goal.getText("type") == "event"
+        && ((goal.getText("action") == "activate_building" && about.getText("produceBuild") != "") || (goal.getText("action") == "create" && about.getInt("limited") == 1));
+
     Json Goal(string quest, int index, Json written, Json verbs)
     {
         var goal = Json.obj();
@@ -96,6 +100,8 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         foreach (string told in new[] { "needs", "of" }) goal.remove(told);
         Default(goal, "count", 1);
         string item = goal.getText("className");
+        if (MayBePassed(goal, items[item]))
+            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"skip_if_goal_ready\".");
         int count = goal.getInt("count");
         if (count > 1 && goal["text"][0].asText().Contains("{things}") && !Wording.HasForms(texts, item))
             Fault(quest, "goal", $"A goal of \"{quest}\" counts \"{item}\": its name needs four forms.");
