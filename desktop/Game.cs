@@ -85,6 +85,7 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
+        if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
         if (server != null)
         {
             GameContext.apiManager = new ApiManager();

@@ -143,7 +143,18 @@ public sealed class GameServer : IAsyncDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return Task.CompletedTask;
         }
-        return context.Response.WriteAsync(File.ReadAllText(file).Replace("{host}", context.Request.Host.Value));
+        string loader = File.ReadAllText(file).Replace("{host}", context.Request.Host.Value);
+        return context.Response.WriteAsync(IsAskedSafely(context.Request) ? Safe(loader) : loader);
+    }
+
+    /// <summary>Perhaps only as far as to the proxy in front of it.</summary>
+    static bool IsAskedSafely(HttpRequest request) => request.IsHttps || request.Headers["X-Forwarded-Proto"] == Uri.UriSchemeHttps;
+
+    static string Safe(string text)
+    {
+        var loader = Json.parse(text.Replace("\"ws://", "\"wss://"));
+        loader["https"] = true;
+        return loader.toText();
     }
 
     /// <summary>Lists that are the same for all. Those that end with ".gz" travel packed.</summary>

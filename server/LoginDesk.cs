@@ -72,8 +72,8 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         var who = await Prove(fields, "new_");
         string farm = fields.Text("farm_id");
         if (store.FindFarm(old) != farm) throw new Refused("This is not your farm.");
-        // An identity that has a farm proves itself before it leaves it for another.
-        store.FindFarm(who);
+        // An identity that has a farm proves itself before it leaves it for another. Who only changes his secret has done so.
+        if ((who.Method, who.Uid) != (old.Method, old.Uid)) store.FindFarm(who);
         store.Bind(farm, who);
         return Json.obj(("result", "ok"));
     }

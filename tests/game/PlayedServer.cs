@@ -18,11 +18,14 @@ public sealed partial class PlayedServer : IDisposable
     private readonly FarmStore store = new(null);
     private readonly FeatureBook features = new();
     private readonly Farms farms;
+    private readonly bool ownsFolder;
     private bool differs;
 
-    public PlayedServer()
+    /// <param name="folder">Of a player who has been elsewhere before.</param>
+    public PlayedServer(string? folder = null, string salt = Salt)
     {
-        farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
+        (Folder, Secret, ownsFolder) = (folder ?? Directory.CreateTempSubdirectory("larkmoor-played").FullName, salt, folder == null);
+        farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, salt, Clock); // some tests change an item or a quest
         deeds.OddJobs.Fill(features);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
@@ -53,7 +56,10 @@ public sealed partial class PlayedServer : IDisposable
     public string Farm { get; }
 
     /// <summary>What the player's program keeps on its disk.</summary>
-    public string Folder { get; } = Directory.CreateTempSubdirectory("larkmoor-played").FullName;
+    public string Folder { get; }
+
+    /// <summary>Of the rolls.</summary>
+    public string Secret { get; }
 
     /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
     public List<string> Complaints { get; } = [];
@@ -97,7 +103,7 @@ public sealed partial class PlayedServer : IDisposable
     public void Dispose()
     {
         store.Dispose();
-        Directory.Delete(Folder, true);
+        if (ownsFolder) Directory.Delete(Folder, true);
     }
 
     private static string Tell(Batch batch) => string.Join(" | ", batch.Commands.Select(

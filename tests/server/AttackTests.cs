@@ -125,6 +125,42 @@ public sealed class AttackTests
             cheat.isRefused("nothing to take");
             Assert.Equal(8, cheat.look(turn => turn.Farm.Amount("gold")));
         }),
+        ["asks for ten thousand of the magpie's one gem"] = (0, cheat =>
+        {
+            long before = cheat.look(turn => turn.Farm.Amount("gold"));
+            cheat.play("create", null, ("className", "found_gem"), ("quantity", "10000"));
+            Assert.Equal(before + 1, cheat.look(turn => turn.Farm.Amount("gold")));
+            cheat.play("create", null, ("className", "found_gem"));
+            cheat.isRefused("no more found_gem");
+        }),
+        ["works in the cold without warmth"] = (1, cheat =>
+        {
+            int snow = cheat.look(turn => turn.Content.Settings["kelvarn_locations_config"]["location"].members.First(place => place.Value.getBool("need_warm_clothes")) is var (id, _) ? int.Parse(id) : 0);
+            int tree = cheat.look(turn =>
+            {
+                turn.Farm.Location = snow;
+                turn.Farm.Part("warm")["amount"] = 0;
+                turn.Farm.Purse["energy"] = 20;
+                var tree = turn.Lay(turn.Item("tree_1"), snow, new(5, 5));
+                (tree.State, tree.Deadline) = (1, null);
+                return tree.Id;
+            });
+            cheat.play("pick", null, ("itemID", $"{tree}"), ("chops", "1"));
+            cheat.isTaken();
+            Assert.Equal(0, cheat.look(turn => turn.Farm.Map.Find(tree)!.Extra));
+            cheat.look(turn => turn.Farm.Part("warm")["amount"] = 9);
+            cheat.play("pick", null, ("itemID", $"{tree}"), ("chops", "1"));
+            Assert.Equal(1, cheat.look(turn => turn.Farm.Map.Find(tree)!.Extra));
+        }),
+        ["goes where nobody can go yet"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Purse["level"] = 1);
+            foreach (string place in (string[])["14", "21"])
+            {
+                cheat.play("change_user_field", null, ("view_location_id", place));
+                Assert.Equal(0, cheat.look(turn => turn.Farm.Location));
+            }
+        }),
         ["uses a little helper that he hasn't got"] = (0, cheat =>
         {
             cheat.play("buff_activate", null, ("buffItemName", "coins_buff_3"));

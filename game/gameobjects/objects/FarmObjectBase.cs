@@ -52,7 +52,11 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
     }
 
     /// <summary>It has given all that it had.</summary>
-    protected virtual void leave(GameAction action) => replaceSelfOrRemove(action);
+    protected virtual void leave(GameAction action)
+    {
+        playSound(model?.meta["sounds"].getTextOrNull("leave"));
+        replaceSelfOrRemove(action);
+    }
 
     // ---- the farmer's part ----
 

@@ -168,6 +168,7 @@ public sealed partial class OrderWindow : FramedWindow
         else
             _completeButton.applyColorFilter(NOT_READY);
         _whoOrdered.text = order.character?.description ?? "";
+        _speaker = order.character;
         _speechText.text = order.character?.descriptionText ?? "";
         _customer.show(order.character is { } customer ? GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow) : null);
         if (former != order.id)

@@ -52,6 +52,6 @@ public sealed partial class OrderWindow
         _servedCustomer.show(GameContext.charactersHelper.getCharacterIconURL(served, IconType.TaskWindow));
         if (isNew)
             _thanks.hide();
-        _thanks.show();
+        _thanks.show(isNew ? served : null);
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class OrderWindow
     [Element("big_didozo_image")] private readonly IZephObject _helper = null!;
     [Element("big_didozo_image/CharacterAnchor")] private readonly IZephObject _characterAnchor = null!;
     [Element("didozo_replic_popup")] private readonly SpeechBubble _speech = null!;
+    private ItemMeta? _speaker;
     [Element("didozo_replic_popup/farm_order_description")] private readonly ITextFieldZephObject _speechText = null!;
     [Element("didozo_replic_popup/Customer/CustomerAnchor")] private readonly PictureSlot _customer = null!;
     [Element] private readonly IZephObject CloseButton = null!;
@@ -102,7 +103,7 @@ public sealed partial class OrderWindow
     public void showTooltipContainer()
     {
         _shouldShowTooltipAnim = false;
-        _speech.show();
+        _speech.show(_speaker);
     }
 
     private void showSpeech()
