@@ -29,12 +29,15 @@ public sealed class SeasonPass : Feature
     {
         book.Count("season_pass_points");
         book.Element(Element, Tell);
-        book.CatchUp += turn => Look(turn, 0);
+        book.CatchUp += turn =>
+        {
+            ForgetTold(turn);
+            Look(turn, 0);
+        };
         book.Passed += turn =>
         {
+            ForgetTold(turn);
             var state = State(turn);
-            if (state.has(IsTold) && state.getLong(IsTold) + Heard < turn.Now)
-                foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
             if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
         };
         book.Listeners.Add(turn =>
@@ -116,6 +119,13 @@ public sealed class SeasonPass : Feature
     }
 
     // ---- telling ----
+
+    static void ForgetTold(Turn turn)
+    {
+        var state = State(turn);
+        if (!state.has(IsTold) || state.getLong(IsTold) + Heard >= turn.Now) return;
+        foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
+    }
 
     static Json? Tell(Turn turn)
     {
