@@ -1,5 +1,6 @@
 using engine.core.miniField;
 using larkmoor.businesslogic.doubles.models;
+using larkmoor.utils.animations;
 
 namespace larkmoor.businesslogic.doubles.controllers;
 
@@ -40,6 +41,18 @@ public sealed class DoublesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
 
     public override Vec2 getBackgroundImageOffset() =>
         base.getBackgroundImageOffset() - new Vec2(FIELD_LEFT_OFFSET_RELATIVE_BACKGROUND, FIELD_TOP_OFFSET_RELATIVE_BACKGROUND);
+
+    /// <summary>Takes a tile off the field; its picture bursts where it stood.</summary>
+    public void pop(MiniObjectBase tile)
+    {
+        if (ImageItem.Create(tile.spriteId, cellIconWidth, cellIconHeight, _animationLayer) is { } burst)
+        {
+            burst.load(null, null);
+            burst.view.setPosition(tile.x * cellWidth, -tile.y * cellHeight, 0);
+            GameContext.animationFactory.getAnimation(LarkmoorAnimationFactory.TYPE_MINI_GAME_BUBBLES).start(burst.view, () => burst.destroy(false), false);
+        }
+        removeObject(tile);
+    }
 
     // ---- lines ----
 

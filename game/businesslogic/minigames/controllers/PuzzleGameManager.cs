@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.interfaces;
+using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.miniField;
 using larkmoor.businesslogic.minigames.models;
@@ -58,7 +59,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
 
     // ---- how things are ----
 
-    public abstract long lives { get; }
+    public abstract long lives { get; protected set; }
     public bool isEnoughLivesToPlay => lives > 0;
     public bool isEnoughLevelToPlay => GameContext.gameManager.userManager.player.level >= requiredLevelToPlay;
     public bool isPlayState => status == PuzzleStatus.Playing;
@@ -68,11 +69,19 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     public bool isGameFieldActive => isPlayState && isOpen(windows[0]);
     public bool isAnyGameWindowOpened => windows.Any(isOpen);
 
+    /// <summary>Who has as many lives as there can be gets no more.</summary>
+    public void addLives(RewardItem reward, int quantity)
+    {
+        if (quantity < 0 || lives < maxLives)
+            lives += quantity;
+        Analytics.trackItemsDrop(reward.meta!.itemName, reward.trackLabelStatsItem, reward.trackActionSource!, quantity);
+    }
+
     private static bool isOpen(string window) => GameContext.windowsManager?.getOpenedWindowInstance(window) != null;
 
     // ---- reading ----
 
-    public void loadState(GameAction action)
+    public virtual void loadState(GameAction action)
     {
         loadCommonGameState(action);
         loadGameFieldState(action);
