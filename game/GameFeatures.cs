@@ -43,6 +43,9 @@ public sealed class GameFeatures
     public void reader(AnswerOrder place, Func<IGameUpdatePipeline> manager, params string[] serverOnly) =>
         start(game => game.addReader(place, manager(), serverOnly));
 
+    /// <summary>The same for one that needs no place, since nobody builds on what it reads.</summary>
+    public void reader(Func<IGameUpdatePipeline> manager, params string[] serverOnly) => start(game => game.addReader(manager(), serverOnly));
+
     /// <summary>Hears of every command that was applied here.</summary>
     public void listener(ChangeOrder place, Action<GameAction> listener) => start(game => game.addChangeListener(place, listener));
 

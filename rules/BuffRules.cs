@@ -22,17 +22,22 @@ public static class BuffRules
 
     public static long seconds(int minutes) => (long)minutes * SECONDS_A_MINUTE;
 
+    /// <summary>The park has customs of its own: nothing is offered there, and nothing works.</summary>
+    public static bool workAt(int locationId) => locationId != Conditions.CHRISTMAS_PARK;
+
     /// <summary>Gives every figure what the kinds at work do to it.</summary>
     /// <param name="effect">Of a farm and a kind; the last value for a kind that isn't at work.</param>
-    public static void fill<T>(Figures<T> figures, Func<T, string, float, float> effect)
+    public static void fill<T>(Figures<T> figures, Func<T, string, float, float> effect) where T : IFarmFacts
     {
-        figures.multiply(OrderRules.COINS, farm => effect(farm, "coins_buff", 1));
-        figures.multiply(OrderRules.EXPERIENCE, farm => effect(farm, "exp_buff", 1));
-        figures.multiply(EnergyRules.STEP, farm => effect(farm, "energy_speed_buff", 1));
-        figures.multiply(WorkshopRules.TIME, farm => effect(farm, WorkshopRules.TIME, 1));
-        figures.add(EnergyRules.LIMIT, farm => (long)effect(farm, "energy_max_buff", 0));
-        figures.add(WorkshopRules.SLOTS, farm => (long)effect(farm, WorkshopRules.SLOTS, 0));
-        figures.add(BoatRules.CAPACITY, farm => (long)effect(farm, BoatRules.CAPACITY, 0));
+        figures.multiply(OrderRules.COINS, farm => here(farm, "coins_buff", 1));
+        figures.multiply(OrderRules.EXPERIENCE, farm => here(farm, "exp_buff", 1));
+        figures.multiply(EnergyRules.STEP, farm => here(farm, "energy_speed_buff", 1));
+        figures.multiply(WorkshopRules.TIME, farm => here(farm, WorkshopRules.TIME, 1));
+        figures.add(EnergyRules.LIMIT, farm => (long)here(farm, "energy_max_buff", 0));
+        figures.add(WorkshopRules.SLOTS, farm => (long)here(farm, WorkshopRules.SLOTS, 0));
+        figures.add(BoatRules.CAPACITY, farm => (long)here(farm, BoatRules.CAPACITY, 0));
+
+        float here(T farm, string kind, float otherwise) => workAt(farm.locationId) ? effect(farm, kind, otherwise) : otherwise;
     }
 
     /// <summary>The time of a state is over.</summary>

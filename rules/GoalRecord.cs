@@ -9,6 +9,8 @@ public class GoalRecord
     public const int NO_INITIAL_COUNTER = 0;
     public const int UNLOCK_COST_NOT_SPECIFIED = -1;
 
+    private const string ORDER_COMPLETE = "order_complete";
+
     /// <summary>A class name that stands for any object.</summary>
     private const string ANY_OBJECT = "event";
 
@@ -129,6 +131,9 @@ public class GoalRecord
     public bool hasMechanicLevelType => type == "mechanic_level";
     public bool isClickOnLinkType => action == "click_on_link";
 
+    /// <summary>It asks for an order with just these goods, which somebody has to write first.</summary>
+    public bool hasOrder => hasEventType && orderItems.Count > 0 && actions.Contains(ORDER_COMPLETE);
+
     /// <summary>Kinds of happenings to which nothing leads.</summary>
     public static readonly string[] HELPLESS_ACTIONS = ["accept_request", "move_to_slot", "catch_buttefly"];
 
@@ -153,11 +158,11 @@ public class GoalRecord
     {
         if (!actions.Contains(eventName) || !isAbout(itemName, item) || !isAllowedState(state))
             return false;
-        return eventName != "order_complete" || orderItems.Count == 0 || order == null
+        return eventName != ORDER_COMPLETE || orderItems.Count == 0 || order == null
             || order.All(entry => orderItems.TryGetValue(entry.Key, out int wanted) && wanted == entry.Value);
     }
 
-    private bool isAbout(string? itemName, ItemRecord? item) =>
+    public bool isAbout(string? itemName, ItemRecord? item) =>
         string.IsNullOrEmpty(className) || className is ANY_OBJECT || className == itemName
         || (item != null && (className == item.superClass || item.taskTagsAsHash.Contains(className)));
 

@@ -68,6 +68,9 @@ public interface IFarmFacts
     /// <summary>Objects on the map under a key: an item id as text, a class, the name of a type limit, or a task tag.</summary>
     int placed(string key);
 
+    /// <summary>The same, on all of the farm's other locations together.</summary>
+    int placedElsewhere(string key);
+
     /// <summary>Objects on the map that have this item name.</summary>
     int placedByName(string itemName);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.rules.cycle;
 
 namespace engine.core.rules;
 
@@ -26,7 +27,15 @@ public static class Limits
         placed(farm, item) + futureStages(farm, item).Sum(stage => placed(farm, stage));
 
     /// <summary>All that counts as this item: itself, its equivalent, its further types and its later stages, and what is being created right now.</summary>
-    public static int totalCount(IFarmFacts farm, ItemRecord item, bool withCreations = true, bool withStages = true)
+    public static int totalCount(IFarmFacts farm, ItemRecord item, bool withCreations = true, bool withStages = true) =>
+        totalCount(farm, item, farm.placed, withCreations, withStages);
+
+    /// <summary>The same on all locations together, as limits count: an island isn't another farm.</summary>
+    public static int totalCountEverywhere(IFarmFacts farm, ItemRecord item) => totalCount(farm, item, key => everywhere(farm, key), true, true);
+
+    private static int everywhere(IFarmFacts farm, string key) => farm.placed(key) + farm.placedElsewhere(key);
+
+    private static int totalCount(IFarmFacts farm, ItemRecord item, Func<string, int> placed, bool withCreations, bool withStages)
     {
         int total = count(item);
         if (withStages)
@@ -38,16 +47,18 @@ public static class Limits
             int found = own(one);
             if (one.equivalent is { Length: > 0 } && farm.item(one.equivalent) is { } equivalent)
                 found += own(equivalent);
-            return found + (one.objectTypes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Sum(farm.placed);
+            return found + (one.objectTypes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Sum(placed);
         }
 
-        int own(ItemRecord one) => placed(farm, one) + (withCreations ? farm.beingCreated(one.itemName) : 0);
+        int own(ItemRecord one) => placed(keyOf(one)) + (withCreations ? farm.beingCreated(one.itemName) : 0);
     }
 
     /// <summary>The number for "create": the copies there are, and the one that is wanted.</summary>
     public static int instanceCount(IFarmFacts farm, ItemRecord? item) => item == null ? 1 : countWithFutureStages(farm, item) + 1;
 
-    private static int placed(IFarmFacts farm, ItemRecord item) => farm.placed(item.id.ToString(CultureInfo.InvariantCulture));
+    private static int placed(IFarmFacts farm, ItemRecord item) => farm.placed(keyOf(item));
+
+    private static string keyOf(ItemRecord item) => item.id.ToString(CultureInfo.InvariantCulture);
 
     // ---- limits of a kind of object ----
 
@@ -81,15 +92,10 @@ public static class Limits
         return null;
     }
 
-    public static int placedOfType(IFarmFacts farm, ItemRecord item) => farm.placed(item.objectTypeLimit.getText("name"));
+    public static int placedOfType(IFarmFacts farm, ItemRecord item) => everywhere(farm, item.objectTypeLimit.getText("name"));
 
     /// <summary>What a clan adds to the limit of animals and fruit trees.</summary>
-    public static int clanBonus(IFarmFacts farm, ItemRecord item) => item.superClass switch
-    {
-        "animal_base" => farm.clanEffect("animals_limit_union_buff"),
-        "fruit_tree_base" => farm.clanEffect("fruit_trees_limit_union_buff"),
-        _ => 0,
-    };
+    public static int clanBonus(IFarmFacts farm, ItemRecord item) => FarmCycle.of(item)?.clanSkill is { } skill ? farm.clanEffect(skill) : 0;
 
     private static IEnumerable<(int level, int count)> steps(ItemRecord item)
     {
@@ -105,12 +111,12 @@ public static class Limits
     /// <summary>What shops and tools ask before they offer an item: no further one fits.</summary>
     public static bool isReached(IFarmFacts farm, ItemRecord item) =>
         (isLimitedByType(item) && placedOfType(farm, item) >= typeLimit(farm, item))
-        || (item.limited != 0 && totalCount(farm, item) >= item.limited);
+        || (item.limited != 0 && totalCountEverywhere(farm, item) >= item.limited);
 
     /// <summary>What forbids a creation that is under way. It counts itself, so the last one allowed just reaches the limit.</summary>
     public static IEnumerable<Shortage> onCreate(IFarmFacts farm, ItemRecord item)
     {
-        if (item.limited != 0 && totalCount(farm, item) is var total && total > item.limited)
+        if (item.limited != 0 && totalCountEverywhere(farm, item) is var total && total > item.limited)
         {
             yield return new Shortage(Shortage.LIMIT_IS_REACHED, item, item.limited, total);
         }

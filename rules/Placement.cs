@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace engine.core.rules;
 
 /// <summary>Where objects may stand, alone and together.</summary>
@@ -15,6 +17,9 @@ public static class Placement
         /// <summary>In the order in which they were placed.</summary>
         IEnumerable<Placed> objectsAt(int x, int y);
     }
+
+    /// <summary>Its record names the locations where it may stand at all.</summary>
+    public static bool belongsTo(ItemRecord item, int locationId) => item.isAvailableForCurrentLocation(locationId.ToString(CultureInfo.InvariantCulture));
 
     public static bool canPlace(ITiles tiles, Placed coming)
     {

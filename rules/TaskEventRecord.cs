@@ -43,6 +43,9 @@ public sealed class TaskEventRecord
     [Key("special_buldings")] public Json specialBuldings = Json.empty;
     [Key("speedrun")] public string speedrun = "";
 
+    /// <summary>What it brings along has its place at home.</summary>
+    public bool beginsAt(int location) => location == 0 || specialBuldings.count == 0;
+
     /// <summary>Ids of places; everywhere when there is no list.</summary>
     [Key("locations")] public Json locations = Json.empty;
 

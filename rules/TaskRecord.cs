@@ -6,6 +6,9 @@ namespace engine.core.rules;
 /// </summary>
 public class TaskRecord
 {
+    /// <summary>The record that stands behind every quest that the server defines.</summary>
+    public const int DYNAMIC_TEMPLATE_ID = 200;
+
     public int id;
     public string? superClass;
 

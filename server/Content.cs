@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using engine.core.rules.quests;
 
 namespace larkmoor.server;
@@ -15,6 +16,10 @@ public sealed class Content
     /// <summary>In their order, in which they start.</summary>
     public IReadOnlyDictionary<int, TaskRecord> Quests { get; }
 
+    /// <summary>What invented quests don't say themselves. The client takes it from the same record.</summary>
+    readonly Json template;
+    readonly ConditionalWeakTable<Json, TaskRecord> invented = [];
+
     /// <summary>Quests that begin when something has happened often enough.</summary>
     public IReadOnlySet<int> AwaitingEvents { get; }
 
@@ -25,10 +30,19 @@ public sealed class Content
         Document = document;
         Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
         Quests = document["tasks_by_id"].Select(quest => new TaskRecord(quest)).GroupBy(quest => quest.id).ToDictionary(same => same.Key, same => same.Last());
+        template = Quests.GetValueOrDefault(TaskRecord.DYNAMIC_TEMPLATE_ID)?.toJSON() ?? Json.obj();
         AwaitingEvents = Quests.Values.Where(quest => quest.requirePlatforms.Append(quest.require).Any(list => list.Any(goal => goal.getText("type") == "event"))).Select(quest => quest.id).ToHashSet();
         Campaigns = [.. TaskEventRecord.of(Settings["task_events_config"])];
         Products = [.. document["all_products_items"].Select(id => id.asInt())];
     }
+
+    /// <summary>The record of a quest that isn't in here. It is asked for with every command.</summary>
+    internal TaskRecord Invent(Json written) => invented.GetValue(written, _ =>
+    {
+        var whole = template.clone();
+        foreach (var (key, value) in written.members) whole.set(key, value);
+        return new TaskRecord(whole);
+    });
 
     static readonly ConcurrentDictionary<string, Lazy<Content>> shared = [];
 

@@ -5,6 +5,7 @@ public sealed class FarmMap
 {
     readonly SortedDictionary<int, MapObject> objects = [];
     readonly Dictionary<(int location, string key), int> counts = [];
+    readonly Dictionary<string, int> totals = [];
     readonly HashSet<int> touched = [];
 
     /// <summary>In the order of their ids.</summary>
@@ -19,6 +20,13 @@ public sealed class FarmMap
 
     /// <summary>How many carry an id, a class, a kind of limit or a tag.</summary>
     public int Count(int location, string key) => counts.GetValueOrDefault((location, key));
+
+    /// <summary>The same, on all other locations together.</summary>
+    public int CountElsewhere(int location, string key) => totals.GetValueOrDefault(key) - Count(location, key);
+
+    /// <summary>All keys of the other locations with their counts.</summary>
+    public IEnumerable<(string key, int count)> Elsewhere(int location) =>
+        totals.Keys.Select(key => (key, count: CountElsewhere(location, key))).Where(found => found.count > 0);
 
     public void Add(MapObject it)
     {
@@ -69,6 +77,9 @@ public sealed class FarmMap
     void Count(MapObject it, int by)
     {
         foreach (string key in it.Keys)
+        {
             counts[(it.Location, key)] = counts.GetValueOrDefault((it.Location, key)) + by;
+            totals[key] = totals.GetValueOrDefault(key) + by;
+        }
     }
 }

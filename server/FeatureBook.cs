@@ -5,6 +5,7 @@ public sealed class FeatureBook
 {
     readonly Dictionary<string, Action<Turn, Command>> commands = [];
     readonly Dictionary<(string name, string superClass), Action<Turn, Command, MapObject>> ofClasses = [];
+    readonly List<(string name, Predicate<ItemRecord> isOfKind, Action<Turn, Command, MapObject> apply)> ofKinds = [];
     readonly Dictionary<string, Func<Turn, string?>> attributes = [];
     readonly Dictionary<string, Action<Turn, AnswerWriter>> elements = [];
     readonly Dictionary<string, Func<Turn, Command, string>> doors = [];
@@ -28,6 +29,9 @@ public sealed class FeatureBook
 
     /// <summary>What a command means for the objects of one class. For others it means what it means without, if anything.</summary>
     public void Command(string name, string superClass, Action<Turn, Command, MapObject> apply) => ofClasses.Add((name, superClass), apply);
+
+    /// <summary>What it means for all whose record is of a kind, whatever their classes are called.</summary>
+    public void Command(string name, Predicate<ItemRecord> isOfKind, Action<Turn, Command, MapObject> apply) => ofKinds.Add((name, isOfKind, apply));
 
     /// <summary>An attribute of "game_data". Null leaves it out.</summary>
     public void Attribute(string name, Func<Turn, string?> tell) => attributes.Add(name, tell);
@@ -145,7 +149,7 @@ public sealed class FeatureBook
 
     // ---- what the server asks ----
 
-    public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name));
+    public IEnumerable<string> Commands => commands.Keys.Union(ofClasses.Keys.Select(key => key.name)).Union(ofKinds.Select(kind => kind.name));
 
     internal void Make(Turn turn, MapObject it) => Made?.Invoke(turn, it);
 
@@ -201,8 +205,9 @@ public sealed class FeatureBook
 
     Action<Turn, Command>? Find(Turn turn, Command command)
     {
-        if (command.Has("itemID") && turn.Farm.Map.Find(command.Int("itemID")) is { } it && ofClasses.TryGetValue((command.Name, it.Item.superClass ?? ""), out var ofClass))
-            return (_, _) => ofClass(turn, command, turn.Target(command));
+        if (command.Has("itemID") && turn.Farm.Map.Find(command.Int("itemID")) is { } it
+            && (ofClasses.GetValueOrDefault((command.Name, it.Item.superClass ?? "")) ?? ofKinds.Find(kind => kind.name == command.Name && kind.isOfKind(it.Item)).apply) is { } own)
+            return (_, _) => own(turn, command, turn.Target(command));
         return commands.GetValueOrDefault(command.Name);
     }
 

@@ -47,11 +47,16 @@ public sealed class MapObject
 
     public Footprint Area => AreaAt(X, Y, Rotation);
 
-    public Footprint AreaAt(int x, int y, int rotation)
+    public Footprint AreaAt(int x, int y, int rotation) => AreaOf(Item, Skin, x, y, rotation);
+
+    public static Footprint AreaOf(ItemRecord item, int skin, int x, int y, int rotation)
     {
-        var skin = Item.customizeEnabled ? Item.customizeSkins[Skin] : Json.empty;
-        return Footprint.of(Item, x, y, rotation, skin.getInt("width"), skin.getInt("height"));
+        var worn = item.customizeEnabled ? item.customizeSkins[skin] : Json.empty;
+        return Footprint.of(item, x, y, rotation, worn.getInt("width"), worn.getInt("height"));
     }
+
+    /// <summary>How long the stage takes that it is in from the beginning.</summary>
+    public long FirstStage => Item.setStageAfterCreate ? Item.stageTime(State) : 0;
 
     public FarmObject At(long now) => new(Item, State, Extra, Deadline == null ? null : Math.Max(Deadline.Value - now, 0) / 1000.0) { isSpent = End <= now };
 

@@ -6,7 +6,7 @@ namespace larkmoor.server;
 /// A farm at work, command by command: the moment, the player's means, and what comes of it. The rules ask it for
 /// everything that they need to know.
 /// </summary>
-public sealed class Turn : PlaceTurn, IFarmFacts
+public sealed partial class Turn : PlaceTurn, IFarmFacts
 {
     /// <summary>Milliseconds. The player's clock is his own: what is at work here may still wait there, and what is done still be at work.</summary>
     public const long ClocksDiffer = 60_000;
@@ -161,18 +161,6 @@ public sealed class Turn : PlaceTurn, IFarmFacts
         return outcome.isGone;
     }
 
-    /// <summary>A new object is about to stand somewhere: its feature gives it what it needs to begin.</summary>
-    internal void Make(MapObject it) => book.Make(this, it);
-
-    /// <summary>An object may stand there, beside and upon those that are there.</summary>
-    public bool CanPlace(MapObject it, int x, int y, int rotation)
-    {
-        const int end = 10_000; // of every map, and far from where sums overflow
-        if (x is < -end or > end || y is < -end or > end) return false;
-        var area = it.AreaAt(x, y, rotation);
-        return Placement.canPlace(new Ground(this, book, area), new(it.Id, it.Item, area));
-    }
-
     /// <summary>Adds to, or takes from, what the player has.</summary>
     public void Give(ItemRecord item, long quantity)
     {
@@ -259,12 +247,16 @@ public sealed class Turn : PlaceTurn, IFarmFacts
     public long stored(ItemRecord item) => StoreOf(item).getLong(item.itemName);
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
         && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
+    /// <inheritdoc cref="QuestFacts"/>
+    internal QuestFacts Quests => book.Quests;
+
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);
     public bool isQuestGroupActive(string group) => book.Quests.IsGroupActive(this, group);
     public bool isEventActive(string eventName) => book.Quests.IsEventActive(this, eventName);
     public int clanEffect(string improvement) => book.ClanEffect(this, improvement);
     public int placed(string key) => Farm.Map.Count(Farm.Location, key);
+    public int placedElsewhere(string key) => Farm.Map.CountElsewhere(Farm.Location, key);
     public int placedByName(string itemName) => Farm.Map.Count(Farm.Location, itemName);
 
     /// <summary>The client counts the command in work, too.</summary>

@@ -15,13 +15,7 @@ static class ItemChecks
            select (field.Name, names.what),
     ];
 
-    /// <summary>The model files that an object of a class asks for: its model's name and these endings.</summary>
-    static readonly Dictionary<string, string[]> models = new()
-    {
-        ["garden_bed_base"] = ["", "_0", "_1"],
-        ["plant"] = ["_1_1", "_1_2", "_1_3", "_2"],
-        ["fruit_tree_base"] = ["_01", "_02", "_03", "_04"],
-    };
+    static readonly string[] plant = ["_1_1", "_1_2", "_1_3", "_2"];
 
     /// <summary>A misspelled key would be passed over in silence.</summary>
     public static IEnumerable<Fault> Keys(Known known)
@@ -60,7 +54,8 @@ static class ItemChecks
         from member in known.Content.Configuration.Items.members
         let model = member.Value.getText("modelName")
         where model != "" && member.Value.getText("modelType") != "type_2d"
-        from ending in models.GetValueOrDefault(member.Value.getBool("isSeed") ? "plant" : member.Value.getText("superClass"), [""])
+        let item = new ItemRecord(member.Value)
+        from ending in item.isSeed ? plant : FarmCycle.of(item)?.models ?? [""]
         where !known.Has(Named.Model, Path.GetFileName(model) + ending)
         select At(known, member.Key, "modelName", $"There is no model \"{model + ending}\" for \"{member.Key}\".");
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using engine.core.rules.craft;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
@@ -21,7 +22,7 @@ static partial class MapClassChecks
         foreach (var (name, source) in known.Content.Configuration.Items.members)
         {
             string superClass = source.getText("superClass");
-            if (source.getText("itemType") != "field" || known.Code.IsKnownThere(superClass)) continue;
+            if (source.getText("itemType") != "field" || known.Code.IsKnownThere(superClass) || WorkshopRules.hasLine(new(source))) continue; // workshops are known by their records
             for (string? type = superClass.Replace("_", ""); type is not (null or Any); type = files[type].Select(code => Above().Match(code)).FirstOrDefault(above => above.Success)?.Groups[1].Value)
                 foreach (Match sent in files[type].SelectMany(code => Sent().Matches(code)))
                     if (known.Code.TextOf(sent.Groups[1].Value, type) is var command && !forAll.Contains(command))

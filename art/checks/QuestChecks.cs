@@ -22,9 +22,22 @@ static class QuestChecks
         var waiting = known.Content.Configuration.Document["tasks_by_id"].ToList();
         var begun = new HashSet<int>();
         bool MayBegin(Json quest) => quest["require"].All(goal => goal.getText("type") != "task" || goal.getText("action") != "completed" || begun.Contains(goal.getInt("count")));
-        while (waiting.RemoveAll(quest => MayBegin(quest) && begun.Add(quest.getInt("id"))) > 0) { }
+        while (waiting.FindAll(MayBegin) is { Count: > 0 } next)
+        {
+            begun.UnionWith(next.Select(quest => quest.getInt("id")));
+            waiting.RemoveAll(next.Contains);
+        }
         return waiting.Select(quest => At("The quest \"{0}\" comes after itself, or after one that there isn't.", quest.getText("qname")));
     }
+
+    /// <summary>Villagers write what a goal asks for on the board, if there is a price for it.</summary>
+    public static IEnumerable<Fault> Orders(Known known) =>
+        from quest in known.Content.Configuration.Document["tasks_by_id"]
+        from goal in quest["goal"].Select((source, i) => new GoalRecord(quest.getInt("id"), i, source))
+        where goal.hasOrder
+        from good in goal.orderItems.Keys
+        where !known.Content.Configuration.Items[good]["objectStates"][0]["drop"]["sell"].Any(drop => drop["items"].Any(items => items.has(good)))
+        select At("Goal {0} of \"{1}\" asks for an order of \"{2}\", which has no price there.", goal.index, quest.getText("qname"), good);
 
     public static IEnumerable<Fault> Help(Known known)
     {

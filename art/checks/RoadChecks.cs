@@ -1,3 +1,5 @@
+using engine.core.rules.craft;
+using engine.core.rules.cycle;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
@@ -31,7 +33,7 @@ static class RoadChecks
 
     /// <summary>What changes how one plays; decorations don't.</summary>
     static bool Opens(ItemRecord item) =>
-        item.shoppable && item.shopDepartment != "decor" && item.requiredLevel <= Last && !item.isChild && (item.isSeed || item.isFruitTree || item.isAnimal || item.superClass is "pick_decor_base" or "factory_base");
+        item.shoppable && item.shopDepartment != "decor" && item.requiredLevel <= Last && !item.isChild && (item.isSeed || item.isFruitTree || item.isAnimal || FarmCycle.of(item) is DecorCycle || (WorkshopRules.hasLine(item) && !ResearchRules.isHouse(item)));
 
     static Fault At(string message, params object[] names) => new("resources/config/road.json", 1, string.Format(System.Globalization.CultureInfo.InvariantCulture, message, names));
 }

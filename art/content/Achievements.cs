@@ -9,6 +9,9 @@ static class Achievements
 {
     static readonly (int Gold, int Exp, int Flowers)[] rewards = [(1, 20, 20), (3, 80, 60), (8, 300, 160)];
 
+    /// <summary>The farm and its islands, unless an achievement names other places as "availableOnLocations".</summary>
+    static readonly string farm = string.Join(',', IslandLand.all.Select(island => island.id).Prepend(0));
+
     /// <param name="addQuest">Takes a quest that is still written as one tells it.</param>
     public static void Write(string name, Json written, Action<string, Json> addQuest)
     {
@@ -17,7 +20,7 @@ static class Achievements
         {
             var (gold, exp, flowers) = rewards[i];
             var quest = Json.obj(
-                ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("availableOnLocations", "all"), ("level", written["level"]), ("name", written["name"].clone()),
+                ("id", written.getInt("id") + i), ("achievement", name), ("iconName", $"achievements/medal_{i + 1}.png"), ("availableOnLocations", written.getText("availableOnLocations", farm)), ("level", written["level"]), ("name", written["name"].clone()),
                 ("goal", Json.array(written["goal"].clone().set("count", count))), ("reward", Json.obj(("complete", Json.obj(("gold", gold), ("exp", exp), ("vip_exp", flowers))))));
             if (before != null) quest.set("after", before);
             addQuest(before = $"{name}_{i + 1}", quest);

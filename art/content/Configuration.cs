@@ -1,4 +1,5 @@
 using System.Globalization;
+using engine.core.rules.cycle;
 using larkmoor.art.icons;
 
 namespace larkmoor.art.content;
@@ -297,7 +298,7 @@ public sealed class Configuration
         {
             var item = new ItemRecord(source);
             if (item is { shoppable: true, requiredLevel: > 1 }) AskForLevel(source, item.requiredLevel);
-            if (item.superClass is "wild_object_base" or "wild_object_beech_tree") AddPetPicks(source);
+            if (FarmCycle.of(item) is WildCycle) AddPetPicks(source);
             if (item.needChops > 1) AddCombos(source);
             foreach (string tag in item.taskTagsAsList) tags.arrayAt(tag).add(item.itemName);
             if (item.shoppable || item.needExtraShopIcon) Document.objectAt("shop_departments").arrayAt(item.shopDepartment ?? "other").add(item.id);

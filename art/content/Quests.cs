@@ -19,8 +19,11 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             quests.remove(name);
             Future.Add(name);
         }
+        var numbers = new Dictionary<int, string>();
         foreach (var (name, quest) in quests.members)
         {
+            if (!numbers.TryAdd(quest.getInt("id"), name))
+                Fault(name, "id", $"The quest \"{name}\" has the same id as \"{numbers[quest.getInt("id")]}\" in {origins[numbers[quest.getInt("id")]].Path}.");
             Default(quest, "qname", name);
             Default(quest, "superClass", "task_base");
             Default(quest, "availableOnLocations", "0");

@@ -43,6 +43,7 @@ namespace engine.core.managers;
 public class GameManager : IGameUpdatePipeline
 {
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
+    private readonly List<IGameUpdatePipeline> _lateReaders = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
     private static readonly char[] VERSION = [.. "0123456789"];
 
@@ -118,7 +119,7 @@ public class GameManager : IGameUpdatePipeline
 
     // ---- the lists that features fill ----
 
-    /// <summary>Gives a manager its place in the reading order.</summary>
+    /// <summary>Gives a manager its place in the reading order. Each place has room for one.</summary>
     /// <param name="place">Before and after whom it reads.</param>
     /// <param name="reader">The manager.</param>
     /// <param name="serverOnly">
@@ -126,9 +127,16 @@ public class GameManager : IGameUpdatePipeline
     /// </param>
     public void addReader(AnswerOrder place, IGameUpdatePipeline reader, params ReadOnlySpan<string> serverOnly)
     {
-        _readers[place] = reader;
-        foreach (string name in serverOnly)
-            _serverOnly.Add(name);
+        if (!_readers.TryAdd(place, reader))
+            throw new InvalidOperationException($"{reader.GetType().Name} can't read at \"{place}\", where {_readers[place].GetType().Name} does.");
+        _serverOnly.UnionWith(serverOnly.ToArray());
+    }
+
+    /// <summary>A manager on which no other one builds. It reads after all that have a place.</summary>
+    public void addReader(IGameUpdatePipeline reader, params ReadOnlySpan<string> serverOnly)
+    {
+        _lateReaders.Add(reader);
+        _serverOnly.UnionWith(serverOnly.ToArray());
     }
 
     public void addChangeListener(ChangeOrder place, Action<GameAction> listener) => _changes[place] = listener;
@@ -173,6 +181,8 @@ public class GameManager : IGameUpdatePipeline
         {
             foreach (var place in Enum.GetValues<AnswerOrder>())
                 guard(place, () => read(place, action));
+            foreach (var reader in _lateReaders)
+                guard(reader.GetType().Name, () => reader.loadState(action));
         }
         finally
         {
@@ -228,7 +238,7 @@ public class GameManager : IGameUpdatePipeline
         _afterReading.Clear();
         var slots = GetType().GetProperties().Select(slot => slot.GetValue(this));
         // Windows first: what others end must not open those that waited for it.
-        object?[] all = [GameContext.windowsManager, .. _readers.Values, .. slots, .. GameRoot.current.all];
+        object?[] all = [GameContext.windowsManager, .. _readers.Values, .. _lateReaders, .. slots, .. GameRoot.current.all];
         foreach (var one in all.OfType<IReloadable>().Where(one => one is not GameManager).Distinct())
             guard(one.GetType().Name, one.onReload);
     }

@@ -31,6 +31,7 @@ public sealed class FarmFacts : IFarmFacts
 
     /// <summary>Objects on the map by key: item id, class, name of a type limit, task tag.</summary>
     public Func<string, int> placedUnder { get; set; } = static _ => 0;
+    public Func<string, int> placedAway { get; set; } = static _ => 0;
     public Func<string, int> placedNamed { get; set; } = static _ => 0;
 
     /// <summary>Commands for the creation of an item that wait or are in work.</summary>
@@ -61,6 +62,7 @@ public sealed class FarmFacts : IFarmFacts
     bool IFarmFacts.isEventActive(string eventName) => eventActive(eventName);
     int IFarmFacts.clanEffect(string improvement) => effectOfClan(improvement);
     int IFarmFacts.placed(string key) => placedUnder(key);
+    int IFarmFacts.placedElsewhere(string key) => placedAway(key);
     int IFarmFacts.placedByName(string itemName) => placedNamed(itemName);
     int IFarmFacts.beingCreated(string itemName) => creationsOf(itemName);
     int IFarmFacts.boughtOf(ItemRecord item) => purchasesOf((ItemMeta)item);

@@ -109,6 +109,17 @@ public abstract partial class World
         obj.onFinishLoadObjectInfo();
     }
 
+    /// <summary>Something new stands on the map; in the same command the server puts one there.</summary>
+    /// <param name="prepare">What it has to know before it takes its place.</param>
+    public ObjectBase put(GameAction action, ItemMeta item, int x, int y, float z = 0, int rotation = 0, Action<ObjectBase>? prepare = null)
+    {
+        var obj = ObjectManager.createNewObjectBase(item.id);
+        prepare?.Invoke(obj);
+        obj.loadPosition(rotation, x, y, z, obj.scale);
+        obj.processCreateSelf(action);
+        return obj;
+    }
+
     private PseudoFogItem createPseudoFogItem() => (PseudoFogItem)Activator.CreateInstance(createPseudoFogItemClassType)!;
 
     // ---- building places ----

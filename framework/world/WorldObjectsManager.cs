@@ -9,6 +9,7 @@ public class WorldObjectsManager : IGameUpdatePipeline
     private readonly HashSet<int> _freeIDS = [];
     private readonly List<int> _placedItems = [];
     private Dictionary<string, int>? _hashCount;
+    private Json _elsewhere = Json.empty;
     private int _lastItemId;
 
     public static WorldObjectsManager instance => GameRoot.single<WorldObjectsManager>();
@@ -21,6 +22,8 @@ public class WorldObjectsManager : IGameUpdatePipeline
             _lastItemId = NumberHelper.IntParse(id);
         if (attributes.find("placed_items")?.value is { } placed)
             _placedItems.AddRange(Json.parse(placed).Select(item => item.asInt()));
+        if (attributes.find("placed_elsewhere")?.value is { } elsewhere)
+            _elsewhere = Json.parse(elsewhere);
     }
 
     // ---- counts ----
@@ -69,6 +72,9 @@ public class WorldObjectsManager : IGameUpdatePipeline
             return 0;
         return _hashCount.TryGetValue(typeId, out int count) ? count : GameContext.world.objects.countByTaskTag(typeId);
     }
+
+    /// <summary>On all of the player's other locations. Nothing changes there while he is here.</summary>
+    public int getCountElsewhere(string key) => _elsewhere.getInt(key);
 
     /// <summary>Of several keys together, those under fog included.</summary>
     public int getWorldObjectsCountByTypeIds(string typeIds)

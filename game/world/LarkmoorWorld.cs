@@ -29,6 +29,7 @@ public class LarkmoorWorld : World3D
     {
         var facts = FarmFacts.instance;
         facts.placedUnder = WorldObjectsManager.instance.getWorldObjectsCountByTypeId;
+        facts.placedAway = WorldObjectsManager.instance.getCountElsewhere;
         facts.dependencyOf = item => (objects.getFirstByTypeID(item.dependencyObjectType) as IDependecyObject)?.getStatus(item) == true;
         facts.placedNamed = name => objects.countByItemName(name);
         facts.creationsOf = name => GameContext.gameManager.gameActionProcessor.actionsQueue?.countWithParameter("className", name) ?? 0;

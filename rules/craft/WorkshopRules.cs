@@ -15,7 +15,13 @@ public static class WorkshopRules
     private const string IMPROVE_INDICATOR = "improve_";
 
     /// <summary>The price lists of bought places, one after the other.</summary>
-    public static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];
+    private static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];
+
+    /// <summary>Small workshops sell their third place already.</summary>
+    private static readonly string[] IMPROVE_SMALL_POSTFIX = ["x3", .. IMPROVE_ACTIONS_POSTFIX];
+
+    /// <summary>Products are made there, one after the other. What a workshop is stands in its record, whatever its class is called.</summary>
+    public static bool hasLine(ItemRecord item) => item.productsInCraft > 0;
 
     /// <summary>Under which products keep their recipes for a workshop: its own name, unless several of its kind share one.</summary>
     public static string markerOf(ItemRecord workshop) => string.IsNullOrEmpty(workshop.factoryTag) ? workshop.itemName : workshop.factoryTag;
@@ -29,12 +35,16 @@ public static class WorkshopRules
     public static int lineSize(IFarmFacts farm, ItemRecord workshop, int bought, int timeLimited) =>
         workshop.minQueue + bought + (int)farm.added(SLOTS) + timeLimited;
 
+    /// <summary>The names of its price lists for further places.</summary>
+    public static IReadOnlyList<string> improvePostfixes(ItemRecord workshop) =>
+        workshop.dropRoot().has(IMPROVE_INDICATOR + IMPROVE_SMALL_POSTFIX[0]) ? IMPROVE_SMALL_POSTFIX : IMPROVE_ACTIONS_POSTFIX;
+
     /// <summary>There is another place to buy, and it has a price.</summary>
-    public static bool canImprove(IFarmFacts farm, ItemRecord workshop, int bought, int timeLimited, IReadOnlyList<string>? postfixes = null) =>
-        lineSize(farm, workshop, bought, timeLimited) < workshop.maxImproves && bought < (postfixes ?? IMPROVE_ACTIONS_POSTFIX).Count;
+    public static bool canImprove(IFarmFacts farm, ItemRecord workshop, int bought, int timeLimited) =>
+        lineSize(farm, workshop, bought, timeLimited) < workshop.maxImproves && bought < improvePostfixes(workshop).Count;
 
     /// <summary>The price list of the next place; only for a workshop that can have one.</summary>
-    public static string improveKey(int bought, IReadOnlyList<string>? postfixes = null) => IMPROVE_INDICATOR + (postfixes ?? IMPROVE_ACTIONS_POSTFIX)[bought];
+    public static string improveKey(ItemRecord workshop, int bought) => IMPROVE_INDICATOR + improvePostfixes(workshop)[bought];
 
     // ---- products ----
 

@@ -10,6 +10,11 @@ public sealed class AnimalCycle : FarmCycle
     public const int PROCESSING = 1;
     public const int COMPLETED = 2;
 
+    public override IReadOnlyList<string> classes => ["animal_base"];
+    public override string clanSkill => "animals_limit_union_buff";
+
+    public override Yield? brings(IFarmFacts farm, FarmObject it) => it.item.isChild ? null : product(it, COMPLETED, PROCESSING, it.state == WAIT);
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         if (it.extra >= it.item.needFeeds)

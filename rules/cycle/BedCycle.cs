@@ -11,6 +11,15 @@ public sealed class BedCycle : FarmCycle
     private const int CROP_GROWS = 0;
     private const int CROP_IS_RIPE = 1;
 
+    public override IReadOnlyList<string> classes => ["garden_bed_base"];
+    public override IReadOnlyList<string> models => ["", "_0", "_1"];
+
+    /// <summary>What one bed gives of a crop.</summary>
+    public static long harvest(ItemRecord seed) => Yield.gain(seed.dropRoot(CROP_IS_RIPE), seed.itemName);
+
+    public override Yield? brings(IFarmFacts farm, FarmObject it) =>
+        it.state is GROW or COMPLETED && farm.item(it.extra) is { } crop ? Yield.of(crop.dropRoot(CROP_IS_RIPE), crop.itemName, it.millisecondsLeft, 0) : null;
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         if (it.isBusy || (command.plantId != 0 && it.state != WAIT))

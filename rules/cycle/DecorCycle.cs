@@ -6,6 +6,10 @@ public sealed class DecorCycle : FarmCycle
     public const int WAIT = 0;
     public const int PREPARING = 1;
 
+    public override IReadOnlyList<string> classes => ["pick_decor_base"];
+
+    public override Yield? brings(IFarmFacts farm, FarmObject it) => product(it, WAIT, PREPARING, false);
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command) =>
         it.isBusy ? null : advance(it) with { collect = [drawn(it, command.name)] };
 

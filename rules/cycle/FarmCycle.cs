@@ -6,18 +6,21 @@ namespace engine.core.rules.cycle;
 /// </summary>
 public abstract class FarmCycle
 {
-    private static readonly Dictionary<string, FarmCycle> BY_CLASS = new()
-    {
-        ["garden_bed_base"] = new BedCycle(),
-        ["animal_base"] = new AnimalCycle(),
-        ["fruit_tree_base"] = new TreeCycle(),
-        ["pick_decor_base"] = new DecorCycle(),
-        [PresentCycle.CLASS] = new PresentCycle(),
-        ["wild_object_base"] = new WildCycle(),
-        ["wild_object_beech_tree"] = new WildCycle(),
-        ["wild_animal_base"] = new WildAnimalCycle(),
-        [PetCycle.CLASS] = new PetCycle(),
-    };
+    private static readonly Dictionary<string, FarmCycle> BY_CLASS = new(
+        from type in typeof(FarmCycle).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(FarmCycle))
+        let cycle = (FarmCycle)Activator.CreateInstance(type)!
+        from name in cycle.classes
+        select KeyValuePair.Create(name, cycle));
+
+    /// <summary>Whose turns these are: what records have as "superClass".</summary>
+    public abstract IReadOnlyList<string> classes { get; }
+
+    /// <summary>The endings of its models' names; each stage may have one of its own.</summary>
+    public virtual IReadOnlyList<string> models => [""];
+
+    /// <summary>What a clan can learn so that its members may have more of them.</summary>
+    public virtual string? clanSkill => null;
 
     /// <summary>None for objects that have no turns.</summary>
     public static FarmCycle? of(ItemRecord item) => BY_CLASS.GetValueOrDefault(item.superClass ?? "");
@@ -27,6 +30,16 @@ public abstract class FarmCycle
 
     /// <summary>The running stage has come to its end.</summary>
     public virtual Outcome? tick(IFarmFacts farm, FarmObject it) => null;
+
+    /// <summary>What the player can count on from it; none when that is nothing, or a surprise.</summary>
+    public virtual Yield? brings(IFarmFacts farm, FarmObject it) => null;
+
+    /// <summary>Its product, when it is ripe in one state and gets there by waiting in another.</summary>
+    protected static Yield? product(FarmObject it, int ripe, int waiting, bool hasToBegin)
+    {
+        long round = it.item.stageTime(waiting);
+        return Yield.of(it.item.dropRoot(ripe), it.item.shopProduct ?? it.item.pickTooltip ?? "", it.millisecondsLeft + (hasToBegin ? round : 0), round);
+    }
 
     /// <summary>A growing crop isn't sold with its bed, and a withered tree stays where it is.</summary>
     public static bool mayBeSold(FarmObject it) => it.item.sell && (of(it.item)?.canSell(it) ?? true);

@@ -6,6 +6,7 @@ namespace engine.core.rules.cycle;
 public readonly record struct FarmObject(ItemRecord item, int state, int extra = 0, double? secondsLeft = null)
 {
     public bool isBusy => secondsLeft != null;
+    public long millisecondsLeft => (long)((secondsLeft ?? 0) * 1000);
 
     /// <summary>Its days are over: what it has ready is the last that it gives.</summary>
     public bool isSpent { get; init; }

@@ -19,6 +19,8 @@ public sealed class PetCycle : FarmCycle
     /// <summary>In whole days.</summary>
     public static long lifeOf(ItemRecord item) => (long)item.timeLife * DAY;
 
+    public override IReadOnlyList<string> classes => [CLASS];
+
     /// <summary>It isn't harvested.</summary>
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command) => null;
 

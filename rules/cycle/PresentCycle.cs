@@ -13,6 +13,8 @@ public sealed class PresentCycle : FarmCycle
     /// <summary>Milliseconds: whole days, whatever the record says.</summary>
     public static long lifeOf(ItemRecord item) => (int)item.timeLife * DAY;
 
+    public override IReadOnlyList<string> classes => [CLASS];
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         if (it.state != REWARD)

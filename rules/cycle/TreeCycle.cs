@@ -9,6 +9,12 @@ public sealed class TreeCycle : FarmCycle
     public const int COMPLETE = 3;
     public const int WIZENED = 4;
 
+    public override IReadOnlyList<string> classes => ["fruit_tree_base"];
+    public override IReadOnlyList<string> models => ["_01", "_02", "_03", "_04"];
+    public override string clanSkill => "fruit_trees_limit_union_buff";
+
+    public override Yield? brings(IFarmFacts farm, FarmObject it) => it.state == WIZENED ? null : product(it, COMPLETE, PROCESSING, it.state < PROCESSING);
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         if (it.isBusy)

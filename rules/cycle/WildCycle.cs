@@ -10,6 +10,8 @@ public sealed class WildCycle : FarmCycle
 
     private const string REMOVED = "remove_on_pick";
 
+    public override IReadOnlyList<string> classes => ["wild_object_base", "wild_object_beech_tree"];
+
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         int needed = it.item.needChops - it.extra;

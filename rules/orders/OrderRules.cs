@@ -17,11 +17,17 @@ public static class OrderRules
 
     public static Json config(IFarmFacts farm) => farm.gameSettings["order_board_config"];
 
-    /// <summary>The most places that a level allows; the last entry that is reached counts.</summary>
-    public static int maxPlaces(Json config, int level)
+    /// <summary>The most places that a level allows, those included that are had for a while.</summary>
+    public static int maxPlaces(Json config, int level) => countAt(config["max_orders_per_level"], level);
+
+    /// <summary>The plain places in which somebody writes. There are never more than the default count, behind which the others begin.</summary>
+    public static int plainPlaces(Json config, int level) => Math.Min(countAt(config["orders_per_level"], level), config.getInt("default_order_place_count"));
+
+    /// <summary>The last entry that is reached counts.</summary>
+    private static int countAt(Json levels, int level)
     {
         int most = 0;
-        foreach (var entry in config["max_orders_per_level"])
+        foreach (var entry in levels)
         {
             string[] pair = entry.asText().Split(':');
             if (int.Parse(pair[0], CultureInfo.InvariantCulture) > level)

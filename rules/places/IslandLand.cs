@@ -108,5 +108,5 @@ public sealed class IslandLand
     }
 
     /// <summary>The last row that covers a tile decides.</summary>
-    public bool isOpen(int x, int y) => Array.FindLast(ground, row => row.contains(x, y)) is { passable: true };
+    public bool isOpen(int x, int y) => LandRow.isOpen(ground, x, y);
 }

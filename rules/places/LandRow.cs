@@ -17,6 +17,9 @@ public sealed record LandRow(string name, int x1, int y1, int x2, int y2, bool p
 
     public bool contains(int x, int y) => x >= x1 && x < x2 && y >= y1 && y < y2;
 
+    /// <summary>Whether one may walk and build there: the last row that covers a tile decides, and what none covers is closed.</summary>
+    public static bool isOpen(LandRow[] ground, int x, int y) => Array.FindLast(ground, row => row.contains(x, y)) is { passable: true };
+
     /// <summary>"name,x1,y1,x2,y2,passable", for walls of fog a colour, and at the end the height, where there is one.</summary>
     public static LandRow read(string text, bool withColor)
     {

@@ -16,4 +16,7 @@ public static class ParkLand
         new("game_zone_top_right2", 106, 112, 116, 125, color: 0, height: 3),
         new("game_zone_top_high", 88, 113, 100, 120, false, 0x800080, height: 4),
     ];
+
+    /// <summary>The last row that covers a tile decides.</summary>
+    public static bool isOpen(int x, int y) => LandRow.isOpen(ground, x, y);
 }

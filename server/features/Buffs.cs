@@ -29,7 +29,9 @@ public sealed class Buffs : Feature
         };
         book.Before += (turn, command) =>
         {
-            if (command.Name == "change_user_field") Pass(turn, 0);
+            if (command.Name != "change_user_field") return;
+            Pass(turn, 0);
+            Factories.GoOn(turn); // what works here may not work there
         };
         book.Command("buff_run_offer", (turn, command) =>
         {

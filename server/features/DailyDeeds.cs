@@ -56,10 +56,10 @@ public sealed class DailyDeeds : Feature
         var next = sets.OrderBy(quest => SharedRoll.value(turn.Farm.Id, window, quest.record.id, 0, 10_000)).ElementAt((int)(begin / length % sets.Count));
         if (running != null && next.record.id == running.record.id) next = sets[(sets.IndexOf(next) + 1) % sets.Count];
         var deeds = Parts(quests, next);
-        Start(turn, quests, next);
+        Quests.Begin(turn, quests, next);
         quests.Find(next.record.id)!.Renewal = begin + length;
-        Start(turn, quests, deeds[^1]);
-        foreach (var deed in deeds[..^1].Where(deed => quests.Rules.isReady(deed))) Start(turn, quests, deed);
+        Quests.Begin(turn, quests, deeds[^1]);
+        foreach (var deed in deeds[..^1].Where(deed => quests.Rules.isReady(deed))) Quests.Begin(turn, quests, deed);
     }
 
     /// <summary>The deeds of a set, and last the quest that pays for them together.</summary>
@@ -78,15 +78,9 @@ public sealed class DailyDeeds : Feature
         foreach (var part in parts.Where(part => part.isActiveTask).Append(set).ToList())
         {
             quests.Complete(part);
-            Quests.Announce(turn, part);
+            Quests.Announce(turn, part.record.id);
         }
         Compensations.Owe(turn, Kept, owed);
-    }
-
-    static void Start(Turn turn, PlayerQuests quests, PlayerQuest quest)
-    {
-        quests.Start(quest);
-        Quests.Announce(turn, quest);
     }
 
     static void Open(Turn turn)
@@ -94,6 +88,6 @@ public sealed class DailyDeeds : Feature
         var quests = new PlayerQuests(turn);
         var opened = quests.Active.Where(quest => IsSet(quest.record)).SelectMany(set => Parts(quests, set))
             .Where(deed => !deed.isActiveTask && !deed.isTaskCompleted && quests.Rules.isReady(deed)).ToList();
-        opened.ForEach(deed => Start(turn, quests, deed));
+        opened.ForEach(deed => Quests.Begin(turn, quests, deed));
     }
 }

@@ -5,19 +5,17 @@ namespace larkmoor.server.features;
 /// <summary>A house in which somebody finds out one thing at a time, also while the player is away.</summary>
 public sealed class Draftsman : Feature
 {
-    public const string House = "factory_draftsman";
-
     /// <summary>What a film is worth; whatever the client says.</summary>
     const long Film = 30 * 60_000;
 
     public override void Fill(FeatureBook book)
     {
-        Factories.Command(book, House, "draftsman_create_product", Create);
-        Factories.Command(book, House, "draftsman_collect_product", Factories.Collect);
-        Factories.Command(book, House, "speed_up_by_gold", Factories.SpeedUp);
-        Factories.Command(book, House, "draftsman_speed_up_by_video", Hurry);
+        Factories.Command(book, ResearchRules.isHouse, "draftsman_create_product", Create);
+        Factories.Command(book, ResearchRules.isHouse, "draftsman_collect_product", Factories.Collect);
+        Factories.Command(book, ResearchRules.isHouse, "speed_up_by_gold", Factories.SpeedUp);
+        Factories.Command(book, ResearchRules.isHouse, "draftsman_speed_up_by_video", Hurry);
         // The next step would begin with an empty desk.
-        book.Command("complete_build", House, (turn, command, it) =>
+        book.Command("complete_build", ResearchRules.isHouse, (turn, command, it) =>
         {
             if (new Workshop(turn, it).Line.Count > 0) turn.TellAll();
             else Buildings.Complete(turn, command, it);

@@ -16,10 +16,17 @@ public sealed class Errands : Feature
         {
             if (turn.Farm.Part("errands").getLong(Next) <= turn.Now) Bring(turn);
         });
+        book.Quests.Done += (turn, quest) =>
+        {
+            if (IsStory(quest)) Rest(turn);
+        };
     }
 
-    /// <summary>A quest is done: for a while nobody comes.</summary>
-    internal static void Rest(Turn turn) => turn.Farm.Part("errands")[Next] = turn.Now + turn.Content.Settings["errands"].getInt("pause") * Minute;
+    /// <summary>For a while nobody comes.</summary>
+    static void Rest(Turn turn) => turn.Farm.Part("errands")[Next] = turn.Now + turn.Content.Settings["errands"].getInt("pause") * Minute;
+
+    /// <summary>Achievements run by themselves, deeds have their own page, and what was invented its own board.</summary>
+    static bool IsStory(PlayerQuest quest) => quest.record.achievement == null && !DailyDeeds.IsPart(quest.record) && quest.Invented == null;
 
     static void Bring(Turn turn)
     {
@@ -28,8 +35,8 @@ public sealed class Errands : Feature
         turn.Farm.Part("errands")[Next] = turn.Now + Minute; // until then there is no use in looking again
         var quests = new PlayerQuests(turn);
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
-        // Achievements run by themselves, and who is asked for something far away has time at home.
-        var open = quests.Active.Where(quest => quest.record.achievement == null && !DailyDeeds.IsPart(quest.record) && quest.record.isAvailableForCurrentLocation("0")).ToList();
+        // Who is asked for something far away has time at home.
+        var open = quests.Active.Where(quest => IsStory(quest) && quest.record.isAvailableForCurrentLocation("0")).ToList();
         if (open.Count >= settings.getInt("most_open")) return;
         var pace = new QuestPace(turn, quests);
         // At first one story follows another so quickly that there is no room for much more. Later each takes its time.
@@ -39,9 +46,7 @@ public sealed class Errands : Feature
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
             .Select(quest => quests.Find(quest.id)!).Where(quest => !quest.isActiveTask).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
-        if (next == null) return;
-        quests.Start(next);
-        Quests.Announce(turn, next);
+        if (next != null) Quests.Begin(turn, quests, next);
     }
 
     /// <summary>On every farm in another order.</summary>

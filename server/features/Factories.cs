@@ -5,8 +5,6 @@ namespace larkmoor.server.features;
 /// <summary>Workshops, which go on working while the player is away.</summary>
 public sealed class Factories : Feature
 {
-    const string Factory = "factory_base";
-
     /// <summary>The player's timers are his own, and a little early at times.</summary>
     const long Tolerance = 2000;
 
@@ -14,25 +12,25 @@ public sealed class Factories : Feature
     {
         book.Describe += (turn, it, answer) =>
         {
-            if (HasLine(it.Item)) Tell(new Workshop(turn, it), answer);
+            if (WorkshopRules.hasLine(it.Item)) Tell(new Workshop(turn, it), answer);
         };
         book.CatchUp += turn => GoOn(turn, workshop => workshop.TimeLimited.RemoveAll(end => end <= turn.Now / 1000));
         book.Makers.Add(Makeable);
-        Command(book, Factory, "create_product", Create);
-        Command(book, Factory, "collect_product", Collect);
-        Command(book, Factory, "remove_from_queue", Remove);
-        Command(book, Factory, "speed_up_by_gold", SpeedUp);
-        Command(book, Factory, "remove_time_limited_slot", EndPlace);
-        book.Command("upgrade_build", Factory, BuyPlace);
-        book.Command("improve_by_video", Factory, BorrowPlace);
+        Command(book, IsWorkshop, "create_product", Create);
+        Command(book, IsWorkshop, "collect_product", Collect);
+        Command(book, IsWorkshop, "remove_from_queue", Remove);
+        Command(book, IsWorkshop, "speed_up_by_gold", SpeedUp);
+        Command(book, IsWorkshop, "remove_time_limited_slot", EndPlace);
+        book.Command("upgrade_build", IsWorkshop, BuyPlace);
+        book.Command("improve_by_video", IsWorkshop, BorrowPlace);
     }
 
-    static bool HasLine(ItemRecord item) => item.superClass is Factory or Draftsman.House;
+    static bool IsWorkshop(ItemRecord item) => WorkshopRules.hasLine(item) && !ResearchRules.isHouse(item);
 
     /// <summary>Brings every line up to now: whatever was begun so far takes as long as it did until here.</summary>
     internal static void GoOn(Turn turn, Action<Workshop>? change = null)
     {
-        foreach (var it in turn.Farm.Map.All.Where(it => HasLine(it.Item)))
+        foreach (var it in turn.Farm.Map.All.Where(it => WorkshopRules.hasLine(it.Item)))
         {
             var workshop = new Workshop(turn, it);
             change?.Invoke(workshop);
@@ -41,7 +39,7 @@ public sealed class Factories : Feature
     }
 
     static IEnumerable<string> Makeable(Turn turn, IReadOnlySet<string> goods) =>
-        from workshop in turn.Farm.Map.On(0).Select(it => it.Item).Where(item => item.superClass == Factory).Distinct()
+        from workshop in turn.Farm.Map.On(0).Select(it => it.Item).Where(IsWorkshop).Distinct()
         from name in workshop.craftItems
         let product = turn.item(name.asText())
         where product != null && !goods.Contains(product.itemName) && WorkshopRules.isOpen(turn, product)
@@ -53,7 +51,7 @@ public sealed class Factories : Feature
     static bool IsWaived(Turn turn, Json cost) => turn.item(cost.getText("unlocker")) is { } key && turn.isUnlocked(key.id);
 
     /// <summary>Where the two sides have come apart, the command is passed over and the client hears everything anew.</summary>
-    internal static void Command(FeatureBook book, string superClass, string name, Func<Turn, Command, Workshop, bool> apply) => book.Command(name, superClass, (turn, command, it) =>
+    internal static void Command(FeatureBook book, Predicate<ItemRecord> isOfKind, string name, Func<Turn, Command, Workshop, bool> apply) => book.Command(name, isOfKind, (turn, command, it) =>
     {
         var workshop = new Workshop(turn, it);
         if (!apply(turn, command, workshop)) turn.TellAll();
@@ -138,7 +136,7 @@ public sealed class Factories : Feature
             turn.TellAll();
             return;
         }
-        foreach (string list in new[] { WorkshopRules.improveKey(it.Extra), WorkshopRules.IMPROVE_SLOT })
+        foreach (string list in new[] { WorkshopRules.improveKey(it.Item, it.Extra), WorkshopRules.IMPROVE_SLOT })
             turn.Draw(command, workshop.Prices, list, it.Item, it.State);
         turn.Farm.Map.Touch(it).Extra++;
     }

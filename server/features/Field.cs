@@ -21,6 +21,7 @@ public sealed class Field : Feature
             foreach (var it in objects) Describe(book, owner, it, answer);
             answer.End();
         });
+        book.Attribute("placed_elsewhere", turn => Json.obj([.. turn.Farm.Map.Elsewhere(turn.Farm.Location).Select(found => (found.key, (Json)found.count))]).toText());
         book.Begin += Lay;
         book.CatchUp += turn =>
         {
@@ -56,7 +57,7 @@ public sealed class Field : Feature
         answer.Attribute("level", it.Level);
         answer.Attribute("extra_int_data", it.Extra);
         // Under fog time stands still.
-        answer.Attribute("next_tick_time", it.Fog == FogState.Hidden ? FirstStage(it) : it.Deadline is { } deadline ? Math.Max(deadline - turn.Now, 1) : 0);
+        answer.Attribute("next_tick_time", it.Fog == FogState.Hidden ? it.FirstStage : it.Deadline is { } deadline ? Math.Max(deadline - turn.Now, 1) : 0);
         if (it.Fog != FogState.None) answer.Attribute("is_fog_object", "true");
         answer.Attribute("state", it.State);
         book.Tell(turn, it, answer);
@@ -68,37 +69,10 @@ public sealed class Field : Feature
     {
         var farm = turn.Content.Settings["new_farm"];
         foreach (var start in StartingFarm.objects(farm["map"], Lessons.IsBeginner(turn) ? farm["asleep"] : null))
-        {
-            turn.Farm.Map.Add(Start(turn, start, start.getInt("location")));
-        }
+            turn.Lay(start, start.getInt("location"));
     }
-
-    /// <summary>Something that was there before the player.</summary>
-    internal static MapObject Start(Turn turn, Json start, int location)
-    {
-        var it = New(turn, turn.Item(start.getText("item")), location);
-        (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
-        if (!start.has("state")) return it;
-        var crop = start.has("plant") ? turn.Item(start.getText("plant")) : null;
-        (it.State, it.Extra) = (start.getInt("state"), crop?.id ?? start.getInt("extra"));
-        long time = crop == null ? it.Item.stageTime(it.State) : it.State == BedCycle.GROW ? crop.stageTime(0) : 0;
-        it.Deadline = time > 0 ? turn.Now + time : null;
-        return it;
-    }
-
-    /// <summary>How long the stage takes that something is in from the beginning.</summary>
-    internal static long FirstStage(MapObject it) => it.Item.setStageAfterCreate ? it.Item.stageTime(it.State) : 0;
 
     // ---- placing ----
-
-    /// <summary>With all that it needs to begin; it still has to get its place.</summary>
-    public static MapObject New(Turn turn, ItemRecord item, int location)
-    {
-        var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = item, Location = location, State = item.defaultCreateState };
-        it.Deadline = FirstStage(it) is > 0 and var time ? turn.Now + time : null;
-        turn.Make(it);
-        return it;
-    }
 
     static void Create(Turn turn, Command command)
     {
@@ -122,19 +96,11 @@ public sealed class Field : Feature
         if (!item.pseudoItem) Place(turn, command, item);
     }
 
+    /// <summary>What the player chose a place for. A changed game might choose any, and have as many as it likes.</summary>
     static void Place(Turn turn, Command command, ItemRecord item)
     {
-        var it = New(turn, item, turn.Farm.Location);
-        Put(turn, command, it);
-        turn.Farm.Map.Add(it);
-    }
-
-    static void Put(Turn turn, Command command, MapObject it)
-    {
-        int x = command.Int("x"), y = command.Int("y"), rotation = command.Int("rotation", 0);
-        float scale = command.Float("scale", 1);
-        if (rotation % 90 != 0 || scale is <= 0.2f or >= 1.8f || !turn.CanPlace(it, x, y, rotation)) throw new Refused($"{command.Name}: {it.Item.itemName} can't stand there.");
-        (it.X, it.Y, it.Z, it.Rotation, it.Scale) = (x, y, command.Float("z"), rotation, scale);
+        if (Limits.isReached(turn, item)) throw new Refused($"{command.Name}: there are enough of {item.itemName}.");
+        turn.Put(item, Spot.In(command));
     }
 
     static void Move(Turn turn, Command command)
@@ -145,7 +111,7 @@ public sealed class Field : Feature
             turn.TellAll();
             return;
         }
-        Put(turn, command, turn.Farm.Map.Touch(it));
+        turn.Move(it, Spot.In(command));
         turn.Farm.Map.LeaveFog(it);
         turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
     }
@@ -178,7 +144,7 @@ public sealed class Field : Feature
     static void FromShed(Turn turn, Command command)
     {
         var item = turn.Item(command.Text("className"));
-        if (turn.Shed.getLong(item.itemName) < 1)
+        if (turn.Shed.getLong(item.itemName) < 1 || Limits.isReached(turn, item))
         {
             turn.TellAll();
             return;
@@ -247,9 +213,7 @@ public sealed class Field : Feature
     {
         Remove(turn, it);
         if (Replacement.roll(turn, it.Item) is not { } next) return null;
-        var successor = New(turn, next, it.Location);
-        (successor.X, successor.Y, successor.Z, successor.Rotation) = Replacement.place(it.Item, it.X, it.Y, it.Z, it.Rotation);
-        turn.Farm.Map.Add(successor);
-        return successor;
+        var (x, y, z, rotation) = Replacement.place(it.Item, it.X, it.Y, it.Z, it.Rotation);
+        return turn.Lay(next, it.Location, new(x, y, z, rotation));
     }
 }

@@ -15,7 +15,7 @@ public sealed class Fog : Feature
         foreach (var it in map.On(turn.Farm.Location).Where(it => it.Fog == FogState.Hidden && fog.IsOpen(it.X, it.Y)).ToArray())
         {
             map.Uncover(it);
-            if (Field.FirstStage(it) is > 0 and var time) it.Deadline = turn.Now + time;
+            if (it.FirstStage is > 0 and var time) it.Deadline = turn.Now + time;
         }
         return fog;
     }

@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.server.features;
 
 /// <summary>
@@ -29,7 +31,8 @@ public sealed class Meadow : Feature
         {
             var (name, share) = settings["grows"].members.Select(kind => (kind.Key, turn.placedByName(kind.Key) / kind.Value.asDouble())).MinBy(kind => kind.Item2);
             if (share >= 1) return;
-            Sprout(turn, turn.Item(name), inUse, random);
+            var item = turn.Item(name);
+            if (turn.FindRoom(item, Places(random).Where(place => !inUse.Contains(place))) is var (x, y)) turn.Put(item, x, y);
         }
     }
 
@@ -37,7 +40,7 @@ public sealed class Meadow : Feature
     static HashSet<(int x, int y)> InUse(Turn turn)
     {
         var tiles = new HashSet<(int, int)>();
-        foreach (var it in turn.Farm.Map.On(0).Where(it => it.Item.superClass != "wild_object_base"))
+        foreach (var it in turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is not WildCycle))
         {
             var area = it.Area;
             for (int x = area.x - 1; x <= area.x + area.width; x++)
@@ -46,17 +49,9 @@ public sealed class Meadow : Feature
         return tiles;
     }
 
-    static void Sprout(Turn turn, ItemRecord item, HashSet<(int x, int y)> inUse, Random random)
+    static IEnumerable<(int x, int y)> Places(Random random)
     {
-        var it = Field.New(turn, item, 0);
         var land = HomeLand.farm;
-        for (int i = 0; i < Tries; i++)
-        {
-            var (x, y) = (land.x + random.Next(land.width), land.y + random.Next(land.height));
-            if (inUse.Contains((x, y)) || !turn.CanPlace(it, x, y, 0)) continue;
-            (it.X, it.Y) = (x, y);
-            turn.Farm.Map.Add(it);
-            return;
-        }
+        for (int i = 0; i < Tries; i++) yield return (land.x + random.Next(land.width), land.y + random.Next(land.height));
     }
 }

@@ -13,7 +13,8 @@ public sealed class OldFarms : Feature
     {
         if (turn.Farm.Location != Home || Lessons.IsBeginner(turn)) return; // everything has its place in the lessons
         foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
-            if (turn.item(start.getText("item")) is { } item && IsRuin(item) && !HasAnyOf(turn, item)) Lay(turn, item, start.getInt("x"), start.getInt("y"));
+            if (turn.item(start.getText("item")) is { } item && IsRuin(item) && !HasAnyOf(turn, item)
+                && turn.FindRoom(item, start.getInt("x"), start.getInt("y"), Reach) is var (x, y)) turn.Put(item, x, y);
     };
 
     static bool IsRuin(ItemRecord item) => item is { superClass: "building_base", produceBuild.Length: > 0, shoppable: false, move: false, buildingPlace: false };
@@ -25,22 +26,5 @@ public sealed class OldFarms : Feature
         for (var stage = ruin; stage != null && stages.Add(stage); stage = turn.item(stage.produceBuild ?? ""))
             if (turn.Farm.Map.On(Home).Any(it => it.Item == stage)) return true;
         return false;
-    }
-
-    static void Lay(Turn turn, ItemRecord item, int x, int y)
-    {
-        var places =
-            from dx in Enumerable.Range(-Reach, 2 * Reach + 1)
-            from dy in Enumerable.Range(-Reach, 2 * Reach + 1)
-            orderby dx * dx + dy * dy
-            select (X: x + dx, Y: y + dy);
-        var ruin = Field.New(turn, item, Home);
-        foreach (var place in places)
-        {
-            if (!turn.CanPlace(ruin, place.X, place.Y, 0)) continue;
-            (ruin.X, ruin.Y) = place;
-            turn.Farm.Map.Add(ruin);
-            return;
-        }
     }
 }

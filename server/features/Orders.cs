@@ -17,7 +17,7 @@ public sealed class Orders : Feature
     const string Board = "trade_post";
 
     /// <summary>So many tiles in a square are looked at for a place.</summary>
-    const int Around = 81;
+    const int Reach = 40;
 
     public override void Fill(FeatureBook book)
     {
@@ -26,6 +26,17 @@ public sealed class Orders : Feature
         book.Begin += Fill;
         book.CatchUp += Fill;
         book.CatchUp += Raise;
+        book.Listeners.Add(turn =>
+        {
+            if (!turn.Events.Exists(it => it.item == "level")) return;
+            int before = Places(turn).count;
+            Fill(turn);
+            if (Places(turn).count > before) turn.Tell("order_data");
+        });
+        book.Quests.Begun += (turn, quest) =>
+        {
+            if (quest.Goals.Any(goal => goal.hasOrder)) MakeRoom(turn);
+        };
         book.Command("complete_order", Complete);
         book.Command("decline_order", (turn, command) =>
         {
@@ -74,18 +85,9 @@ public sealed class Orders : Feature
     {
         if (turn.Farm.Location != 0 || turn.placedByName(Board) > 0) return;
         if (StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]).FirstOrDefault(start => start.getText("item") == Board) is not { } start) return;
-        var board = Field.New(turn, turn.Item(Board), 0);
-        (int x, int y, board.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
-        var free = from place in Enumerable.Range(0, Around * Around)
-                   let at = (x: x + place % Around - Around / 2, y: y + place / Around - Around / 2)
-                   orderby Math.Abs(at.x - x) + Math.Abs(at.y - y)
-                   where turn.CanPlace(board, at.x, at.y, board.Rotation)
-                   select at;
-        foreach (var at in free.Take(1))
-        {
-            (board.X, board.Y) = at;
-            turn.Farm.Map.Add(board);
-        }
+        var board = turn.Item(Board);
+        int rotation = start.getInt("rotation");
+        if (turn.FindRoom(board, start.getInt("x"), start.getInt("y"), Reach, rotation) is var (x, y)) turn.Put(board, x, y, rotation);
     }
 
     // ---- new ones ----
@@ -98,15 +100,29 @@ public sealed class Orders : Feature
         if (!settings.isObject) return;
         var bought = Bought(turn);
         while (bought.count > 0 && bought[0].asLong() * 1000 <= turn.Now + early) bought.removeAt(0);
-        int count = Math.Min(settings.getInt("default_order_place_count") + bought.count, OrderRules.PLACES);
+        int plain = OrderRules.plainPlaces(settings, turn.level), most = settings.getInt("default_order_place_count");
         var places = Places(turn);
         OrderInventor? inventor = null;
         for (int number = 1; number <= OrderRules.PLACES; number++)
         {
             string key = number.ToString(CultureInfo.InvariantCulture);
-            if (number > count) places.remove(key);
+            if (number > plain && (number <= most || number > most + bought.count)) places.remove(key);
             else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = (inventor ??= new(turn)).Invent(number, places);
         }
+    }
+
+    /// <summary>A quest that asks for an order has it in front. Whoever wanted something there moves on to where nobody does, or else to the end.</summary>
+    static void MakeRoom(Turn turn)
+    {
+        var places = Places(turn);
+        if (places["1"] is { isObject: true } first && !Waits(first))
+        {
+            int free = places.Where(Waits).Append(places.MaxBy(order => order.getInt("id"))!).First().getInt("id");
+            places[$"{free}"] = first.set("id", free);
+        }
+        places.remove("1");
+        Fill(turn);
+        turn.Tell("order_data");
     }
 
     // ---- filled ones ----
@@ -118,7 +134,8 @@ public sealed class Orders : Feature
     {
         if (Asked(turn, command) is not { } order || Waits(order) || order["items"].count == 0) { turn.TellAll(); return; }
         var goods = order["items"].Select(good => (item: turn.item(good.getInt("i"))!, count: good.getInt("c"))).ToArray();
-        if (goods.Any(good => turn.stored(good.item) < good.count)) { turn.TellAll(); return; }
+        // The player may have filled the one that hung there before.
+        if (goods.Any(good => turn.stored(good.item) < good.count) || command.Text("className", goods[^1].item.itemName) != goods[^1].item.itemName) { turn.TellAll(); return; }
         turn.CoinsFactor = turn.factor(OrderRules.COINS);
         turn.ExperienceFactor = turn.factor(OrderRules.EXPERIENCE);
         foreach (var (item, count) in goods)

@@ -14,7 +14,12 @@ public sealed partial class Quests : Feature
     /// <summary>How the books call what a quest costs.</summary>
     const int TaskAction = 90;
 
-    const string Begun = "begun_quests";
+    /// <summary>The same for the gem that a quest of a race brings.</summary>
+    const int RaceAction = 420;
+
+    /// <summary>Quests that began, ended or went without a word from the player, until he has heard of it.</summary>
+    const string Changed = "changed_quests";
+
     const long Day = 24 * 60 * 60 * 1000;
     const int MostAtOnce = 10_000;
 
@@ -30,14 +35,7 @@ public sealed partial class Quests : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element("tasks", Tell);
-        // Who plays on hears of them with the next answer. The counters of his other quests may be ahead of ours, and stay as they are.
-        book.Element(Begun, (turn, answer) =>
-        {
-            if (turn.TellsAll || !turn.Told.Contains(Begun) || turn.Told.Contains("tasks")) return;
-            answer.Begin("tasks");
-            foreach (var quest in new PlayerQuests(turn).Known.Where(quest => HasJustBegun(turn, quest))) Tell(turn, quest, answer);
-            answer.End();
-        });
+        book.Element(Changed, TellChanged); // what was told with all of them is no news any more
         book.Command("task_accept", (turn, command) => ForEach(turn, command, Accept));
         book.Command("task_complete", (turn, command) => ForEach(turn, command, Complete));
         book.Command("goal_inc_counter", Count);
@@ -46,19 +44,56 @@ public sealed partial class Quests : Feature
         book.Listeners.Add(Listen);
         book.Happenings["pay_quest"] = (turn, ticket) =>
         {
-            if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == ticket.questName) is { } named) Start(turn, new PlayerQuests(turn), named.id);
+            var quests = new PlayerQuests(turn);
+            if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == ticket.questName) is { } named) Start(turn, quests, quests.Find(named.id)!);
         };
+        book.Quests.MayBegin.Add((turn, quest) => string.IsNullOrEmpty(quest.activeOnSpeedrun) || turn.Quests.IsRaceActive(turn, quest.activeOnSpeedrun));
         book.Quests.IsActive = (turn, id) => new PlayerQuests(turn).Find(id)?.isActiveTask == true;
         book.Quests.IsCompleted = (turn, id) => turn.Farm.Part("quests_done").has(id.ToString(CultureInfo.InvariantCulture));
         book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);
     }
 
-    /// <summary>A quest that began, or ended, without a word from the player.</summary>
-    internal static void Announce(Turn turn, PlayerQuest quest)
+    // ---- for other features ----
+
+    /// <summary>A quest for this player alone, which begins at once. It stays, also when it is done, until <see cref="Withdraw"/>.</summary>
+    /// <param name="record">
+    /// The members of a <see cref="TaskRecord"/>, as the content has them in the end. What isn't said is as in the content's quest 200. Its texts are
+    /// those of its "qname"; several quests may share one.
+    /// </param>
+    public static PlayerQuest Invent(Turn turn, Json record)
     {
-        turn.Tell(Begun);
-        turn.Tell(Begun + quest.record.id);
+        var quest = new PlayerQuests(turn).Invent(record);
+        Announce(turn, quest.record.id);
+        return quest;
     }
+
+    /// <summary>An invented quest is gone, whether it was done or not.</summary>
+    public static void Withdraw(Turn turn, int quest)
+    {
+        new PlayerQuests(turn).Withdraw(quest);
+        Announce(turn, quest);
+    }
+
+    /// <summary>Begins a quest without a word from the player.</summary>
+    public static void Begin(Turn turn, PlayerQuests quests, PlayerQuest quest) => Announce(turn, quests.Start(quest).record.id);
+
+    /// <summary>Completes a quest by a command of another feature, and pays for it. False when it can't be completed yet.</summary>
+    public static bool Complete(Turn turn, Command command, int quest) =>
+        new PlayerQuests(turn) is var quests && quests.Find(quest) is { } found && Complete(turn, command, quests, found);
+
+    /// <summary>It has happened: the client may start a quest that doesn't start by itself.</summary>
+    internal static void Invite(Turn turn, int quest) => turn.Farm.Part(Invited)[Key(quest)] = true;
+
+    /// <summary>The player hears with the next answer how a quest is by now.</summary>
+    internal static void Announce(Turn turn, int quest)
+    {
+        turn.Farm.Part(Changed)[Key(quest)] = true;
+        turn.Tell(Changed);
+    }
+
+    // ---- telling ----
+
+    static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>All of them: a quest that isn't in here has never begun, whatever the client believes.</summary>
     static void Tell(Turn turn, AnswerWriter answer)
@@ -67,9 +102,30 @@ public sealed partial class Quests : Feature
         answer.Attribute("need_full_refresh", "true");
         foreach (var quest in new PlayerQuests(turn).Known) Tell(turn, quest, answer);
         answer.End();
+        Forget(turn);
     }
 
-    static bool HasJustBegun(Turn turn, PlayerQuest quest) => turn.Told.Contains(Begun + quest.record.id);
+    /// <summary>The counters of his other quests may be ahead of ours, and stay as they are.</summary>
+    static void TellChanged(Turn turn, AnswerWriter answer)
+    {
+        int[] changed = [.. turn.Farm.Part(Changed).keys.Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+        if (changed.Length == 0) return;
+        var quests = new PlayerQuests(turn);
+        var gone = changed.Where(id => quests.Find(id) == null).ToList();
+        answer.Begin("tasks");
+        if (gone.Count > 0) answer.Attribute("tasks_ids_to_remove", string.Join(',', gone));
+        foreach (var quest in changed.Select(quests.Find).OfType<PlayerQuest>().Where(quest => quest.isActiveTask || quest.isTaskCompleted)) Tell(turn, quest, answer);
+        answer.End();
+        Forget(turn);
+    }
+
+    static void Forget(Turn turn)
+    {
+        var changed = turn.Farm.Part(Changed);
+        foreach (string id in changed.keys.ToArray()) changed.remove(id);
+    }
+
+    static bool HasJustBegun(Turn turn, PlayerQuest quest) => turn.Farm.Part(Changed).has(Key(quest.record.id));
 
     static void Tell(Turn turn, PlayerQuest quest, AnswerWriter answer)
     {
@@ -81,6 +137,7 @@ public sealed partial class Quests : Feature
         // That a quest was read is told once for its name. One that comes again is new once more.
         if (quest.IsNew || (quest.isActiveTask && HasJustBegun(turn, quest))) answer.Attribute("isNew", "true");
         if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
+        if (quest.Invented is { } record) answer.Attribute("dynamicTaskMeta", record.toText());
         answer.End();
     }
 
@@ -88,55 +145,65 @@ public sealed partial class Quests : Feature
 
     static void ForEach(Turn turn, Command command, Func<Turn, Command, PlayerQuests, PlayerQuest, bool> step)
     {
-        var quests = new PlayerQuests(turn);
         foreach (string id in command.Text("task_ids").Split(','))
         {
-            if (!int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) || quests.Find(number) is not { } quest)
-                throw new Refused($"{command.Name}: there is no quest \"{id}\".");
+            var quests = new PlayerQuests(turn); // who hears of one may begin another
+            int number = int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int known) ? known : 0;
+            var quest = quests.Find(number);
+            if (quest == null && !quests.WasInvented(number)) throw new Refused($"{command.Name}: there is no quest \"{id}\".");
             // The two sides have come apart. What the client has paid out for it already goes back.
-            if (!step(turn, command, quests, quest)) turn.TellAll();
+            if (quest == null || !step(turn, command, quests, quest)) turn.TellAll();
         }
     }
 
     static bool Accept(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
-        if (quest.isActiveTask || quest.isTaskCompleted || !MayBegin(turn, quest.record) || !quests.Rules.isReady(quest) || !IsTime(turn, quest.record)) return false;
-        Start(turn, quests, quest.record.id);
+        if (quest.isActiveTask || quest.isTaskCompleted || !MayBegin(turn, quest.record) || !quests.Rules.isReady(quest)
+            || !turn.Quests.MayBegin.TrueForAll(ask => ask(turn, quest.record))) return false;
+        Start(turn, quests, quest);
         return true;
     }
 
     /// <summary>What doesn't start by itself waits until something has happened.</summary>
-    static bool MayBegin(Turn turn, TaskRecord quest) => quest.autoStart || turn.Farm.Part(Invited).has(quest.id.ToString(CultureInfo.InvariantCulture));
+    static bool MayBegin(Turn turn, TaskRecord quest) => quest.autoStart || turn.Farm.Part(Invited).has(Key(quest.id));
 
-    /// <summary>It has happened: the client may start a quest that doesn't start by itself.</summary>
-    internal static void Invite(Turn turn, int quest) => turn.Farm.Part(Invited)[quest.ToString(CultureInfo.InvariantCulture)] = true;
-
-    /// <summary>From its first goal on, whatever was before.</summary>
-    static void Start(Turn turn, PlayerQuests quests, int id)
+    /// <summary>At the player's word.</summary>
+    static void Start(Turn turn, PlayerQuests quests, PlayerQuest quest)
     {
-        quests.Start(quests.Find(id)!);
-        if (!quests.Find(id)!.record.withTickTask) return;
-        quests.Find(id)!.Renewal = NextDay(turn);
+        Restart(turn, quests, quest);
+        StartRace(turn, quest.record.startSpeedrunOnStart);
+    }
+
+    static void Restart(Turn turn, PlayerQuests quests, PlayerQuest quest)
+    {
+        quest = quests.Start(quest);
+        if (!quest.record.withTickTask) return;
+        quest.Renewal = NextDay(turn);
         turn.Tell("tasks"); // when it is renewed, only we know
     }
 
-    static bool IsTime(Turn turn, TaskRecord quest) =>
-        (string.IsNullOrEmpty(quest.activeOnEvent) || turn.isEventActive(quest.activeOnEvent))
-        && (quest.needCompletedDialog <= 0 || Talks.IsOver(turn, quest.needCompletedDialog));
+    internal static void StartRace(Turn turn, string? race)
+    {
+        if (!string.IsNullOrEmpty(race)) turn.Quests.StartRace(turn, race);
+    }
 
     static bool Complete(Turn turn, Command command, PlayerQuests quests, PlayerQuest quest)
     {
         if (!quests.Rules.canComplete(quest)) return false;
         turn.Cause = (TaskAction, $"task {quest.record.id}. task_reward.");
         turn.Draw(command, quest.record.reward, QuestRules.COMPLETE);
+        if (quest.record.activeOnSpeedrun is { Length: > 0 } race && turn.Quests.IsRaceActive(turn, race))
+            turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = 1, transactionType = RaceAction, cause = turn.Cause?.text });
         for (int i = 0; i < quest.Goals.Count; i++)
         {
             string key = QuestRules.rewardKeyOf(i);
             if (!QuestRules.isUnlocked(quest, i) && quest.record.reward.has(key) && !quests.Rules.isSkipped(quest, i)) turn.Draw(command, quest.record.reward, key);
         }
         quests.Complete(quest);
+        StartRace(turn, quest.record.startSpeedrunOnComplete);
         if (quest.record.isFinalDailyDeedsTask) turn.Events.Add(("complete_daily_task", null, 0, 1));
         if (quest.record.isCluster) turn.Farm.Map.HasFogChanged = true; // it held back a part of the fog
+        turn.Quests.Complete(turn, quest);
         return true;
     }
 
@@ -147,7 +214,7 @@ public sealed partial class Quests : Feature
         var quests = new PlayerQuests(turn);
         if (quests.Find(command.Int("task_id")) is { } set && DailyDeeds.IsSet(set.record)) DailyDeeds.Renew(turn);
         else if (quests.Find(command.Int("task_id")) is { isActiveTask: true, record.withTickTask: true } quest && quest.Renewal <= turn.Now)
-            Start(turn, quests, quest.record.id);
+            Restart(turn, quests, quest);
         turn.Tell("tasks");
     }
 

@@ -231,10 +231,9 @@ public sealed class Shipment : Feature
         Part(turn).objectAt("chests").arrayAt(ship.TypeKey).add(loot);
 
         var kinds = ship.Type["pirate_chests"];
-        var chest = Field.New(turn, turn.Item(kinds[turn.roll(0, kinds.count - 1, ShipmentRules.ROLLS)].asText()), Home);
+        var chest = turn.Item(kinds[turn.roll(0, kinds.count - 1, ShipmentRules.ROLLS)].asText());
         int[] place = [.. ShipmentRules.config(turn)["pier_pirate_chest_coords"][ship.Pier].asText().Split(':').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
-        (chest.X, chest.Y, chest.Z) = (place[0], place[1], place[2]);
-        turn.Farm.Map.Add(chest);
+        turn.Lay(chest, Home, new(place[0], place[1], place[2]));
 
         if (Part(turn).getBool("pirates")) return;
         Part(turn)["pirates"] = true;
@@ -357,8 +356,6 @@ public sealed class Shipment : Feature
         Part(turn)["drifted"] = today;
         if (turn.Farm.Map.On(Home).Any(it => it.Item == item)) return;
         string[] place = settings["places"][SharedRoll.value(turn.Farm.Id, "drift", (int)today, 0, settings["places"].count - 1)].asText().Split(':');
-        var chest = Field.New(turn, item, Home);
-        (chest.X, chest.Y) = (int.Parse(place[0], CultureInfo.InvariantCulture), int.Parse(place[1], CultureInfo.InvariantCulture));
-        turn.Farm.Map.Add(chest);
+        turn.Lay(item, Home, new(int.Parse(place[0], CultureInfo.InvariantCulture), int.Parse(place[1], CultureInfo.InvariantCulture)));
     }
 }

@@ -6,6 +6,7 @@ public sealed class Talks : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element("dialogs_data", turn => Json.obj(("nrd", Active(turn)), ("wfs", Waiting(turn).clone()), ("cpd", Json.array(Completed(turn).keys, id => int.Parse(id)))));
+        book.Quests.MayBegin.Add((turn, quest) => quest.needCompletedDialog <= 0 || Completed(turn).has($"{quest.needCompletedDialog}"));
         book.Command("start_dialog", (turn, command) =>
         {
             int id = Find(turn, command.Int("itemID"))?.id ?? throw new Refused($"{command.Name}: there is no such talk.");
@@ -55,8 +56,6 @@ public sealed class Talks : Feature
 
     static Json Waiting(Turn turn) => turn.Farm.Part("dialogs").arrayAt("waiting");
     static Json Completed(Turn turn) => turn.Farm.Part("dialogs").objectAt("completed");
-
-    internal static bool IsOver(Turn turn, int dialog) => Completed(turn).has($"{dialog}");
 
     static ItemRecord? Find(Turn turn, int id) => turn.item(id) is { messages.count: > 0 } dialog ? dialog : null;
 }

@@ -22,7 +22,11 @@ public sealed class TaskEvents : Feature
         {
             if (turn.Events.Exists(it => it.item == "level")) Look(turn);
         });
-        book.Command("task_event_start", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_CAN_START, Start));
+        book.Command("task_event_start", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_CAN_START, (_, _, campaign, state) =>
+        {
+            if (campaign.beginsAt(turn.Farm.Location)) Start(turn, command, campaign, state);
+            else turn.TellAll();
+        }));
         book.Command("task_event_tick", (turn, command) => With(turn, command, state => state.getInt("iecs") is TaskEventState.STATE_PROMO or TaskEventState.STATE_BLOCKED, Pass));
         book.Command("task_event_add_time", (turn, command) => With(turn, command, IsActive, Prolong));
         book.Command("task_event_finish", (turn, command) => With(turn, command, IsActive, Finish));
@@ -30,6 +34,7 @@ public sealed class TaskEvents : Feature
             turn, command, state => state.getInt("icsa") == TaskEventState.STATE_READY_TO_RESTART && !Known(turn).Any(it => IsActive(it.State) && IsRestarted(it.State)), StartAgain));
         book.Command("rovadu_chronicles_skip_timer", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_BLOCKED, Skip));
         book.Quests.IsEventActive = (turn, name) => IsActive(turn.Farm.Part("campaigns")[name]);
+        book.Quests.MayBegin.Add((turn, quest) => string.IsNullOrEmpty(quest.activeOnEvent) || turn.isEventActive(quest.activeOnEvent));
     }
 
     // ---- how far they are ----
@@ -139,13 +144,10 @@ public sealed class TaskEvents : Feature
     static void Start(Turn turn, Command command, TaskEventRecord campaign, Json state)
     {
         foreach (var place in campaign.specialBuldings)
-        {
-            var it = Field.New(turn, turn.Item(place.getText("itemName")), turn.Farm.Location);
-            (it.X, it.Y, it.Z, it.Rotation) = (place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation"));
-            turn.Farm.Map.Add(it);
-        }
+            turn.Lay(turn.Item(place.getText("itemName")), turn.Farm.Location, new(place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation")));
         turn.Cause = (TaskEventAction, $"start {campaign.name}.");
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
+        features.Quests.StartRace(turn, campaign.speedrun);
         Run(turn, state, Seconds(campaign.lasts));
     }
 

@@ -25,7 +25,12 @@ public sealed class Trips : Feature
             Seen(turn).objectAt(Key(turn.Farm.Location))["combo"] = combo;
         });
         book.IsOpenGround = (turn, item, x, y) => item.waterPassable
-            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location != Home || HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0));
+            || (Fog.Of(turn) is { } fog ? fog.IsGround(x, y) : turn.Farm.Location switch
+            {
+                Home => HomeLand.isOpen(x, y, turn.placed(HomeLand.BRIDGE) > 0),
+                Conditions.CHRISTMAS_PARK => ParkLand.isOpen(x, y),
+                _ => false,
+            });
         // Farms are older than some of their land.
         book.Begin += turn => Lay(turn, Home);
         book.CatchUp += turn =>
@@ -76,6 +81,7 @@ public sealed class Trips : Feature
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
             if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
             Eat(turn, command, island.calories);
+            if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
         turn.Farm.Location = target;
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
@@ -145,10 +151,6 @@ public sealed class Trips : Feature
         laid[Key(id)] = true;
         bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
         foreach (var start in StartingFarm.objects(land))
-        {
-            var it = Field.Start(turn, start, id);
-            if (isIsland && !start.getBool("open")) (it.Fog, it.Deadline) = (FogState.Hidden, null);
-            turn.Farm.Map.Add(it);
-        }
+            turn.Lay(start, id, isHidden: isIsland && !start.getBool("open"));
     }
 }

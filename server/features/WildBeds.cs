@@ -21,7 +21,7 @@ public sealed class WildBeds : Feature
         book.CatchUp += turn =>
         {
             if (AwayFor(turn, Fallow) < LongAway) return;
-            var fallow = turn.Farm.Map.All.Where(it => it.Item.superClass == "garden_bed_base" && it.State == BedCycle.WAIT).ToArray();
+            var fallow = turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) is BedCycle && it.State == BedCycle.WAIT).ToArray();
             new Random(turn.Farm.Rolls).Shuffle(fallow);
             foreach (var bed in fallow.Take(Math.Min(fallow.Length / OneOf, Most))) turn.Farm.Map.Touch(bed).State = BedCycle.DIRTY;
         };

@@ -1,3 +1,4 @@
+using engine.core.rules.cycle;
 using engine.core.rules.orders;
 
 namespace larkmoor.server;
@@ -9,7 +10,7 @@ readonly record struct Good(ItemRecord Item, long Pay)
     public static List<Good> All(Turn turn)
     {
         var farm = turn.Farm.Map.On(0).Select(it => it.Item).Distinct().ToList();
-        bool hasBeds = farm.Exists(item => item.superClass == "garden_bed_base");
+        bool hasBeds = farm.Exists(item => FarmCycle.of(item) is BedCycle);
         var stored = turn.Store("storage", 0);
         var known = farm.Select(item => item.shopProduct).OfType<string>().Concat(stored.keys).ToHashSet();
         if (hasBeds) known.UnionWith(turn.Content.Items.byName.Values.Where(item => item.isSeed && turn.variants.requiredLevel(item) <= turn.level).Select(item => item.itemName));

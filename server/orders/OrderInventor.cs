@@ -31,7 +31,7 @@ public sealed class OrderInventor
     public Json Invent(int number, Json board)
     {
         turn.Farm.Part("orders")["invented"] = turn.Farm.Part("orders").getInt("invented") + 1;
-        if (First(number) is { } first) return first;
+        if ((First(number) ?? ForQuest(number, board)) is { } asked) return asked;
         var order = Json.obj(("id", number), ("n", Customer(board)), ("items", Json.obj()));
         if (goods.Count == 0) return order;
         bool isEasy = board.members.Count(place => place.Key != $"{number}" && IsEasy(place.Value)) < EasyOrders;
@@ -56,10 +56,24 @@ public sealed class OrderInventor
         var first = settings[features.Lessons.IsBeginner(turn) ? "lesson_order" : "first_order"];
         if (number != 1 || !first.isObject || turn.Farm.Part("orders").getBool("begun")) return null;
         turn.Farm.Part("orders")["begun"] = true;
-        var order = Json.obj(("id", number), ("n", turn.Item(first.getText("customer")).id), ("items", Json.obj()));
-        foreach (var (name, count) in first["items"].members) order["items"][$"{order["items"].count}"] = Json.obj(("i", turn.Item(name).id), ("c", count));
-        return order;
+        return Write(number, turn.Item(first.getText("customer")).id, first["items"].members.Select(good => (good.Key, good.Value.asInt())));
     }
+
+    /// <summary>What a running quest asks for comes before what anybody else wants, until it has been brought often enough.</summary>
+    Json? ForQuest(int number, Json board)
+    {
+        var quests = new PlayerQuests(turn);
+        var open = from quest in quests.Active
+                   from goal in quest.Goals
+                   where goal.hasOrder && !quests.Rules.isReady(quest, goal.index)
+                   let order = Write(number, Customer(board, goal), goal.orderItems.Select(good => (good.Key, good.Value)))
+                   where !board.Any(other => !other.has("until") && other["items"].toText() == order["items"].toText())
+                   select order;
+        return open.FirstOrDefault();
+    }
+
+    Json Write(int number, int customer, IEnumerable<(string Name, int Count)> goods) =>
+        Json.obj(("id", number), ("n", customer), ("items", Json.obj([.. goods.Select((good, i) => ($"{i}", Json.obj(("i", turn.Item(good.Name).id), ("c", good.Count))))])));
 
     bool IsEasy(Json order) => !order.has("until") && order["items"].count > 0
         && order["items"].All(good => turn.item(good.getInt("i")) is { } item && pace.Minutes(item, good.getInt("c")) <= Soon);
@@ -83,9 +97,12 @@ public sealed class OrderInventor
     }
 
     /// <summary>Nobody writes two orders at once.</summary>
-    int Customer(Json board)
+    /// <param name="goal">May want it of somebody in particular.</param>
+    int Customer(Json board, GoalRecord? goal = null)
     {
+        if (turn.item(goal?.className ?? "") is { } wanted) return wanted.id;
         var known = settings["customers"].Select(name => turn.Item(name.asText())).ToList();
+        if (goal != null && known.FindAll(customer => goal.isAbout(customer.itemName, customer)) is { Count: > 0 } meant) known = meant;
         // One person has several things to say.
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));

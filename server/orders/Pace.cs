@@ -14,6 +14,9 @@ public sealed class Pace
     const int Deepest = 4;
 
     readonly Turn turn;
+
+    /// <summary>The barn at home, wherever the player is.</summary>
+    readonly Json barn;
     readonly int beds;
     readonly Dictionary<string, List<(double Minutes, long Count)>> coming = [];
     readonly Dictionary<string, (double Minutes, long Count)> rounds = [];
@@ -23,33 +26,15 @@ public sealed class Pace
     public Pace(Turn turn)
     {
         this.turn = turn;
+        barn = turn.Store("storage", 0);
         foreach (var it in turn.Farm.Map.On(0))
         {
-            double left = it.Deadline is { } end ? Math.Max(end - turn.Now, 0) / 60_000.0 : 0;
-            switch (it.Item.superClass)
-            {
-                case "garden_bed_base":
-                    beds++;
-                    if (it.State is BedCycle.GROW or BedCycle.COMPLETED && turn.item(it.Extra) is { } crop) Comes(crop.itemName, left, Gain(crop.dropRoot(1), crop.itemName));
-                    break;
-                case "animal_base" when !it.Item.isChild:
-                    Gives(it, AnimalCycle.COMPLETED, it.State == AnimalCycle.WAIT ? Length(it, AnimalCycle.PROCESSING) : left, Length(it, AnimalCycle.PROCESSING));
-                    break;
-                case "fruit_tree_base" when it.State != TreeCycle.WIZENED:
-                    Gives(it, TreeCycle.COMPLETE, left + (it.State < TreeCycle.PROCESSING ? Length(it, TreeCycle.PROCESSING) : 0), Length(it, TreeCycle.PROCESSING));
-                    break;
-                case "pick_decor_base":
-                    Gives(it, DecorCycle.WAIT, left, Length(it, DecorCycle.PREPARING));
-                    break;
-                case "factory_base":
-                    Bakes(new Workshop(turn, it));
-                    break;
-            }
+            var cycle = FarmCycle.of(it.Item);
+            if (cycle is BedCycle) beds++;
+            if (cycle?.brings(turn, it.At(turn.Now)) is { } yield) Gives(yield);
+            if (WorkshopRules.hasLine(it.Item) && !ResearchRules.isHouse(it.Item)) Bakes(new Workshop(turn, it));
         }
     }
-
-    static double Length(MapObject it, int state) => it.Item.stageTime(state) / 60_000.0;
-    static long Gain(Json root, string name) => root["pick"].Sum(list => list["items"].Sum(items => items[name].getLong("min_quantity")));
 
     void Comes(string name, double minutes, long count)
     {
@@ -58,13 +43,10 @@ public sealed class Pace
         times.Add((minutes, count));
     }
 
-    void Gives(MapObject it, int ripe, double first, double round)
+    void Gives(Yield yield)
     {
-        string name = it.Item.shopProduct ?? it.Item.pickTooltip ?? "";
-        long count = Gain(it.Item.dropRoot(ripe), name);
-        if (count <= 0) return;
-        Comes(name, first, count);
-        rounds[name] = (round, rounds.GetValueOrDefault(name).Count + count);
+        Comes(yield.product, yield.wait / 60_000.0, yield.count);
+        if (yield.round > 0) rounds[yield.product] = (yield.round / 60_000.0, rounds.GetValueOrDefault(yield.product).Count + yield.count);
     }
 
     void Bakes(Workshop workshop)
@@ -85,17 +67,19 @@ public sealed class Pace
 
     double Length(Recipe recipe) => WorkshopRules.time(turn, recipe) / 60_000.0;
 
+    public bool IsInBarn(ItemRecord item) => barn.getLong(item.itemName) > 0;
+
     public double Minutes(ItemRecord item, long count) => Minutes(item.itemName, count, 0);
 
     /// <summary>The same, if what lies in the barn doesn't count.</summary>
-    public double Anew(ItemRecord item, long count) => Minutes(item.itemName, count + turn.Storage.getLong(item.itemName), 0);
+    public double Anew(ItemRecord item, long count) => Minutes(item.itemName, count + barn.getLong(item.itemName), 0);
 
     /// <summary>What one bed gives.</summary>
-    public static long Harvest(ItemRecord seed) => Math.Max(Gain(seed.dropRoot(1), seed.itemName), 1);
+    public static long Harvest(ItemRecord seed) => Math.Max(BedCycle.harvest(seed), 1);
 
     double Minutes(string name, long count, int depth)
     {
-        long missing = count - turn.Storage.getLong(name);
+        long missing = count - barn.getLong(name);
         if (missing <= 0) return 0;
         if (depth > Deepest) return Never;
         if (known.TryGetValue((name, count, depth), out double found)) return found;

@@ -79,7 +79,7 @@ public sealed class ShipInventor
         var likes = liked.Select(name => name.asText()).ToHashSet();
         var near = goods.FindAll(good => pace.Minutes(good.Item, 1) <= patience) is { Count: > 0 } soon ? soon : goods;
         var wanted = near.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 8d) * (good.Item.isBuildingProduct ? 2.5 : 1)
-            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (turn.stored(good.Item) > 0 ? AtHand : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
+            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (pace.IsInBarn(good.Item) ? AtHand : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
         double worth = (60 + 16 * turn.level) * (1 + type.getInt("id")) * (.8 + random.NextDouble() * .4);
         return [.. wanted.Select(good =>
         {

@@ -41,7 +41,7 @@ static class VillagerFarm
         foreach (var (name, (x, y)) in drawings.Zip(lots))
         {
             var lot = Json.obj(("left", x), ("near", y), ("signs", all["signs"]), ("meanings", known), ("rows", all["drawings"][name]));
-            foreach (var start in StartingFarm.objects(lot)) visit.Farm.Map.Add(Field.Start(visit, start, 0));
+            foreach (var start in StartingFarm.objects(lot)) visit.Lay(start, 0);
             for (int i = 0; i < Width * Height; i++) taken.Add((x + i % Width, y + i / Width));
         }
         Pave(visit, lots.Take(drawings.Length).ToArray(), taken);
@@ -78,5 +78,5 @@ static class VillagerFarm
             for (int i = -1; i <= Width; i++) taken.Add((x + i, y - 1));
     }
 
-    static void Put(Turn visit, string item, int x, int y) => visit.Farm.Map.Add(Field.Start(visit, Json.obj(("item", item), ("x", x), ("y", y)), 0));
+    static void Put(Turn visit, string item, int x, int y) => visit.Lay(visit.Item(item), 0, new(x, y));
 }

@@ -15,7 +15,7 @@ public sealed class PlayerQuest : IQuest
         isRead = turn.Farm.Part("opened_quests").has(record.qname ?? "");
         var variant = turn.variants.of(record.abtest);
         goals = Read(variant["goal"], record.goal);
-        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.platform], record.requirePlatforms["all"], record.require);
+        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
         taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
     }
 
@@ -27,6 +27,9 @@ public sealed class PlayerQuest : IQuest
     public bool isTaskCompleted => CompletedAt != null;
     public long? CompletedAt { get; }
     public int Order => part.getInt("order");
+
+    /// <summary>What the client has to be told of it, since the content doesn't know it.</summary>
+    public Json? Invented { get; init; }
 
     /// <summary>The player hasn't read yet what it is about.</summary>
     public bool IsNew => part.getBool("new") && !isRead;

@@ -4,9 +4,15 @@ using engine.core.rules.quests;
 
 namespace larkmoor.server;
 
-/// <summary>All quests of a player, as the rules ask for them. Running ones and finished ones are kept apart: the latter only grow.</summary>
+/// <summary>
+/// All quests of a player, as the rules ask for them: those of the content, and those that were invented for him alone. Running ones and
+/// finished ones are kept apart: the latter only grow.
+/// </summary>
 public sealed class PlayerQuests : IQuestBook
 {
+    /// <summary>The content's numbers are smaller.</summary>
+    const int FirstInvented = 1_000_000;
+
     readonly Turn turn;
     readonly Dictionary<int, PlayerQuest?> found = [];
 
@@ -16,6 +22,9 @@ public sealed class PlayerQuests : IQuestBook
 
     Json Running => turn.Farm.Part("quests");
     Json Done => turn.Farm.Part("quests_done");
+
+    /// <summary>The records of invented quests, by number, and the last number that was given.</summary>
+    Json Invented => turn.Farm.Part("invented_quests");
 
     public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask);
 
@@ -28,26 +37,45 @@ public sealed class PlayerQuests : IQuestBook
     public PlayerQuest? Find(int id)
     {
         if (found.TryGetValue(id, out var known)) return known;
-        if (!turn.Content.Quests.TryGetValue(id, out var record)) return found[id] = null;
-        string key = id.ToString(CultureInfo.InvariantCulture);
+        string key = Key(id);
+        var invented = Invented[key];
+        if ((invented.exists ? turn.Content.Invent(invented) : turn.Content.Quests.GetValueOrDefault(id)) is not { } record) return found[id] = null;
         // Nothing is written down for a quest before something happens with it.
         var part = Running[key] is { isObject: true } kept ? kept : turn.Content.AwaitingEvents.Contains(id) && !Done.has(key) ? Running.objectAt(key) : Json.obj();
-        return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null);
+        return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null) { Invented = invented.exists ? invented : null };
     }
 
-    public void Start(PlayerQuest quest)
+    static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>It was there once. The client may not have heard yet that it is gone.</summary>
+    public bool WasInvented(int id) => id >= FirstInvented && id <= Invented.getInt("last");
+
+    /// <inheritdoc cref="features.Quests.Invent"/>
+    public PlayerQuest Invent(Json record)
+    {
+        int id = Math.Max(Invented.getInt("last") + 1, FirstInvented);
+        Invented.set("last", id).set(Key(id), record.clone().set("id", id));
+        found.Remove(id);
+        return Start(Find(id)!);
+    }
+
+    /// <summary>From its first goal on, whatever was before.</summary>
+    public PlayerQuest Start(PlayerQuest quest)
     {
         int order = Running.members.Select(entry => entry.Value.getInt("order")).DefaultIfEmpty(0).Min() - 1;
-        string key = quest.record.id.ToString(CultureInfo.InvariantCulture);
+        string key = Key(quest.record.id);
         Running[key] = Json.obj();
         Done.remove(key);
         found.Remove(quest.record.id);
-        Find(quest.record.id)!.Start(order);
+        var begun = Find(quest.record.id)!;
+        begun.Start(order);
+        turn.Quests.Begin(turn, begun);
+        return begun;
     }
 
     public void Complete(PlayerQuest quest)
     {
-        string key = quest.record.id.ToString(CultureInfo.InvariantCulture);
+        string key = Key(quest.record.id);
         Running.remove(key);
         Done[key] = turn.Now;
         found.Remove(quest.record.id);
@@ -65,9 +93,16 @@ public sealed class PlayerQuests : IQuestBook
         turn.Tell("tasks");
     }
 
+    /// <inheritdoc cref="features.Quests.Withdraw"/>
+    public void Withdraw(int id)
+    {
+        foreach (var part in new[] { Running, Done, Invented }) part.remove(Key(id));
+        found.Remove(id);
+    }
+
     public IQuest? findQuest(int id) => Find(id);
     public int countUnlocks(string? tag) => turn.Farm.Unlocks.keys.Count(id => turn.item(int.Parse(id, CultureInfo.InvariantCulture))?.taskTagsAsHash.Contains(tag ?? "") == true);
 
-    /// <summary>None is there yet.</summary>
-    public int? unlockLevelOf(string miniGame) => null;
+    public int? unlockLevelOf(string miniGame) => turn.Quests.MiniGames.GetValueOrDefault(miniGame)?.Invoke(turn);
+    public int? levelOfDog => turn.Quests.LevelOfDog(turn);
 }

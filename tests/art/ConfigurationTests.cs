@@ -51,6 +51,16 @@ public class ConfigurationTests
         Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
     }
 
+    /// <summary>The farm's medals don't hang in the park, which has its own.</summary>
+    [Fact]
+    public void Achievements_belong_to_the_farm_unless_they_name_other_places()
+    {
+        const string rest = "\"level\": 1, \"name\": [\"A\", \"A\", \"A\"], \"goal\": { \"level\": 2 }, \"medals\": [1]";
+        var quests = Read($$"""{ "achievements": { "baker": { "id": 7000, {{rest}} }, "skater": { "id": 7010, "availableOnLocations": "14", {{rest}} } } }""").Document["tasks_by_id"];
+        string Places(string name) => quests.Single(quest => quest.getText("achievement") == name).getText("availableOnLocations");
+        Assert.Equal(("0,1,2,4,11,21,27", "14"), (Places("baker"), Places("skater")));
+    }
+
     [Fact]
     public void A_quest_that_says_nothing_or_never_begins_fails_the_build()
     {
@@ -59,9 +69,23 @@ public class ConfigurationTests
         Json Named(string name) => quests.Single(quest => quest.getText("qname") == name);
         Named("bring_boots")["require"] = Json.array([Named("note_on_table")["id"]], id => Json.obj(("type", "task"), ("action", "completed"), ("count", id.clone())));
         Named("ted_well")["qname"] = "the_silent_quest";
+        Named("first_bed")["goal"][0].set("type", "event").set("action", "order_complete").set("order", "wheat:2,well:1");
         var found = Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message).ToList();
         Assert.Contains("The quest \"bring_boots\" comes after itself, or after one that there isn't.", found);
         Assert.Contains("The quest \"the_silent_quest\" needs a \"done\".", found);
+        Assert.Contains("Goal 0 of \"first_bed\" asks for an order of \"well\", which has no price there.", found);
+    }
+
+    [Fact]
+    public void Two_quests_with_one_id_are_named_with_file_and_line()
+    {
+        Read(
+            """{ "tasks": { "first_bed": { "id": 7 } } }""",
+            """
+            { "tasks": {
+              "second_bed": { "id": 7 } } }
+            """);
+        Assert.Equal(("file1.json", 2, "The quest \"second_bed\" has the same id as \"first_bed\" in file0.json."), Assert.Single(faults.Select(fault => (fault.File, fault.Line, fault.Message))));
     }
 
     /// <summary>Each would leave the game without a word about it: as an object that does nothing, an empty bubble, a default.</summary>
@@ -90,7 +114,7 @@ public class ConfigurationTests
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
-        items["bakery"]["superClass"] = "lighthouse_factory";
+        items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
         content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
         content.Configuration.Document["game_settings"]["tried_variants"] = Json.obj();

@@ -187,7 +187,8 @@ public sealed class CommandSyncTests : IDisposable
     public void CommandsWaitUntilAllHaveReadAnAnswer()
     {
         var order = new List<string>();
-        game.Manager.addReader(AnswerOrder.time, new Reader(() =>
+        game.Manager.addReader(new Reader(() => order.Add("last")));
+        game.Manager.addReader(AnswerOrder.abtest, new Reader(() =>
         {
             game.Add(1);
             game.Manager.whenAllHaveRead(() => throw new InvalidOperationException("too late"));
@@ -200,7 +201,8 @@ public sealed class CommandSyncTests : IDisposable
         game.Manager.addReader(AnswerOrder.gamePromo, new Reader(() => order.Add($"late {game.Coins}")));
         game.Add(0, "ask");
         network.Last.Answer("<game_data/>");
-        Assert.Equal(["early", "late 0", "all", "after 0"], order);
+        Assert.Equal(["early", "late 0", "last", "all", "after 0"], order);
+        Assert.Throws<InvalidOperationException>(() => game.Manager.addReader(AnswerOrder.union, new Reader(() => { }))); // nobody pushes another one out
         string[] failed = [.. game.Time.Logged.Select(record => record.message).Where(message => message.Contains("too late") || message.Contains("never mind"))];
         Assert.Equal((2, 0), (failed.Length, failed.Count(message => message.Contains("gamePromo")))); // which has nothing to do with it
         Assert.Equal(1, game.Coins);

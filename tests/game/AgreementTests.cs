@@ -32,6 +32,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             farm.Dispose();
         }
+        Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
         var (gold, last) = server.Look(turn => (turn.Farm.Amount("gold"), turn.Farm.Part("gold_history")["entries"].Last()));
         Assert.Equal(gold, last.getInt("before_transaction_premium") + last.getInt("add_premium_value"));
         output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));

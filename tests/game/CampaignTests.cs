@@ -110,6 +110,26 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
+    /// <summary>What it brings along stands on the farm.</summary>
+    [Fact]
+    public void ItBeginsAtHome()
+    {
+        using var years = new Years();
+        years.Server.Look(turn => turn.Farm.Location = 2);
+        years.Come("2031-07-10");
+        Assert.False(Years.Campaign("longest_day").needShowIcon);
+        Years.Campaign("longest_day").onClosePromoWindow();
+        years.Farm.Settle();
+        Assert.True(Years.Campaign("longest_day").isWaitToStart);
+        years.Server.Look(turn => turn.Farm.Location = 0);
+        years.Come("2031-07-11");
+        years.Begin(Years.Campaign("longest_day"));
+        years.Farm.Settle();
+        Assert.Equal([0], years.Server.Look(turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "fountain").Select(it => it.Location).ToList()));
+        Assert.Contains(years.Farm.All<engine.core.gameobject.core.ObjectBase>(), it => it.itemName == "fountain");
+        Assert.Empty(years.Server.Complaints);
+    }
+
     /// <summary>He closed his laptop after the first try, and opens it when the second can begin.</summary>
     [Fact]
     public void ASecondTryBeginsWithItsFirstStep()

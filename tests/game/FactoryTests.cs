@@ -36,6 +36,23 @@ public sealed class FactoryTests : IDisposable
         Assert.Equal("QUEUE free free until+500 until+700 until+900 offer", Row(mill));
     }
 
+    /// <summary>A game is won for a product, and meanwhile an answer has made the whole line anew, or the whole farm.</summary>
+    [Theory]
+    [InlineData("""[{"id":30,"q":1,"f":true},{"id":30,"q":1}]""", false, 1)]
+    [InlineData("""[{"id":30,"q":1,"f":true},{"id":30,"q":1}]""", true, 1)]
+    [InlineData("""[{"id":30,"q":1,"f":true},{"id":31,"q":1}]""", false, null)]
+    [InlineData("[]", false, null)]
+    public void WhoHeldAProductFindsItAgain(string line, bool isFarmNew, int? place)
+    {
+        var held = Mill("""[{"id":30,"q":1,"f":true},{"id":30,"q":1}]""").items[1];
+        Assert.Same(held, held.current);
+        if (isFarmNew)
+            game.World.removeObject(held.factory!);
+        var now = Mill(line);
+        Assert.Equal(isFarmNew, now != held.factory);
+        Assert.Same(place is { } at ? now.items[at] : null, held.current);
+    }
+
     /// <summary>Two that run at one time never share a timer, whatever left the line before.</summary>
     [Fact]
     public void EveryProductIsReadyInTheEnd()

@@ -1,7 +1,6 @@
 using engine.core.rules;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.gameobjects.objects;
-using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -20,9 +19,7 @@ public sealed class PirateChestTests : IDisposable
         {
             foreach (int number in new[] { 1, 2 })
             {
-                var chest = Field.New(turn, turn.Item("pirate_chest_1"), 0);
-                (chest.X, chest.Y) = (12 + 10 * number, -17);
-                turn.Farm.Map.Add(chest);
+                turn.Lay(turn.Item("pirate_chest_1"), 0, new(12 + 10 * number, -17));
                 turn.Farm.Part("shipment").objectAt("chests").arrayAt("1").add(Json.parse($$"""{ "pirate_locket": {{number}} }"""));
             }
             return 0;

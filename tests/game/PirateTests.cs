@@ -47,6 +47,22 @@ public sealed class PirateTests : IDisposable
         Assert.Same(next, ships.boatsController.getBoatById("1"));
     }
 
+    /// <summary>Only the window of the ship that leaves closes.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void WhoLooksAtAnotherPierGoesOnLooking(int leaves, bool closes)
+    {
+        long later = windows.Farm.Frames.Now / 1000 + 9000;
+        Tell($$"""{"os":[{"id":0,"tp":1,"mi":190304,"is":[{"oid":27003,"oiq":5}],"t":{{later}}},{"id":1,"tp":2,"mi":190304,"is":[{"oid":27003,"oiq":5}],"t":{{later}}}]}""");
+        windows.Open("ShipmentOrderWindow", new() { ["order"] = ships.getOrder(1) });
+        ships.getOrder(leaves)!.onTick();
+        windows.Farm.Run(1);
+        windows.Rest();
+        Assert.Null(ships.getOrder(leaves));
+        Assert.Equal(closes, windows.Manager.activeWindow == null);
+    }
+
     /// <summary>What the server tells on the way to a neighbour waits until the player is home again: there he could only look at it.</summary>
     [Fact]
     public void NobodyIsPaidOnAFriendsFarm()

@@ -23,6 +23,7 @@ public sealed partial class PlayedServer : IDisposable
     public PlayedServer()
     {
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, Salt, Clock); // some tests change an item or a quest
+        deeds.OddJobs.Fill(features);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = farms.Found();
@@ -46,6 +47,9 @@ public sealed partial class PlayedServer : IDisposable
     public FeatureBook Features => features;
 
     public ManualClock Clock { get; } = new();
+
+    /// <summary>What features of the server ask and hear of quests.</summary>
+    public QuestFacts Quests => features.Quests;
     public string Farm { get; }
 
     /// <summary>What the player's program keeps on its disk.</summary>
@@ -100,7 +104,7 @@ public sealed partial class PlayedServer : IDisposable
         command => string.Join(' ', command.Fields.Where(field => !field.Key.StartsWith("user_")).Select(field => $"{field.Key}={field.Value}"))));
 
     /// <summary>Things that only the server can know: new orders and ships, what neighbours and the clan do, the chests of a new day.</summary>
-    private static readonly Regex News = new($"<({join(feature => feature.News)})( [^>]*)?(/>|>.*?</\\1>)|<tasks>(<task [^>]*isNew='true'[^>]*/>)+</tasks>| ({join(feature => feature.Figures)})='[^']*'", RegexOptions.Compiled);
+    private static readonly Regex News = new($"<({join(feature => feature.News)})( [^>]*)?(/>|>.*?</\\1>)|<tasks( tasks_ids_to_remove='[\\d,]+')?(/>|>(<task [^>]*isNew='true'[^>]*/>)+</tasks>)| ({join(feature => feature.Figures)})='[^']*'", RegexOptions.Compiled);
 
     private static string join(Func<TriedFeature, IEnumerable<string>> patterns) => string.Join('|', TriedFeature.All.SelectMany(patterns));
 

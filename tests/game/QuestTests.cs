@@ -7,7 +7,9 @@ using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
+using larkmoor.gameobjects.objects;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -212,5 +214,148 @@ public sealed class QuestTests : IDisposable
         farm.Queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, new URLVariables("orderNumber", "1"));
         StartAgain();
         Assert.Equal((1, gold), (Quest("late_orders").taskCounters[0], farm.Farm.Manager.userManager.player.premium));
+    }
+
+    // ---- what features bring ----
+
+    private const string WHOLE_ANSWER = "get_user_data";
+
+    private PlayerQuest Invented(int id) => server.Look(turn => new PlayerQuests(turn).Find(id))!;
+
+    /// <summary>Only this farm knows of it, also after a whole answer and tomorrow, until it is taken back.</summary>
+    [Fact]
+    public void AQuestMayBeInventedForAPlayer()
+    {
+        int id = 0;
+        TaskBase? Job() => farm.Farm.Manager.taskManager!.getTaskById(id);
+        server.Look(turn => id = Quests.Invent(turn, Json.parse("""
+            { "qname": "ticket_seller", "autoComplete": false, "hidden": true, "goal": [{ "type": "user", "className": "coins", "count": 5 }], "reward": { "complete": [{ "items": [{ "gold": { "min_quantity": 7 } }] }] } }
+            """)).record.id);
+        farm.Queue.enqueueAction("save_game");
+        farm.RunUntil(() => Job() is LarkmoorDynamicTaskBase { isActiveTask: true, isNewTask: true });
+        StartAgain();
+        Assert.Equal((true, 5, true), (Job()!.canCompleteTask, Job()!.goalsTaskData[0].count, Job()!.taskData.hidden));
+        long gold = farm.Farm.Manager.userManager.player.premium;
+        Job()!.completeQuest();
+        farm.Settle();
+        Assert.Equal((gold + 7, true), (farm.Farm.Manager.userManager.player.premium, Invented(id).isTaskCompleted));
+        server.Look(turn =>
+        {
+            Quests.Withdraw(turn, id);
+            return true;
+        });
+        farm.Queue.enqueueAction("save_game");
+        farm.RunUntil(() => Job() == null);
+        StartAgain();
+        Assert.Null(Job());
+    }
+
+    /// <summary>On both sides: it can't begin before, brings a gem more, and other races with it.</summary>
+    [Fact]
+    public void AQuestOfARaceRunsWithIt()
+    {
+        string? running = null;
+        var (begun, begunHere, heard) = (new List<string>(), new List<string>(), new List<string>());
+        var quests = farm.Farm.Manager.taskManager!;
+        quests.isSpeedrunActive = race => race == running;
+        quests.tryStartSpeedrun = race =>
+        {
+            begunHere.Add(race);
+            return true;
+        };
+        server.Quests.IsRaceActive = (_, race) => race == running;
+        server.Quests.StartRace = (_, race) => begun.Add(race);
+        server.Quests.Begun += (_, quest) => heard.Add($"{quest.record.qname} begins");
+        server.Quests.Done += (_, quest) => heard.Add($"{quest.record.qname} is done");
+        farm.Queue.enqueueAction("task_accept", new URLVariables("task_ids", $"{Quest("in_the_race").taskId}"));
+        farm.Settle();
+        Assert.False(Quest("in_the_race").isActiveTask); // the server knows better
+        running = "up_the_hill";
+        farm.Queue.enqueueAction("save_game");
+        farm.RunUntil(() => Quest("in_the_race").canCompleteTask);
+        long gold = farm.Farm.Manager.userManager.player.premium;
+        Quest("in_the_race").completeQuest();
+        farm.Settle();
+        Assert.Equal((gold + 1, gold + 1), (farm.Farm.Manager.userManager.player.premium, server.Look(turn => turn.Farm.Amount("gold"))));
+        Assert.Equal(["with_it", "after_it"], begun);
+        Assert.Equal(begun, begunHere.TakeLast(2));
+        Assert.Equal(["in_the_race begins", "in_the_race is done"], heard.Where(line => line.StartsWith("in_the_race", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(6, 2, false, false)]
+    [InlineData(9, 2, true, false)]
+    [InlineData(6, 4, false, true)]
+    public void MiniGamesAndTheDogSayTheirLevels(int level, int dog, bool isOpen, bool isGrown)
+    {
+        server.Quests.MiniGames["pairs"] = _ => 8;
+        server.Quests.LevelOfDog = _ => dog;
+        var ready = server.Look(turn =>
+        {
+            turn.Farm.Purse["level"] = level;
+            int id = Quests.Invent(turn, Json.parse("""{ "goal": [{ "type": "mechanic_level", "classNames": ["pairs", "a game to come"] }, { "type": "fir_clicker_dog_level_up", "count": 3 }] }""")).record.id;
+            var quests = new PlayerQuests(turn);
+            return (quests.Rules.isReady(quests.Find(id)!, 0), quests.Rules.isReady(quests.Find(id)!, 1));
+        });
+        Assert.Equal((isOpen, isGrown), ready);
+    }
+
+    /// <summary>The one who asks for it hangs in front, as often as he needs it. Nobody else's order is lost.</summary>
+    [Fact]
+    public void WhatAQuestAsksForHangsOnTheBoard()
+    {
+        static string Goods(OrderDetailBase order) => string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta!.itemName}"));
+        server.Look(turn =>
+        {
+            turn.Farm.Part("orders")["places"]["3"].set("until", turn.Now + 600_000);
+            return turn.Farm.Purse["level"] = 9;
+        });
+        string before = Goods(FirstOrder);
+        StartAgain();
+        farm.RunUntil(() => Quest("doctors_orders").isActiveTask);
+        farm.Settle();
+        for (int done = 0; done < 2; done++)
+        {
+            farm.RunUntil(() => Goods(FirstOrder) == "2 wheat 1 carrot");
+            Assert.Equal("doctor_plum", FirstOrder.character!.itemName);
+            if (done == 0) Assert.Equal(before, Goods(OrderManager.instance.ordersData[2]));
+            farm.Queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, new URLVariables("orderNumber", "1"));
+            farm.Settle();
+            Assert.Equal(done + 1, Quest("doctors_orders").taskCounters[0]);
+        }
+        farm.RunUntil(() => !FirstOrder.isDeclined);
+        Assert.NotEqual("2 wheat 1 carrot", Goods(FirstOrder));
+        Assert.Empty(server.Complaints);
+    }
+
+    // ---- what outlives an answer ----
+
+    /// <summary>However it was closed. Every trip and every new day makes all quests anew.</summary>
+    [Fact]
+    public void AnAnnouncementThatWasClosedStaysClosed()
+    {
+        server.Look(turn =>
+        {
+            foreach (string id in new[] { "1", "33", "38" }) turn.Farm.Part("quests_done")[id] = turn.Now;
+            return turn.Farm.Purse["level"] = 10;
+        });
+        StartAgain();
+        farm.RunUntil(() => GameContext.windowsManager.hasOpenedWindow("PromoTaskWindow"));
+        GameContext.windowsManager.closeAll();
+        farm.RunUntil(() => !IsOpen("PromoTaskWindow"));
+        var before = Quest("first_bed");
+        farm.Queue.enqueueAction(WHOLE_ANSWER);
+        farm.RunUntil(() => Quest("first_bed") != before);
+        farm.Settle();
+        Assert.False(IsOpen("PromoTaskWindow"));
+    }
+
+    /// <summary>Its quest began where the lesson can't be given.</summary>
+    [Fact]
+    public void ALessonIsGivenWhenThePlayerComesHome()
+    {
+        server.Look(turn => turn.Farm.Part("quests").objectAt("100")["active"] = true);
+        StartAgain();
+        Assert.Equal("rtt", farm.Farm.Manager.tutorManager.currentTutorInProgressType);
     }
 }

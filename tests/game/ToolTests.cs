@@ -38,6 +38,24 @@ public sealed class ToolTests : IDisposable
         Hand.currentAction!.onMouseUp();
     }
 
+    /// <summary>The first tap asks what is wanted. Who taps once more wants what lies ready, whatever kind of thing it is.</summary>
+    [Theory]
+    [InlineData("cow", AnimalBase.STATE_PRODUCT_COMPLETED)]
+    [InlineData("snail_race", PresentFactory.STATE_REWARD)]
+    public void ASecondTapTakesWhatIsReady(string name, int ready)
+    {
+        game.Answer($"<field><{name} id='9' x='40' y='25' state='{ready}' life_time_value='100000000'/></field>");
+        At(9).meta.needShowDecorDescriptionWindow = false;
+        Hand.setDefaultAction();
+        var hand = (LarkmoorUserActionSmart)Hand.currentAction!;
+        hand.processFakeObjectClick(At(9));
+        game.Run(.5);
+        Assert.Equal(ready, At(9).state);
+        hand.processFakeObjectClick(At(9));
+        game.Run(10);
+        Assert.NotEqual(ready, At(9).state);
+    }
+
     [Fact]
     public void OneSwipeSowsAFieldAndTheNextReapsIt()
     {

@@ -99,6 +99,10 @@ public static class TriedContent
         yield return show;
         yield return Quest(++id, """[{ "type": "field", "className": "fence_1", "count": 2, "left_required": 1 }]""", $$"""[{ "type": "task", "action": "completed", "count": {{id - 6}} }]""");
         yield return Named(Quest(++id, """[{ "type": "event", "action": "create", "className": "event", "count": 90 }]""", """[{ "type": "event", "action": "order_complete", "className": "event", "count": 1 }]"""), "after_an_order");
+        yield return Named(Quest(++id, """[{ "type": "event", "action": "order_complete", "className": "doctor_plum", "order": "wheat:2,carrot:1", "count": 2 }]""", """[{ "type": "user", "className": "level", "count": 9 }]"""), "doctors_orders");
+        var race = Named(Quest(++id, """[{ "type": "user", "className": "coins", "count": 1 }]"""), "in_the_race");
+        (race["activeOnSpeedrun"], race["startSpeedrunOnStart"], race["startSpeedrunOnComplete"], race["autoComplete"]) = ("up_the_hill", "with_it", "after_it", false);
+        yield return race;
     }
 
     private static Json Named(Json quest, string name)
@@ -176,6 +180,7 @@ public static class TriedContent
             { "create": [{ "items": [{ "coins": { "min_quantity": -9 } }] }], "produce_build": [{ "items": [{ "coins": { "min_quantity": -9 } }] }] }
             """);
         all["items_by_name"]["woodman_1"]["requiredLevel"] = all["items_by_name"]["woodman_2"]["requiredLevel"] = 1;
+        all["game_settings"]["task_events_config"]["events"].First(campaign => campaign.getText("name") == "longest_day")["special_buldings"] = Json.parse("""[{ "itemName": "fountain", "x": 60, "y": 60 }]""");
         MakeEasy(all["items_by_name"]);
         foreach (var feature in TriedFeature.All) feature.Prepare(all);
         using (var packed = new GZipStream(File.Create(config), CompressionLevel.Fastest))

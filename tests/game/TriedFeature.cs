@@ -39,9 +39,9 @@ public abstract class TriedFeature
     /// <summary>Where there is room for it, near the farmhouse.</summary>
     protected static void Build(Turn turn, string itemName)
     {
-        var built = server.features.Field.New(turn, turn.Item(itemName), 0);
-        (built.X, built.Y) = (from y in Enumerable.Range(0, 80) from x in Enumerable.Range(0, 80) where turn.CanPlace(built, x, y, 0) select (x, y)).First();
-        turn.Farm.Map.Add(built);
+        var item = turn.Item(itemName);
+        var (x, y) = turn.FindRoom(item, from row in Enumerable.Range(0, 80) from column in Enumerable.Range(0, 80) select (column, row))!.Value;
+        turn.Put(item, x, y);
     }
 
     // ---- who plays as people do ----

@@ -60,6 +60,20 @@ public class CountingRulesTests
         Assert.Equal([50, 70, 100], new[] { 9, 10, 25 }.Select(level => LevelRules.energyLimit(Json.parse("""{"max_energy_sets":["1,50","10,70","20,100"]}"""), level)));
     }
 
+    /// <summary>An island is no second farm: what stands there counts at home, too.</summary>
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(1, 1, true)]
+    [InlineData(0, 2, true)]
+    public void LimitsCountOverAllPlaces(int here, int elsewhere, bool isReached)
+    {
+        var farm = new FarmStub { level = 5 };
+        var tower = farm.add("""{"id":1,"itemName":"tower","limited":2}""");
+        var hive = farm.add("""{"id":2,"itemName":"hive","objectTypeLimit":{"name":"apiary","count":["1,2"]}}""");
+        (farm.counts["1"], farm.counts["elsewhere:1"]) = (farm.counts["apiary"], farm.counts["elsewhere:apiary"]) = (here, elsewhere);
+        Assert.Equal((isReached, isReached), (Limits.isReached(farm, tower), Limits.isReached(farm, hive)));
+    }
+
     [Theory]
     [InlineData("[]", "[]", 0, "fence", false)]
     [InlineData("""["all"]""", "[]", 0, "rug", true)]

@@ -61,7 +61,7 @@ public sealed class CraftLineTests
     [InlineData(7, 0, null)]
     [InlineData(5, 4, null)]
     public void PlacesAreSoldOneByOne(int bought, int borrowed, string? expected) =>
-        Assert.Equal(expected, WorkshopRules.canImprove(_farm, _mill, bought, borrowed) ? WorkshopRules.improveKey(bought) : null);
+        Assert.Equal(expected, WorkshopRules.canImprove(_farm, _mill, bought, borrowed) ? WorkshopRules.improveKey(_mill, bought) : null);
 
     [Theory]
     [InlineData(6, 1, true)]

@@ -72,6 +72,22 @@ public class FarmCycleTests
         }));
     }
 
+    /// <summary>What orders may count on: minutes until it can be taken, how many, and the minutes from one time to the next.</summary>
+    [Theory]
+    [InlineData("cow", 0, 0, 30, "milk 2 60 60")] // it has to be fed first
+    [InlineData("cow", 1, 0, 30, "milk 2 30 60")]
+    [InlineData("kid", 1, 0, 30, "")]
+    [InlineData("oak", 1, 0, 0, "")]
+    [InlineData("bed", 1, 17, 5, "milk_thistle 3 5 0")]
+    [InlineData("bed", 0, 0, 0, "")]
+    public void ThingsSayWhatTheyBring(string name, int state, int extra, int minutesLeft, string expected)
+    {
+        _farm.add("""{"id":17,"itemName":"milk_thistle","isSeed":true,"objectStates":[{},{"drop":{"pick":[{"items":[{"milk_thistle":{"min_quantity":3}}]}]}}]}""");
+        _farm.add("""{"id":18,"itemName":"cow","superClass":"animal_base","shopProduct":"milk","objectStates":[{},{"stage_length":"1h"},{"drop":{"pick":[{"items":[{"milk":{"min_quantity":2}}]}]}}]}""");
+        var it = new FarmObject(_farm.item(name)!, state, extra, state == 0 ? null : minutesLeft * 60);
+        Assert.Equal(expected, FarmCycle.of(it.item)!.brings(_farm, it) is { } yield ? $"{yield.product} {yield.count} {yield.wait / 60_000} {yield.round / 60_000}" : "");
+    }
+
     [Fact]
     public void AwayFromHomeChopsCountInCombos()
     {

@@ -43,6 +43,7 @@ public sealed class FarmStub : IFarmFacts
     public bool isEventActive(string eventName) => active.Contains("event:" + eventName);
     public int clanEffect(string improvement) => counts.GetValueOrDefault(improvement);
     public int placed(string key) => counts.GetValueOrDefault(key);
+    public int placedElsewhere(string key) => counts.GetValueOrDefault("elsewhere:" + key);
     public int placedByName(string itemName) => counts.GetValueOrDefault(itemName);
     public int beingCreated(string itemName) => creating.GetValueOrDefault(itemName);
     public int boughtOf(ItemRecord item) => counts.GetValueOrDefault("bought:" + item.itemName);

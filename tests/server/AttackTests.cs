@@ -5,6 +5,7 @@ namespace larkmoor.tests;
 /// <summary>What cheats have tried on the server, and what they may gain by it: nothing beyond honest play.</summary>
 public sealed class AttackTests
 {
+    private const int ISLAND = 2;
     private const long MINUTE = 60_000, DAY = 24 * 60 * MINUTE;
 
     /// <summary>Each brings at most so many harvests of the one bed that it works at.</summary>
@@ -45,6 +46,31 @@ public sealed class AttackTests
         {
             cheat.play("create", null, ("className", "flower_pot_1"), ("x", $"{int.MaxValue}"), ("y", $"{int.MinValue}"));
             cheat.isRefused("can't stand there");
+        }),
+        ["lays out his fields once more on an island"] = (0, cheat =>
+        {
+            var (x, y) = cheat.look(turn =>
+            {
+                turn.Farm.Location = ISLAND;
+                var start = IslandLand.of(ISLAND, turn.Content.Settings)!.fogStart;
+                return turn.FindRoom(turn.Item("flower_pot_1"), start.x, start.y, 20) ?? throw new InvalidOperationException("nothing can stand there at all");
+            });
+            cheat.play("create", null, ("className", "garden_bed"), ("x", $"{x}"), ("y", $"{y}"));
+            cheat.isRefused("can't stand there");
+            cheat.look(turn => turn.Shed["garden_bed"] = 1);
+            cheat.play("receive_item_from_shed", null, ("className", "garden_bed"), ("x", $"{x}"), ("y", $"{y}"));
+            cheat.isRefused("can't stand there");
+        }),
+        ["has a second clock tower where the first one isn't seen"] = (0, cheat =>
+        {
+            var (x, y) = cheat.look(turn =>
+            {
+                turn.Farm.Purse["gold"] = 10_000;
+                turn.Lay(turn.Item("clock_tower"), ISLAND, new(0, 0));
+                return turn.FindRoom(turn.Item("clock_tower"), 40, 70, 40)!.Value;
+            });
+            cheat.play("create", null, ("className", "clock_tower"), ("x", $"{x}"), ("y", $"{y}"));
+            cheat.isRefused("clock_tower 2 of 1");
         }),
         ["buys ten thousand pots and places one"] = (0, cheat =>
         {

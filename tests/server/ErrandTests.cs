@@ -1,8 +1,35 @@
+using engine.core.rules.quests;
+using larkmoor.server;
+
 namespace larkmoor.tests;
 
 /// <summary>Small requests of the village.</summary>
 public sealed class ErrandTests() : SeveralFarms(1)
 {
+    /// <summary>Whoever has just done something for somebody is left alone for a while.</summary>
+    [Fact]
+    public void NobodyComesRightAfterAQuest()
+    {
+        string farm = _all[0];
+        int running() => _farms.Work(farm, turn => new PlayerQuests(turn).Active.Count(quest => turn.Content.Settings["errands"]["quests"].Any(request => request[0].asText() == quest.record.qname)));
+        _farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["level"] = 8;
+            var quests = new PlayerQuests(turn);
+            var bed = quests.Start(quests.Find(1)!);
+            QuestRules.setCounter(bed, 0, 1);
+            bed.Save();
+        });
+        play(farm, "task_complete", ("task_ids", "1"));
+        Assert.Equal(0, running());
+        _clock.Move(5 * MINUTE);
+        play(farm, "save_game");
+        Assert.Equal(0, running());
+        _clock.Move(3 * MINUTE);
+        play(farm, "save_game");
+        Assert.Equal(1, running());
+    }
+
     [Fact]
     public void WhatIsHalfDoneDoesNotBeginAnew()
     {

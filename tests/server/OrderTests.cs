@@ -68,9 +68,10 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
             turn.Storage["speed_mixture"] = 4;
         });
         Assert.Equal(4, places().count);
-        play(farms, farm, "add_order_place_by_video", 4);
-        play(farms, farm, "add_order_place_by_video", 5); // more than the level allows
-        Assert.Equal((5, 1), (places().count, farms.Work(farm, turn => turn.Storage.getInt("speed_mixture"))));
+        play(farms, farm, "get_user_data"); // its level has opened another one
+        play(farms, farm, "add_order_place_by_video", 8); // behind all that he will ever have
+        play(farms, farm, "add_order_place_by_video", 9); // more than the level allows
+        Assert.Equal(("1 2 3 4 5 9", 1), (string.Join(' ', places().keys), farms.Work(farm, turn => turn.Storage.getInt("speed_mixture"))));
 
         play(farms, farm, "decline_order", 2);
         Assert.True(places()["2"].has("until"));
@@ -79,9 +80,24 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
 
         clock.Move(7 * 24 * 3600 + 1);
         play(farms, farm, "get_user_data");
-        Assert.Equal(4, places().count);
+        Assert.Equal(5, places().count);
 
         Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
+    }
+
+    /// <summary>Orders are also written while he is on an island.</summary>
+    [Fact]
+    public void WhatLiesInTheBarnAtHomeIsThereAtOnce()
+    {
+        string farm = found(out var farms, out _);
+        farms.Work(farm, turn =>
+        {
+            turn.Storage["product_bread"] = 5;
+            turn.Farm.Location = 1;
+            turn.Storage["product_flour"] = 5;
+            var pace = new Pace(turn);
+            Assert.Equal((0, false), (pace.Minutes(turn.Item("product_bread"), 5), pace.IsInBarn(turn.Item("product_flour"))));
+        });
     }
 
     /// <summary>Where new farms have it, or beside what the player has built there.</summary>

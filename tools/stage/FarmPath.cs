@@ -3,7 +3,6 @@ using System.Reflection;
 using System.Text.Json;
 using engine.core.rules;
 using larkmoor.server;
-using larkmoor.server.features;
 
 namespace larkmoor.stage;
 
@@ -30,9 +29,7 @@ public static class FarmPath
         if (path.Split('/') is ["map", var name, "new"])
         {
             int[] at = [.. value.Split(':').Select(int.Parse)];
-            var made = Field.New(turn, turn.Item(name), farm.Location);
-            (made.X, made.Y) = (at[0], at[1]);
-            farm.Map.Add(made);
+            turn.Lay(turn.Item(name), farm.Location, new(at[0], at[1]));
             return;
         }
         if (path.Split('/') is ["map", var middle, "cleared"])
@@ -60,7 +57,7 @@ public static class FarmPath
         foreach (var it in map.On(turn.Farm.Location).Where(it => it.Item.superClass == "wild_object_base" && Math.Max(Math.Abs(it.X - middle[0]), Math.Abs(it.Y - middle[1])) <= reach).ToArray())
         {
             map.Remove(it);
-            if (it.Item.produceBuild is { Length: > 0 } found) map.Add(new() { Id = turn.Farm.NextObjectId(), Item = turn.Item(found), Location = it.Location, X = it.X, Y = it.Y });
+            if (it.Item.produceBuild is { Length: > 0 } found) turn.Lay(turn.Item(found), it.Location, new(it.X, it.Y));
         }
     }
 

@@ -20,6 +20,9 @@ public partial class ObjectBase : IQueuedActionObject
     {
     }
 
+    /// <summary>It has, or wants, one thing now, and a second tap sees to that without asking once more.</summary>
+    public virtual bool isReady => false;
+
     // ---- what tools may do ----
 
     public virtual bool canBeMovedByTool =>
@@ -157,12 +160,12 @@ public partial class ObjectBase : IQueuedActionObject
         }
         if (Replacement.roll(FarmFacts.instance, meta) is not { } item)
             return;
-        var successor = ObjectManager.createNewObjectBase(item.id);
         var at = Replacement.place(meta, x, y, z, rotation);
-        successor.buildedBy = this;
-        inheritObjectInfo(successor);
-        successor.loadPosition(at.rotation, at.x, at.y, at.z, successor.scale);
-        successor.processCreateSelf(action);
+        var successor = world.put(action, (ItemMeta)item, at.x, at.y, at.z, at.rotation, successor =>
+        {
+            successor.buildedBy = this;
+            inheritObjectInfo(successor);
+        });
         if ((at.x, at.y) != (x, y))
             world.controller.camera.centerCameraOnObject(successor, 0.5f);
     }

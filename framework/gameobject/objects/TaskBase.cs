@@ -96,9 +96,17 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
     public bool completeTaskWithoutRewardWindow => false;
     public virtual int sortOrder => taskData.newSortOrder != 0 ? taskData.newSortOrder : taskData.id;
 
+    /// <inheritdoc cref="TaskManager.lasting"/>
+    public T lasting<T>() where T : class, new() => tasks.lasting<T>(taskId);
+
+    private sealed class Announced
+    {
+        public bool start, end;
+    }
+
     /// <summary>The player has closed the window that announces the quest, or its end.</summary>
-    public bool isStartPromoActivated { get; set; }
-    public bool isFinalPromoActivated { get; set; }
+    public bool isStartPromoActivated { get => lasting<Announced>().start; set => lasting<Announced>().start = value; }
+    public bool isFinalPromoActivated { get => lasting<Announced>().end; set => lasting<Announced>().end = value; }
 
     // ---- texts and pictures ----
 

@@ -62,6 +62,7 @@ public abstract partial class TaskBase
 
     private void begin(GameAction action, string eventName)
     {
+        tasks.forgetLasting(taskId);
         action.tasksModels.Add(getTaskModelCopy());
         tryAnalyticsTrackQuest(eventName);
         tryAnalyticsTrackQuestEvent(eventName);

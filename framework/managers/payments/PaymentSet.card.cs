@@ -46,7 +46,7 @@ public partial class PaymentSet
     public bool isAvailableForCurrentLocation => GameContext.gameManager.locationManager.inHomeLocation;
     public bool canViewNewItemInShopNow => true;
     public bool shoppable => true;
-    public bool limitReached => meta.limited != 0 && Limits.totalCount(FarmFacts.instance, meta) >= meta.limited;
+    public bool limitReached => meta.limited != 0 && Limits.totalCountEverywhere(FarmFacts.instance, meta) >= meta.limited;
     public int level => GameContext.gameManager.userManager.player.level - 1;
 
     // ---- offers ----

@@ -126,7 +126,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
     public bool isAvailableForCurrentLocation => shop.isAvailableForCurrentLocation(meta);
     public bool isAvailableForCurrentNetwork => shop.isAvailableForCurrentNetwork(meta) && !shop.isDisabledForCurrentNetwork(meta);
     public bool isLevelEnough => farm.level >= level;
-    public bool limitReached => meta.limited != 0 && Limits.totalCount(farm, meta) >= meta.limited;
+    public bool limitReached => meta.limited != 0 && Limits.totalCountEverywhere(farm, meta) >= meta.limited;
     public bool canViewNewItemInShopNow => GameShopUtils.isInATimeFrame(meta.shoppableNewItemTimeStart, meta.shoppableNewItemTimeEnd);
 
     public virtual bool canViewInShopNow => isOfferedNow && (!paymentItem || GameContext.apiManager.isStoreAvailable) && (CheatManager.isMakingMaps || isFreeAfford || shoppable);

@@ -49,7 +49,7 @@ public static class TaskCommands
 
     /// <summary>The server writes an order for it, which the player has to see at once.</summary>
     private static bool bringsOrder(GameAction action) =>
-        named(action).Any(task => task.goalsTaskData.Exists(goal => goal is { hasEventType: true, action: "order_complete", orderItems.Count: > 0 }));
+        named(action).Any(task => task.goalsTaskData.Exists(goal => goal.hasOrder));
 
     /// <summary>Never leaves this machine.</summary>
     private static void listen(GameAction action)

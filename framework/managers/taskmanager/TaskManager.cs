@@ -18,13 +18,11 @@ namespace engine.core.managers.taskmanager;
 /// </summary>
 public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITaskFakeEvent
 {
-    /// <summary>The record that stands behind every quest that the server defines.</summary>
-    private const int DYNAMIC_TEMPLATE_ID = 200;
-
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
     private readonly Dictionary<string, List<int>> _eventsTaskIdsByName = [];
     private readonly Dictionary<string, List<int>> _speedrunTaskIdsByName = [];
+    private readonly Dictionary<(int taskId, Type kind), object> _lasting = [];
     private bool _tasksCreated;
     private bool _isInitialized;
     private int _maxTaskOrder;
@@ -167,6 +165,23 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
         ids.Add(task.taskId);
     }
 
+    /// <summary>
+    /// What the screen knows of a quest, and the server doesn't: an announcement that was closed, a game that runs. Each whole answer makes all
+    /// quests anew; this is kept by the quest's number until it begins again, or goes.
+    /// </summary>
+    public T lasting<T>(int taskId) where T : class, new()
+    {
+        if (!_lasting.TryGetValue((taskId, typeof(T)), out object? kept))
+            _lasting[(taskId, typeof(T))] = kept = new T();
+        return (T)kept;
+    }
+
+    public void forgetLasting(int taskId)
+    {
+        foreach (var key in _lasting.Keys.Where(key => key.taskId == taskId).ToArray())
+            _lasting.Remove(key);
+    }
+
     // ---- the server's word ----
 
     public void loadServerData(GameAction action)
@@ -242,7 +257,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
 
     public Json mergeTaskDataWithDefault(Json record)
     {
-        var merged = getTaskById(DYNAMIC_TEMPLATE_ID)?.taskData.toJSON() ?? Json.obj();
+        var merged = getTaskById(TaskRecord.DYNAMIC_TEMPLATE_ID)?.taskData.toJSON() ?? Json.obj();
         foreach (var (key, value) in record.members)
             merged.set(key, value);
         return merged;
@@ -252,6 +267,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     {
         if (createTaskObject(record.superClass, record.id) is not { } task)
             return;
+        getTaskById(record.id)?.taskTimer.dirtReset();
         task.setTaskData(record);
         register(task);
     }
@@ -285,10 +301,13 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     {
         foreach (int id in ids)
         {
+            forgetLasting(id);
             if (!allTasks.Remove(id, out var task))
                 continue;
+            task.taskTimer.dirtReset();
             activeTasks.Remove(id);
-            allTasksByName.Remove(task.taskName ?? "");
+            if (getTaskByName(task.taskName) == task) // others may share its texts
+                allTasksByName.Remove(task.taskName!);
             ClusterManager.instance.removeCluster(id);
         }
     }

@@ -22,7 +22,7 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     public ItemMeta? feedProduct => ObjectManager.getMetaByName(meta.feedProduct);
     public ItemMeta? resultProduct => ObjectManager.getMetaByName(meta.shopProduct);
 
-    protected override bool isPickable => !isWorking;
+    public override bool isReady => !isWorking;
     public override string? actionCursor
     {
         get

@@ -63,19 +63,23 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 
     public bool tryOpenBuildWindow()
     {
-        if (!canBuild)
+        if (!canBuild || tellMissingLevel())
             return false;
-        if (farm.level < requiredLevel)
-        {
-            MessageBoxUtil.showMessage(descriptionText, titleText: StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{requiredLevel}"));
-            return false;
-        }
         if (whatIsMissing() is { } message)
         {
             windows.showDidozoDialogWindow(message);
             return false;
         }
         openBuildWindow();
+        return true;
+    }
+
+    /// <summary>Who hasn't reached its level hears which one it is.</summary>
+    public bool tellMissingLevel()
+    {
+        if (farm.level >= requiredLevel)
+            return false;
+        MessageBoxUtil.showMessage(descriptionText, titleText: StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{requiredLevel}"));
         return true;
     }
 
@@ -98,7 +102,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 
     public virtual void completeBuild()
     {
-        if (farm.level >= requiredLevel && isReadyToBuild)
+        if (isReadyToBuild && !tellMissingLevel())
             enqueue(LarkmoorCommand.COMPLETE_BUILD);
     }
 

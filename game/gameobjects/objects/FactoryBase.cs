@@ -83,7 +83,8 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
 
     private void clearLine()
     {
-        items.ForEach(slot => slot.leave());
+        for (int place = 0; place < items.Count; place++)
+            items[place].leave(place);
         items.Clear();
     }
 
@@ -113,11 +114,8 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
     public bool canAddTimeLimitedSlots =>
         timeLimitedCraftSlots.Count < timeLimitedQueueMaxSize && isInterstitialVideoEnable && defaultDropRoot.has(WorkshopRules.IMPROVE_BY_VIDEO);
 
-    /// <summary>The price lists of bought places.</summary>
-    protected virtual IReadOnlyList<string> IMPROVE_ACTIONS_POSTFIX => WorkshopRules.IMPROVE_ACTIONS_POSTFIX;
-
-    public bool canImprove => WorkshopRules.canImprove(farm, meta, improveState, timeLimitedCraftSlots.Count, IMPROVE_ACTIONS_POSTFIX);
-    public virtual string currentImproveCommand => WorkshopRules.improveKey(improveState, IMPROVE_ACTIONS_POSTFIX);
+    public bool canImprove => WorkshopRules.canImprove(farm, meta, improveState, timeLimitedCraftSlots.Count);
+    public virtual string currentImproveCommand => WorkshopRules.improveKey(meta, improveState);
     public double getImproveCost => canImprove ? GameContext.gameShopUtils.getPremiumCurrencyCost(meta, currentImproveCommand) : 0;
 
     /// <summary>The line as its window shows it: the products, the free places, and offers of further ones.</summary>

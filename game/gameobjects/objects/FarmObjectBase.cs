@@ -23,12 +23,12 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
-        if (isPickable && !inProcessRemoving)
+        if (isReady && !inProcessRemoving)
             enqueuePick();
     }
 
     /// <summary>A tap does something in this state.</summary>
-    protected abstract bool isPickable { get; }
+    public abstract override bool isReady { get; }
 
     protected void enqueuePick(params ReadOnlySpan<(string name, object value)> parameters)
     {

@@ -30,7 +30,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public bool isCompleted => state == STATE_COMPLETE;
     public bool isWizened => state == STATE_WIZENED;
 
-    protected override bool isPickable => isWaiting || isCompleted || isWizened;
+    public override bool isReady => isWaiting || isCompleted || isWizened;
     public override IReadOnlyList<VisualEffectBase> randomEffects => RANDOM_EFFECTS;
     public override string? actionCursor => isWaiting ? "water" : isCompleted ? "bucket" : isWizened ? meta.pickCursor : null;
 

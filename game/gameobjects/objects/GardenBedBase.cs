@@ -31,7 +31,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     public bool isCOMPLETED => state == STATE_COMPLETED;
     public bool isDirty => state == STATE_DIRTY;
 
-    protected override bool isPickable => isCOMPLETED || isDirty;
+    public override bool isReady => isCOMPLETED || isDirty;
     public override bool needHitTest => !isGROW && !isCOMPLETED;
     public override string? actionCursor => isDirty ? "material_shovel" : isCOMPLETED ? "sickle" : null;
     public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && !isGROW;

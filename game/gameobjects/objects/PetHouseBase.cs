@@ -19,6 +19,7 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
 
     public int maxBowls => meta.maxBowls;
     public bool foolFood => _bowlsWithFood >= maxBowls;
+    public override bool isReady => true; // its bowls can always be filled
     public bool hasFood => _bowlsWithFood > 0;
     public override string? actionCursor => meta.pickCursor;
     public string? foodCursor => meta.foodCursor;

@@ -19,6 +19,7 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
     public Turns turns => field ??= new(this, replaceSelfOrRemove);
 
     public bool isWaiting => state == STATE_WAIT;
+    public override bool isReady => isWaiting;
     public bool isPreparing => state == STATE_PREPARING;
 
     // ---- taking it ----

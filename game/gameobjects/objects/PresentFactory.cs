@@ -24,6 +24,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
     /// <summary>Milliseconds; 0 or less when its time is over.</summary>
     public float getFinishLifeTime => _lifeTimeDate - now;
     public bool isReadyToGivePresent => state == STATE_REWARD;
+    public override bool isReady => isReadyToGivePresent;
     public bool isPreparingPresent => state == STATE_CRAFT;
     public override FarmObject self => base.self with { isSpent = getFinishLifeTime <= 0 };
 

@@ -9,7 +9,7 @@ public class WildAnimalBase(int typeId) : FarmObjectBase(typeId)
     /// <summary>Seconds in which it is seen getting away.</summary>
     private const float FAREWELL = 1;
 
-    protected override bool isPickable => !delayDestroyed;
+    public override bool isReady => !delayDestroyed;
     public override string? actionCursor => "bucket";
     public override ObjectBaseTooltipType clickTooltipType => ObjectBaseTooltipType.ClickTooltip;
 

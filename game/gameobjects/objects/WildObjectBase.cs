@@ -24,7 +24,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     private readonly float _outOfSyncTimeshift = (float)RandomManager.instance.getUnsafeRandom() * 3;
 
     public bool isGROW => state == STATE_GROW;
-    public bool isReady => state == STATE_READY;
+    public override bool isReady => state == STATE_READY;
     public int needChops => meta.needChops;
     public int madeChops => extraIntData;
     public bool couldRemove => madeChops >= needChops;
@@ -36,7 +36,6 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- what may be done with it ----
 
-    protected override bool isPickable => isReady;
     public override bool canMove => isGROW || meta.move;
     public override bool allowMultiToolApplyToMeMultipleTimes => true;
     public override string? actionCursor => isReady ? meta.pickCursor : null;

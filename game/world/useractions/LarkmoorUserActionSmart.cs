@@ -1,5 +1,4 @@
 using engine.core.managers.clustermanager;
-using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.gameobjects.display;
@@ -166,17 +165,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
     }
 
     /// <summary>What is ready needs no second question, unless it lies where nobody can go yet.</summary>
-    private bool isSecondTap(ObjectBase over) => isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && isReady(over) && isAllowedForAction(over);
-
-    private static bool isReady(ObjectBase obj) => obj.meta.superClass switch
-    {
-        "wild_object_base" or "wild_animal_base" => true,
-        "animal_base" => obj.state is AnimalCycle.WAIT or AnimalCycle.COMPLETED,
-        "fruit_tree_base" => obj.state is TreeCycle.WAIT or TreeCycle.COMPLETE or TreeCycle.WIZENED,
-        "garden_bed_base" => obj.state == BedCycle.COMPLETED,
-        "pet_house_base" => true, // its bowls can always be filled
-        _ => false,
-    };
+    private bool isSecondTap(ObjectBase over) => isBaseTutorCompleted && over == _lastObjectBaseWithTooltip && over.isReady && isAllowedForAction(over);
 
     private bool canClickCurrentObject(ObjectBase over) =>
         currentOverGameObjectUI is { } overlay && isAllowedForAction(over)

@@ -7,7 +7,7 @@ internal static class PurchaseLimits
 
     /// <summary>The copy that is about to be placed is the last one.</summary>
     public static bool isReachedWithNext(ItemMeta meta) =>
-        (meta.limited != 0 && Limits.totalCount(farm, meta) + 1 >= meta.limited)
+        (meta.limited != 0 && Limits.totalCountEverywhere(farm, meta) + 1 >= meta.limited)
         || (meta.pseudoLimited != 0 && farm.boughtOf(meta) + 1 >= meta.pseudoLimited)
         || (Limits.isLimitedByType(meta) && Limits.placedOfType(farm, meta) + 1 >= Limits.typeLimit(farm, meta));
 

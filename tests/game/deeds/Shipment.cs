@@ -73,11 +73,7 @@ public sealed class Shipment : TriedFeature
     public override void Equip(Turn turn)
     {
         foreach (var (pier, x, y) in new[] { ("trade_pier_1", 10, -20), ("trade_pier_3", 37, -25) })
-        {
-            var built = server.features.Field.New(turn, turn.Item(pier), 0);
-            (built.X, built.Y) = (x, y);
-            turn.Farm.Map.Add(built);
-        }
+            turn.Lay(turn.Item(pier), 0, new(x, y));
     }
 
     // ---- who plays as people do ----

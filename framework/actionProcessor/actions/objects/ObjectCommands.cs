@@ -61,6 +61,11 @@ public static class ObjectCommands
     /// <summary>Paid for first, so that neither a shortage nor a refusal uses up a purchase.</summary>
     private static void createOnMap(ItemMeta item, ObjectBase obj, GameAction action)
     {
+        if (!GameContext.gameShopUtils.isAvailableForCurrentLocation(item))
+        {
+            takeBack(obj, action);
+            return;
+        }
         var manager = GameContext.gameManager;
         IDependecyObject? master = null;
         if (obj.meta.dependencyObjectType != 0)
@@ -95,7 +100,7 @@ public static class ObjectCommands
             action.skip();
             return;
         }
-        if (GameContext.gameManager.shedManager?.receiveItemFromShed(obj.meta) != true)
+        if (!GameContext.gameShopUtils.isAvailableForCurrentLocation(obj.meta) || GameContext.gameManager.shedManager?.receiveItemFromShed(obj.meta) != true)
         {
             takeBack(obj, action);
             return;

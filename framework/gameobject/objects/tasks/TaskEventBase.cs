@@ -105,7 +105,9 @@ public abstract class TaskEventBase
     public bool isTaskForCurrentLocation =>
         !_record.locations.exists || _record.locations.Any(id => id.asText() == GameContext.gameManager.locationManager.currentLocation.id.ToString(CultureInfo.InvariantCulture));
 
-    public bool needShowIcon => _eventStatus is STATE_CAN_START or STATE_ACTIVE or STATE_PROMO && isTaskForCurrentLocation;
+    public bool needShowIcon => (_eventStatus is STATE_ACTIVE or STATE_PROMO || canBeginHere) && isTaskForCurrentLocation;
+
+    private bool canBeginHere => isWaitToStart && _record.beginsAt(GameContext.gameManager.locationManager.currentLocation.id);
 
     public void loadData(Json state)
     {
@@ -128,7 +130,7 @@ public abstract class TaskEventBase
 
     private void showPromo()
     {
-        if (isWaitToStart)
+        if (canBeginHere)
             taskEventManager.openPromoTaskEventWindow(this);
     }
 
@@ -192,7 +194,7 @@ public abstract class TaskEventBase
     /// <summary>The player has read that it can begin, or how it ended.</summary>
     public void onClosePromoWindow()
     {
-        if (isWaitToStart)
+        if (canBeginHere)
             enqueue(Command.TASK_EVENT_START);
         if (!isWaitForFinish)
             return;

@@ -2,7 +2,6 @@ using engine.core.managers.buffs;
 using larkmoor.businesslogic.buffs.models;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.configs;
-using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.buffs.controllers;
 
@@ -18,10 +17,9 @@ public sealed class LarkmoorBuffManager : BuffManager
 
     public static LarkmoorBuffManager instance => GameRoot.single<LarkmoorBuffManager>();
 
-    /// <summary>The park has customs of its own.</summary>
-    private static bool isInPark => GameContext.gameManager.locationManager?.currentLocation?.id == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
+    private static bool workHere => BuffRules.workAt(((IFarmFacts)FarmFacts.instance).locationId);
 
-    public override bool buffsEnabled => !isInPark && LarkmoorDynamicConfig.instance.BuffsSettings.getBool("enabled");
+    public override bool buffsEnabled => workHere && LarkmoorDynamicConfig.instance.BuffsSettings.getBool("enabled");
 
     /// <summary>Below it nobody has anything to put to use.</summary>
     public bool isEnoughLevel => buffItems.Values.Any(buff => isLevelEnough(buff.typeMeta));
@@ -45,7 +43,7 @@ public sealed class LarkmoorBuffManager : BuffManager
             buff.resetData();
         foreach (var (kind, record) in state[INFO_BUFF_DATA_ATTR].members)
         {
-            if (!isInPark && buffItems.TryGetValue(kind, out var buff))
+            if (workHere && buffItems.TryGetValue(kind, out var buff))
                 buff.loadData(record);
         }
         UIContext.currentTopHUD?.updateBuffs();

@@ -206,6 +206,8 @@ public partial class BuildingWindow : UIWindow
             GameContext.enoughResourceInfoHelper?.showResourceMessage(missing);
             return;
         }
+        if (building.tellMissingLevel())
+            return;
         if (building.isReadyToBuild)
             building.completeBuild();
         closeWindow();

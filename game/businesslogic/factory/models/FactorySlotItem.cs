@@ -22,6 +22,7 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
     public const int VIDEO = -4;
 
     private readonly int _tickerID;
+    private int _lastPlace = -1;
     private int _quantity;
     private bool _finished;
 
@@ -68,6 +69,13 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
         else
             ticker?.reset();
     }
+
+    /// <summary>
+    /// Each answer of the server makes all slots anew. Whoever holds one for longer, such as a game that is played for its product, finds
+    /// here the one that has taken its place: the same product at the same place of the same workshop. None when that is gone.
+    /// </summary>
+    public FactorySlotItem? current => factory is not { } workshop || workshop.items.Contains(this) ? this
+        : (GameContext.world.objects.getById(workshop.objectDBID) as FactoryBase)?.items.ElementAtOrDefault(_lastPlace) is { } heir && heir.itemMeta?.id == itemMeta?.id ? heir : null;
 
     // ---- what it is ----
 
@@ -138,5 +146,10 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
     }
 
     /// <summary>It is no longer in the line, and nothing is due.</summary>
-    public void leave() => ticker?.reset();
+    /// <param name="place">Where another one takes over.</param>
+    public void leave(int place = -1)
+    {
+        ticker?.reset();
+        _lastPlace = place;
+    }
 }

@@ -58,6 +58,11 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
 
     public List<OrderDetailBase> ordersData => _orderData ?? [];
     public int currentOrdersCount => Math.Min(defaultOrderPlaceCount + _orderPlacesByVideo.Count, OrderRules.PLACES);
+
+    /// <summary>Those that the player's level fills, those that he has for a while, and one that he could have.</summary>
+    public List<OrderDetailBase> shownOrders =>
+        [.. ordersData.Where((order, index) => index < currentOrdersCount ? order.id > 0 : canAddTimeLimitedSlotByVideo(index))];
+
     public int activeOrdersCount => ordersData.Count(order => !order.isEmpty);
     public bool isTickTimeUndefined => _fasterTickEntity.isUndefined;
     public bool isEnoughVideoItemForAddSlot => barn.isEnoughItem(addNewOrderPlaceVideoItemId, addNewOrderPlaceCostByVideo);

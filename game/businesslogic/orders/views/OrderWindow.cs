@@ -106,9 +106,7 @@ public sealed partial class OrderWindow : FramedWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        // Places that the player can't have yet would only be a hole to scroll into.
-        int count = orders.currentOrdersCount;
-        var places = orders.ordersData.Take(count + (orders.canAddTimeLimitedSlotByVideo(count) ? 1 : 0)).ToList();
+        var places = orders.shownOrders;
         ordersPanel.reloadPanelData(places);
         ordersPanel.refreshPageContent();
         int chosen = ordersPanel.selectedDataIndex;
@@ -122,7 +120,7 @@ public sealed partial class OrderWindow : FramedWindow
 
     private void select(int index)
     {
-        if (orders.ordersData.ElementAtOrDefault(index) is { } order)
+        if (orders.shownOrders.ElementAtOrDefault(index) is { } order)
             updateOrder(order);
     }
 

@@ -1,6 +1,7 @@
 using engine.core.analytics;
 using engine.core.rules.orders;
 using larkmoor.businesslogic.shipment.models;
+using larkmoor.businesslogic.shipment.views;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.transactions.controllers;
 
@@ -125,10 +126,11 @@ public sealed partial class ShipmentManager
         Analytics.trackEvent(part.itemMeta!.itemName, "shipment_give_product", part.requiredQuantity);
     }
 
-    /// <summary>Whatever was open for this ship closes with it.</summary>
+    /// <summary>Whatever was open for this ship closes with it. Who looks at another pier goes on looking.</summary>
     private void closeOffers(ShipmentOrderItem order)
     {
-        shipmentOrderWindow?.closeWindow();
+        if (shipmentOrderWindow is ShipmentOrderWindow { pier: var shown } window && shown == order.orderID)
+            window.closeWindow();
         removePaymentSet?.Invoke(PAYMENT_SET + order.orderID.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -82,18 +82,13 @@ public sealed partial class ShipmentManager
         var names = order.pirateChests;
         if (ObjectManager.getMetaByName(names[farm.roll(0, names.count - 1, ShipmentRules.ROLLS)].asText()) is not { } kind)
             return;
-        string[] place = config["pier_pirate_chest_coords"][order.orderID].asText().Split(':');
-        var chest = ObjectManager.createNewObjectBase(kind.id);
-        put();
-        chest.onModelLoaded += show;
-        chest.processCreateSelf(action);
+        int[] place = [.. config["pier_pirate_chest_coords"][order.orderID].asText().Split(':').Select(NumberHelper.IntParse)];
+        GameContext.world.put(action, kind, place[0], place[1], place[2], prepare: chest => chest.onModelLoaded += show);
 
-        void put() => chest.loadPosition(0, NumberHelper.IntParse(place[0]), NumberHelper.IntParse(place[1]), NumberHelper.IntParse(place[2]), 1);
-
-        void show(ObjectBase _)
+        void show(ObjectBase chest)
         {
             chest.onModelLoaded -= show;
-            put();
+            chest.loadPosition(0, place[0], place[1], place[2], 1);
             chest.updateStatus();
         }
     }

@@ -39,6 +39,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     /// <summary>What the window was set up for.</summary>
     private (int status, int customer) _shown;
 
+    public int? pier => _shipmentOrder?.orderID;
     public override string resourcePath => "windows/ShipmentOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;

@@ -36,11 +36,8 @@ public sealed class LarkmoorTaskEventManager : TaskEventManager
             return;
         foreach (var place in begun.specialBuldings)
         {
-            if (place.itemMeta == null)
-                continue;
-            var building = ObjectManager.createNewObjectBase(place.itemMeta.id);
-            building.loadPosition(place.rotationAngle, place.x, place.y, place.z, 1);
-            building.processCreateSelf(action);
+            if (place.itemMeta is { } building)
+                GameContext.world.put(action, building, place.x, place.y, place.z, place.rotationAngle);
         }
         if (begun.startRewardsRoot is { } gifts)
             pay(action, gifts, "start_event");

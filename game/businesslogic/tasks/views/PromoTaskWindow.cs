@@ -20,16 +20,16 @@ public sealed class PromoTaskWindow() : PromoWindow<TaskBase>("task")
             end(subject.promoFinalDesc);
     }
 
-    protected override void leave()
+    protected override void onWindowClosing()
     {
-        base.leave();
+        base.onWindowClosing();
         subject?.isStartPromoActivated = true;
         subject?.isFinalPromoActivated |= isOver;
     }
 
     protected override void play()
     {
-        leave();
+        base.play();
         if (isOver)
             return;
         if (subject is { hasNotTaskGroup: true })

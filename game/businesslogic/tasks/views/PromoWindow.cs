@@ -29,12 +29,11 @@ public abstract class PromoWindow<T>(string parameter) : FramedWindow where T : 
     /// <summary>It may have been made anew meanwhile.</summary>
     protected virtual T find(T announced) => announced;
 
-    protected virtual void leave() => closeWindow();
     protected virtual void play() => closeWindow();
 
     protected override void initWindowResources()
     {
-        ButtonHelper.setupSilentButton(CloseButton, (_, _, _) => leave());
+        ButtonHelper.setupSilentButton(CloseButton, (_, _, _) => closeWindow());
         ButtonHelper.setupButton(PlayButton, (_, _, _) => play(), GameContext.text["btnGreat"]);
         frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)

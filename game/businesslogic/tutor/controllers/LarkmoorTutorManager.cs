@@ -62,11 +62,15 @@ public sealed class LarkmoorTutorManager : TutorManager
             return;
         }
         GameEventManager.instance.dispatchOnBaseTutorFinished();
-        if (tutorInfo.ContainsKey(RELIC_TUTOR_TYPE) && canStart(RELIC_TUTOR_TYPE))
+        if ((tutorInfo.ContainsKey(RELIC_TUTOR_TYPE) || isDue(RELIC_TUTOR_TYPE)) && canStart(RELIC_TUTOR_TYPE))
             executeTutor(RELIC_TUTOR_TYPE);
         else if (canStart(ARCHEOLOGY_LOCATION_TUTOR_TYPE))
             executeTutor(ARCHEOLOGY_LOCATION_TUTOR_TYPE);
         else
             onLoadTutor();
     }
+
+    /// <summary>Its quest began where the lesson couldn't: on an island.</summary>
+    private static bool isDue(string tutorType) =>
+        GameContext.gameManager.taskManager?.activeTasks.Values.Any(task => task.isActiveTask && task.startTutorial == tutorType) == true;
 }

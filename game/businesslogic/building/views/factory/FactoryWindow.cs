@@ -67,6 +67,7 @@ public sealed class FactoryWindow : UIWindow
         _panelQueue = new(this, new Table(1, SLOTS), SLOTS);
         _panelQueue.attachArrows(ArrowLeftQueue, ArrowRightQueue);
         _panelQueue.place<FactoryQueueItemIcon>(AnchorQueue, SLOT_CELL, SLOTS_CORRECTION);
+        screenFrame.dress();
     }
 
     protected override void initBeforeShow()

@@ -38,6 +38,9 @@ public sealed class OrderItemIcon : GameItemIconBase
 
     public OrderDetailBase? orderDetailsData => IconDataEntity as OrderDetailBase;
     public override IZephObject imageHolder => _picture;
+
+    /// <summary>Places that are still empty have no icon.</summary>
+    private int placeIndex => orders.ordersData.IndexOf(orderDetailsData!);
     public override IZephObject onMouseOverObject => view;
 
     private static OrderManager orders => OrderManager.instance;
@@ -47,7 +50,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         base.initResourcesIcon();
         (_doneHeight, _clockHeight) = (_done.y, _clock.y);
         setTooltip(_clock, GameContext.text["additionalRewardOrderItemIconTooltip"]);
-        ButtonHelper.setupButton(ButtonAddSlot, () => orders.addOrderPlaceByVideo(iconIndex), GameContext.text["btnAdd"]);
+        ButtonHelper.setupButton(ButtonAddSlot, () => orders.addOrderPlaceByVideo(placeIndex), GameContext.text["btnAdd"]);
         ButtonHelper.setupButton(VideoButton, () => GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(orders.addNewOrderPlaceVideoItem, true));
         _rewards = new ScrollablePanelBase(this, new Table(2, 1));
         _rewards.place<OrderItemRewardIcon>(RewardsAnchor, REWARD_CELL, new Vec2(0, REWARD_CELL.y / 2));
@@ -142,7 +145,7 @@ public sealed class OrderItemIcon : GameItemIconBase
 
     private void offerPlace()
     {
-        if (!orders.canAddTimeLimitedSlotByVideo(iconIndex))
+        if (!orders.canAddTimeLimitedSlotByVideo(placeIndex))
             return;
         ButtonAddSlot.active = orders.isEnoughVideoItemForAddSlot;
         VideoButton.active = !ButtonAddSlot.active;

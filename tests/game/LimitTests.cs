@@ -1,0 +1,19 @@
+namespace larkmoor.tests;
+
+public sealed class LimitTests : IDisposable
+{
+    private readonly PlayedServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>The game sees one place at a time, and hears from the server what stands on the others.</summary>
+    [Fact]
+    public void TheShopKnowsWhatStandsOnAnIsland()
+    {
+        server.Look(turn => turn.Lay(turn.Item("clock_tower"), 2, new(0, 0)));
+        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        var tower = ObjectManager.getMetaByName("clock_tower")!;
+        Assert.DoesNotContain(farm.All<ObjectBase>(), it => it.meta == tower);
+        Assert.True(GameContext.gameShopUtils.limitIsReached(tower));
+    }
+}

@@ -1,0 +1,74 @@
+using engine.core.rules;
+using engine.core.rules.orders;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What the server has to know of the winter park, so that both sides see the same there.</summary>
+public sealed class ParkTests : IDisposable
+{
+    /// <summary>With items of its own, since a test changes them.</summary>
+    private readonly Content _content = new(Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document);
+
+    private readonly FarmStore _store = new(null);
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private string? _refusal;
+    private int _batches;
+
+    public ParkTests()
+    {
+        _farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
+        _farms.Received += (_, _, refusal) => _refusal = refusal;
+        _farm = _farms.Found();
+        look(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Theory]
+    [InlineData(70, 70, true)]
+    [InlineData(80, 88, false)] // a slope
+    [InlineData(30, 30, false)] // on the farm one could
+    public void OneBuildsOnItsOwnGround(int x, int y, bool isOpen) => Assert.Equal(isOpen, look(turn => turn.CanPlace(turn.Item("flower_pot_1"), x, y)));
+
+    [Fact]
+    public void LittleHelpersRestThere()
+    {
+        float[] factors = look(turn =>
+        {
+            turn.Farm.Part("buffs").set("coins_buff", Json.obj(("bs", BuffRules.ACTIVE), ("in", "coins_buff_3")));
+            float there = turn.factor(OrderRules.COINS);
+            turn.Farm.Location = 0;
+            return new[] { there, turn.factor(OrderRules.COINS) };
+        });
+        Assert.Equal([1, 2], factors);
+    }
+
+    /// <summary>Its class is the park's own, and so are its prices; what it does stands in its record.</summary>
+    [Fact]
+    public void AWorkshopOfAnotherClassWorks()
+    {
+        var kind = _content.Items.byName["mill"];
+        kind.superClass = "fir_clicker_factory_base";
+        kind.dropRoot()["improve_x3"] = Json.parse("""[{"items":[{"coins":{"min_quantity":-7}}]}]""");
+        int mill = look(turn =>
+        {
+            (turn.Storage["wheat"], turn.Farm.Purse["coins"]) = (9, 100);
+            return turn.Lay(kind, turn.Farm.Location, new(70, 70)).Id;
+        });
+        play("create_product", ("itemID", $"{mill}"), ("craftId", $"{_content.Items.byName["product_flour"].id}"), ("quantity", "1"));
+        play("upgrade_build", ("itemID", $"{mill}"));
+        Assert.Equal((1, 1, 93), look(turn => (turn.Farm.Map.Find(mill)!.More["line"].count, turn.Farm.Map.Find(mill)!.Extra, turn.Farm.Amount("coins"))));
+    }
+
+    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+
+    private void play(string command, params (string name, string value)[] fields)
+    {
+        var all = fields.ToDictionary(field => field.name, field => field.value);
+        (all["command"], all["batch"]) = (command, $"1.{++_batches}");
+        _farms.Play(_farm, new Batch(all));
+        Assert.Null(_refusal);
+    }
+}
