@@ -19,6 +19,8 @@ static class Makers
         .. EventMaps.Assets(),
         .. Emblems.Assets(),
         .. Voyage.Assets(),
+        .. PairsPictures.Assets(),
+        .. BubblesPictures.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),
         .. Music.Assets(),

@@ -20,8 +20,8 @@ public abstract class PuzzleFeature(string game) : Feature
 
     public override void Fill(FeatureBook book)
     {
-        foreach (var means in Means)
-            book.Resources[means.Item] = new(turn => turn.Farm.Amount(means.Item), (turn, quantity) => Add(turn, means, quantity));
+        foreach (var supply in Supplies)
+            book.Resources[supply.Item] = new(turn => turn.Farm.Amount(supply.Item), (turn, quantity) => Add(turn, supply, quantity));
         book.Element(Data, TellData);
         // Of other places one doesn't see it, and who is there goes on with what he has.
         book.Element(Field, turn => State(turn).has(Cells) && Trips.Visited(turn) == null && turn.Farm.Location == 0 ? State(turn)[Cells].clone() : null);
@@ -62,7 +62,7 @@ public abstract class PuzzleFeature(string game) : Feature
     {
         var told = Json.obj(("gs", StatusOf(turn)), ("udta", State(turn).getLong(NewDay)));
         var resources = Json.obj();
-        foreach (var means in Means) resources[means.Key] = turn.Farm.Amount(means.Item);
+        foreach (var supply in Supplies) resources[supply.Key] = turn.Farm.Amount(supply.Item);
         told["res"] = resources;
         TellMore(turn, told);
         return told;
@@ -77,18 +77,18 @@ public abstract class PuzzleFeature(string game) : Feature
     /// <param name="Item">The item that counts it.</param>
     /// <param name="Key">Under which the client reads it.</param>
     /// <param name="Most">The setting that says how many there are each morning.</param>
-    protected sealed record Mean(string Item, string Key, string Most)
+    protected sealed record Supply(string Item, string Key, string Most)
     {
         /// <summary>Nobody gets more than that.</summary>
         public bool IsLimited { get; init; }
     }
 
     /// <summary>The first are the lives.</summary>
-    protected abstract Mean[] Means { get; }
+    protected abstract Supply[] Supplies { get; }
 
-    void Add(Turn turn, Mean means, long quantity)
+    void Add(Turn turn, Supply supply, long quantity)
     {
-        if (quantity < 0 || !means.IsLimited || turn.Farm.Amount(means.Item) < Settings(turn).getLong(means.Most)) Turn.Change(turn.Farm.Purse, means.Item, quantity);
+        if (quantity < 0 || !supply.IsLimited || turn.Farm.Amount(supply.Item) < Settings(turn).getLong(supply.Most)) Turn.Change(turn.Farm.Purse, supply.Item, quantity);
     }
 
     void Renew(Turn turn, long early)
@@ -101,7 +101,7 @@ public abstract class PuzzleFeature(string game) : Feature
     {
         // A day that began early by the client's clock ends with its own midnight.
         State(turn)[NewDay] = (Math.Max(turn.Now / 1000, State(turn).getLong(NewDay)) / Day + 1) * Day;
-        foreach (var means in Means) turn.Farm.Purse[means.Item] = Math.Max(turn.Farm.Amount(means.Item), Settings(turn).getLong(means.Most));
+        foreach (var supply in Supplies) turn.Farm.Purse[supply.Item] = Math.Max(turn.Farm.Amount(supply.Item), Settings(turn).getLong(supply.Most));
     }
 
     // ---- a game ----
@@ -112,7 +112,7 @@ public abstract class PuzzleFeature(string game) : Feature
         if (StatusOf(turn) == Menu)
         {
             if (turn.level < Settings(turn).getInt("required_level")) throw new Refused($"{command.Name}: the player is still a beginner.");
-            if (turn.Farm.Amount(Means[0].Item) < 1 || MakeField(turn, command) is not { } board) return;
+            if (turn.Farm.Amount(Supplies[0].Item) < 1 || MakeField(turn, command) is not { } board) return;
             WriteField(turn, board);
             SetStatus(turn, Playing);
         }

@@ -25,8 +25,8 @@ public static class PairPaths
     {
         private readonly (Mark mark, int value)[,] _cells = new (Mark, int)[width + 2, height + 2];
 
-        public int width => width;
-        public int height => height;
+        public int width { get; } = width;
+        public int height { get; } = height;
         public (Mark mark, int value) this[int x, int y] { get => _cells[x + 1, y + 1]; set => _cells[x + 1, y + 1] = value; }
         public bool isInside(int x, int y) => x >= -1 && y >= -1 && x <= width && y <= height;
     }

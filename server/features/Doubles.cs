@@ -17,14 +17,15 @@ public sealed class Doubles() : PuzzleFeature("doubles")
     /// <summary>The client leaves itself so much more time than it is told, and its clock may go a little before ours.</summary>
     const long Late = 5000;
 
-    protected override Mean[] Means { get; } =
+    protected override Supply[] Supplies { get; } =
     [
-        new("double_game_lives", "lvs", "max_lives") { IsLimited = true }, new("double_game_tips", "hia", "max_tips"), new("double_game_pauses", "pss", "max_pauses"),
+        new Supply("double_game_lives", "lvs", "max_lives") { IsLimited = true }, new Supply("double_game_tips", "hia", "max_tips"), new Supply("double_game_pauses", "pss", "max_pauses"),
     ];
 
     public override void Fill(FeatureBook book)
     {
         base.Fill(book);
+        book.Count("mini_game_double_points");
         book.Resources[Time] = new(_ => 0, (turn, seconds) => Prolong(turn, seconds));
         book.CatchUp += turn =>
         {

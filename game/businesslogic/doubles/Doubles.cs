@@ -22,6 +22,6 @@ public sealed class Doubles : GameFeature
             read = static () => 0,
             add = static (_, quantity) => DoublesGameManager.instance.addGameTime(quantity),
         });
-        book.start(static _ => LarkmoorMiniGamesHelper.instance.add("doubles", DoublesGameManager.instance));
+        book.start(static _ => LarkmoorMiniGamesHelper.instance.add("doubles", DoublesGameManager.instance, DoublesGameManager.instance.showTutorialWindow));
     }
 }

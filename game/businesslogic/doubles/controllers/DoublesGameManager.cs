@@ -78,6 +78,7 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     public override long lives { get => user.miniGameDoublesLives; protected set => user.miniGameDoublesLives = value; }
     public long tips => user.miniGameDoublesTips;
     public long pauses => user.miniGameDoublesPauses;
+    public long points => user.miniGameDoublesPoints;
     public bool isEnoughPausesToUse => pauses > 0;
     public bool canFinishLevel => spriteFieldManager is { worldObjects.Count: 0 };
 

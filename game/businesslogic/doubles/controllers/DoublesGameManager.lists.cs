@@ -80,8 +80,10 @@ public sealed partial class DoublesGameManager
 
     // ---- the rules, page by page ----
 
-    public List<DoublesTutorialItemData> getTutorialData() => _tutorialItemsData ??=
-        [.. Enumerable.Range(0, TUTORIAL_TIPS_COUNT).Select(page => new DoublesTutorialItemData(getTutorialImageUrl(Math.Min(page, TUTORIAL_PICTURES - 1)), GameContext.text["DoublesTutorDesc", page + 1] ?? ""))];
+    public List<DoublesTutorialItemData> getTutorialData() => _tutorialItemsData ??= makeTutorial(GameContext.text.getSequence("DoublesTutorDesc"));
+
+    private static List<DoublesTutorialItemData> makeTutorial(string[] texts) =>
+        [.. Enumerable.Range(0, TUTORIAL_TIPS_COUNT).Select(page => new DoublesTutorialItemData(getTutorialImageUrl(Math.Min(page, TUTORIAL_PICTURES - 1)), texts.ElementAtOrDefault(page) ?? ""))];
 
     public static string getTutorialImageUrl(int index) => ResourcePaths.getItemUrl($"items_pack1/tutor{index}.png", "DoublesGamegetTutorialImageUrl");
 }
