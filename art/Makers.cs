@@ -20,6 +20,7 @@ static class Makers
         .. Emblems.Assets(),
         .. Voyage.Assets(),
         .. PairsPictures.Assets(),
+        .. PairsPictures.Shapes(content.Configuration.Document["game_settings"]["doubles_game_settings"]["levels"]),
         .. BubblesPictures.Assets(),
         .. Fonts.Assets(),
         .. Effects.Assets(),

@@ -42,6 +42,26 @@ static class PairsPictures
         Card(),
     ];
 
+    /// <summary>What a level looks like, for its card.</summary>
+    public static IEnumerable<Asset> Shapes(Json levels) => levels.Select((level, index) =>
+    {
+        string[] rows = [.. level["field"].Select(row => row.asText())];
+        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
+    });
+
+    static void Shape(Brush brush, string[] rows)
+    {
+        float size = MathF.Min(20, MathF.Min(156f / rows[0].Length, 116f / rows.Length)), left = (160 - size * rows[0].Length) / 2, top = (120 - size * rows.Length) / 2;
+        for (int y = 0; y < rows.Length; y++)
+            for (int x = 0; x < rows[y].Length; x++)
+            {
+                if (rows[y][x] != '#') continue;
+                var tile = Area(left + x * size + .7f, top + y * size + .7f, size - 1.4f, size - 1.4f);
+                brush.Fill(Box(tile, size * .25f), Blue.Foot);
+                brush.Fill(Box(tile with { Bottom = tile.Bottom - size * .16f }, size * .25f), Blue.Light, Blue.Face);
+            }
+    }
+
     // ---- on the field ----
 
     static Asset Small(string name, float size, Action<Brush> paint) =>

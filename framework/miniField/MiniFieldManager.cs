@@ -15,7 +15,7 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
     public const float BUBBLE_FIELD_HEIGHT = 66;
 
     /// <summary>The grid's middle lies half a cell and this much below the middle of the scene.</summary>
-    private const float DROP = 6;
+    public const float DROP = 6;
 
     private readonly OrderedDictionary<int, MiniObjectBase> _worldObjects = [];
     private readonly List<ImageItem> _backSprites = [];
@@ -83,9 +83,7 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
     {
         _rootLayer = layer("rootLayer");
         _interactiveLayer = layer("interactiveLayer", _rootLayer);
-        _interactiveLayer.onMouseClick += onMouseClick;
-        _interactiveLayer.onMouseDown += onMouseDown;
-        _interactiveLayer.onMouseUp += onMouseUp;
+        makeTouchArea();
         GameContext.framesListener.onUpdate += onMouseMove;
         if (canDrawSpritesBackground)
             drawSpritesBackground();
@@ -96,6 +94,17 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
         _uiLayer = layer("uiLayer", _rootLayer);
         _uiLayer.enable = false; // what lies over a piece doesn't keep the pointer from it
         miniGameScene.scene.addChild(_rootLayer);
+    }
+
+    /// <summary>A layer has no size of its own that could be touched.</summary>
+    private void makeTouchArea()
+    {
+        var area = layer("touchArea", _interactiveLayer);
+        (area.width, area.height) = (cellsInRow * cellWidth, cellsInColumn * cellHeight);
+        area.setPosition((cellsInRow - 1) * cellWidth * 0.5f, (1 - cellsInColumn) * cellHeight * 0.5f, 0);
+        area.onMouseClick += onMouseClick;
+        area.onMouseDown += onMouseDown;
+        area.onMouseUp += onMouseUp;
     }
 
     private static IZephObject layer(string name, IZephObject? parent = null)
@@ -343,13 +352,11 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
         resetLastObjectState();
         clearField();
         GameContext.framesListener.onUpdate -= onMouseMove;
-        _interactiveLayer.onMouseClick -= onMouseClick;
-        _interactiveLayer.onMouseDown -= onMouseDown;
-        _interactiveLayer.onMouseUp -= onMouseUp;
         _backSprites.ForEach(static sprite => sprite.destroy(false));
         _backSprites.Clear();
         _backgroundImage?.destroy(false);
         _backgroundImage = null;
+        _interactiveLayer.findChildByName("MiniFieldManager_touchArea")?.destroy();
         foreach (var plane in new[] { fieldLayer, _downPlaneBackLayer, _upPlaneBackLayer, _interactiveLayer, _animationLayer, _uiLayer, _rootLayer })
         {
             plane.removeAllChilds();

@@ -25,7 +25,9 @@ public sealed class MenuMiniGameWindow : FramedWindow
     private InfiniteScrollablePanelBase _tasksList = null!;
     private long _dayTickTime;
 
-    private static long secondsOfDay => Math.Max(0, GameContext.gameManager.userManager.player.endOfDayTick?.evalSecondsToFinish ?? 0);
+    /// <summary>The day ends by the server's clock.</summary>
+    private static long secondsOfDay => GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end
+        ? Math.Max(0, end.milliseconds / 1000 - TimeManager.instance.currentServerTimeInSeconds()) : 0;
 
     protected override void initWindowResources()
     {

@@ -126,7 +126,7 @@ public sealed partial class DoublesGameManager
 
     private void processDeleteCellsRewards(GameAction action, MiniObjectBase removed)
     {
-        var flight = new DropParams { endPoint = expRateDropPosition };
+        var flight = new DropParams { endPoint = expRateDropPosition, needDropNotification = false };
         rewards.processActionRewards(removed.meta, removed.defaultDropRoot, action.name, action, dropParams: flight);
         if (removed.meta.isPremiumCell)
             processDeletePremiumCellsRewards(action, removed);

@@ -25,7 +25,7 @@ public sealed class DoublesStartGameWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _statsPanel = new ScrollablePanelBase(this, new Table(1, 3));
+        _statsPanel = new ScrollablePanelBase(this, new Table(1, 3)) { centerByX = true };
         _statsPanel.place<DoublesStatItemIcon>(_statsPanelAnchor, STAT_CELL);
         _shopTitleLabel.text = GameContext.text["doublesStartGameShopTitle"];
         _shopPanel = new InfiniteScrollablePanelBase(this, typeof(DoublesShopItemIcon), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, 0), SHOP_CELL);

@@ -1,6 +1,6 @@
 using engine.core.ads;
 using engine.core.ads.providers.banners;
-using engine.core.managers.random;
+using engine.core.miniField;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models.enums;
 using larkmoor.businesslogic.doubles.views.icons;
@@ -60,6 +60,10 @@ public sealed partial class DoublesWindow : AdUIWindow
     [Element("GameWindow/BoostersRightPanel")] private readonly IZephObject _boostersPanel = null!;
     [Element("GameWindow/BoostersRightPanel/FirstBoosterButton")] private readonly BoosterButton _firstBoosterButton = null!;
     [Element("GameWindow/BoostersRightPanel/SecondBoosterButton")] private readonly BoosterButton _secondBoosterButton = null!;
+
+    /// <summary>As large as there is room for it, though tiles never become bricks.</summary>
+    private static readonly Vec2 FIELD_ROOM = new(826, 610);
+    private const float FIELD_MIDDLE = -36, LARGEST_FIELD = 1.5f;
 
     private InfiniteScrollablePanelBase _levelsPanel = null!;
     private DoublesLevelTimerProgressBar _levelTimerProgressBar = null!;
@@ -213,17 +217,31 @@ public sealed partial class DoublesWindow : AdUIWindow
 
     private void setLevelsMenuGameState()
     {
+        bool isNew = !_levelsWindow.active;
         _levelsWindow.active = true;
         _gameDescriptionTextLabel.text = text["DoublesGameDescriptionText"];
         _timeToDayUpdateHintLabel.text = text["DoublesWillBeRefreshed"];
         _levelsPanel.reloadPanelData(game.getLevelsData());
         _levelsPanel.refreshPageContent();
+        if (isNew)
+            _levelsPanel.scrollAtDataIndex(Math.Max(0, game.level - 1)); // one sees what has been done, and what comes
+    }
+
+    private void fitField()
+    {
+        if (game.spriteFieldManager is not { } field)
+            return;
+        float width = field.cellsInRow * field.cellWidth + 2 * field.backgroundBorderSize.width, height = field.cellsInColumn * field.cellHeight + 2 * field.backgroundBorderSize.height;
+        float scale = Math.Min(LARGEST_FIELD, Math.Min(FIELD_ROOM.x / width, FIELD_ROOM.y / height));
+        (_gameFieldAnchor.scaleX, _gameFieldAnchor.scaleY) = (scale, scale);
+        _gameFieldAnchor.y = FIELD_MIDDLE + scale * (field.cellHeight / 2 + MiniFieldManager.DROP);
     }
 
     private void setPlayGameState()
     {
         _gameWindow.active = _addTimePanel.active = _gameFieldAnchor.active = true;
         _pausePopup.active = false;
+        fitField();
         _buyTimeVideoButton.active = GameContext.gameManager.rewardedVideoManager?.isAnyAdvAvailableAndConfigAllows(game.isVideoEnable) == true;
         _buyTimeButton.active = !_buyTimeVideoButton.active;
         updateBoosterCounters();
@@ -236,6 +254,7 @@ public sealed partial class DoublesWindow : AdUIWindow
     private void setPauseGameState()
     {
         _gameWindow.active = _gameFieldAnchor.active = _pausePopup.active = true;
+        fitField();
         updateBoosterCounters();
         _levelTimerProgressBar.labelText = NO_TIME;
         _levelTimerProgressBar.setRange(0, 100);

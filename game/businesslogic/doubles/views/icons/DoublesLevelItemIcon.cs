@@ -18,6 +18,9 @@ public sealed class DoublesLevelItemIcon : GameItemIconBase
     [Element("DoneState")] private readonly IZephObject _doneStateView = null!;
     [Element("DoneState/LevelNumber")] private readonly ITextFieldZephObject _doneStateLevelNumber = null!;
 
+    /// <summary>What its tiles look like together. Of a level that is still to come nobody knows.</summary>
+    [Element("Shape")] private readonly PictureSlot _shape = null!;
+
     private StateView<DoublesLevelState> _states = null!;
 
     private DoublesLevelItemData? level => IconDataEntity as DoublesLevelItemData;
@@ -38,6 +41,9 @@ public sealed class DoublesLevelItemIcon : GameItemIconBase
             return;
         }
         _states.show(shown.state);
+        _shape.active = !shown.isLocked;
+        if (_shape.active)
+            _shape.show(ResourcePaths.getGuiUrl($"gui_doubles/level_{shown.level}.png"));
         string number = shown.level.ToString(CultureInfo.InvariantCulture), word = GameContext.text["LevelDescriptionCasual"];
         _activeStateLevelNumber.text = _activeStateLevelNumberShadow.text = _lockedStateLevelNumber.text = number;
         _activeStateLevelLabel.text = GameContext.text["uiWallPlayText"].ToUpper(CultureInfo.CurrentCulture);
