@@ -49,6 +49,7 @@ static class QuestChecks
             foreach (var goal in goals.Where(goal => !GoalRecord.HELPLESS_ACTIONS.Contains(goal.action) && !goal.hasTaskType && goal.action != "task_tick"))
             {
                 if (!goal.hasHelp) yield return At("Nothing leads to goal {0} of \"{1}\": it needs a \"task_helper_handler\".", goal.index, name);
+                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_desk")) yield return At("Goal {0} of \"{1}\" has no text.", goal.index, name);
                 if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_tip")) yield return At("Goal {0} of \"{1}\" has no tip.", goal.index, name);
             }
         }

@@ -74,39 +74,26 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         {
             foreach (var (key, value) in verbs[verb].members) goal.set(key, value.clone());
             goal.set(written[verb].isText ? "className" : "count", written[verb]);
+            var thing = items[written[verb].asText()];
+            if (goal["of"].members.FirstOrDefault(kind => thing.getBool(kind.Key) || thing.getText("superClass") == kind.Key).Value is { } text) goal["text"] = text;
             if (written[verb].isText && !items.has(written[verb].asText())) Fault(quest, "goal", $"There is no item \"{written[verb].asText()}\" for a goal of \"{quest}\".");
         }
         foreach (var (key, value) in written.members)
             if (key != verb) goal.set(key, value.clone());
-        goal.remove("needs");
+        foreach (string told in new[] { "needs", "of" }) goal.remove(told);
         Default(goal, "count", 1);
+        string item = goal.getText("className");
+        int count = goal.getInt("count");
+        if (count > 1 && goal["text"][0].asText().Contains("{things}") && !Wording.HasForms(texts, item))
+            Fault(quest, "goal", $"A goal of \"{quest}\" counts \"{item}\": its name needs four forms.");
         foreach (var (key, ending) in new[] { ("text", "desk"), ("tip", "tip") })
         {
             if (!goal.has(key)) continue;
-            goal[key] = Json.array(goal[key].Select((text, language) => Fill(text.asText(), goal, language)), text => text);
+            goal[key] = Json.array(goal[key].Select((text, language) => Wording.Fill(texts, text.asText(), item, count, language)), text => text);
             Tell(quest, goal, key, $"goal_{index}_{ending}");
         }
         return goal;
     }
-
-    /// <summary>"{things}" is how many of what ("3 loaves of bread"), "{kind}" is what in general ("carrots"), "{one}" its plain name.</summary>
-    string Fill(string text, Json goal, int language)
-    {
-        string item = goal.getText("className");
-        int count = goal.getInt("count");
-        string name = texts.Of($"{item}:description", language) ?? item;
-        string? Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language);
-        string plain = language == 1 || name == "" ? name : char.ToLowerInvariant(name[0]) + name[1..];
-        string things = Form("5") == null ? plain : $"{count} {Form(Ending(count, language))}";
-        string filled = text.Replace("{things}", things).Replace("{one}", plain).Replace("{kind}", language < 2 ? Form("5") ?? plain : plain).Replace("{count}", $"{count}");
-        return char.ToUpperInvariant(filled[0]) + filled[1..];
-    }
-
-    /// <summary>The form of a name that goes with a number.</summary>
-    static string Ending(int count, int language) =>
-        language < 2 ? count == 1 ? "" : "5"
-        : count % 100 is > 10 and < 20 || count % 10 is 0 or > 4 ? "5"
-        : count % 10 == 1 ? "" : "2";
 
     void Tell(string quest, Json from, string written, string key)
     {

@@ -30,6 +30,7 @@ public sealed class Texts(ICollection<Fault> faults)
         string[] all = [.. languages.Select(text => text.asText())];
         if (all.Length != Written.Length || all.Contains("")) faults.Add(new(file.Path, file.Line([.. under, key]), $"\"{key}\" needs a text in {string.Join(", ", Written)}."));
         else if (!texts.TryAdd(key, all)) faults.Add(new(file.Path, file.Line([.. under, key]), $"There is another text called \"{key}\"."));
+        foreach (string slip in all.SelectMany(text => Proofreader.Read(key, text, file.Path)).Distinct()) faults.Add(new(file.Path, file.Line([.. under, key]), slip));
     }
 
     /// <summary>The table of one language, as the game reads it.</summary>

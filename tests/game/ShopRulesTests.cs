@@ -33,7 +33,7 @@ public sealed class ShopRulesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, "{\"coins\": {\"min_quantity\": 12}, \"water\": {\"min_quantity\": 2}}", "Sell Bench? You get 12 coins, Water (2 pcs).")]
+    [InlineData(1, "{\"coins\": {\"min_quantity\": 12}, \"water\": {\"min_quantity\": 2}}", "Sell Bench? You get 12 coins, 2 buckets of water.")]
     [InlineData(3, "{\"coins\": {\"min_quantity\": 12}}", "Sell Bench? You get 12 coins for 3 pieces.")]
     [InlineData(1, "{\"coins\": {\"min_quantity\": -12}}", "Remove Bench?")]
     public void WhoSellsHearsWhatHeGets(int amount, string gains, string question)

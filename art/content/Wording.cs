@@ -1,0 +1,54 @@
+using System.Text.RegularExpressions;
+
+namespace larkmoor.art.content;
+
+/// <summary>Names of things in the form that a sentence needs. The languages are those of <see cref="Texts.Written"/>.</summary>
+public static partial class Wording
+{
+    const int InEnglish = 0, InGerman = 1, InRussian = 2;
+
+    /// <summary>
+    /// "{things}" is how many of what ("3 loaves of bread", "an apple"), "{kind}" is what in general ("carrots"), "{one}" a certain one ("the mill").
+    /// </summary>
+    public static string Fill(Texts texts, string text, string item, int count, int language)
+    {
+        string name = Small(texts.Of($"{item}:description", language) ?? item, language);
+        string Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language) ?? name;
+        string things = count == 1 || !HasForms(texts, item) ? Single(Form(""), language)
+            : $"{count} {(Ending(count, language) is "" ? Russian.Object(Form("")) : Form(Ending(count, language)))}";
+        // A carrot is one of many carrots, but corn comes in ears, and nobody harvests ears.
+        string kind = language == InRussian ? Russian.Object(name) : Form("") == name ? Form("5") : name;
+        string one = language switch { InEnglish => Certain(name), InGerman => German.The(name), _ => name };
+        string filled = text.Replace("{things}", things).Replace("{one}", one).Replace("{kind}", kind).Replace("{count}", $"{count}");
+        return char.ToUpperInvariant(filled[0]) + filled[1..];
+    }
+
+    /// <summary>Whether it can be said how many of it there are.</summary>
+    public static bool HasForms(Texts texts, string item) => texts.Has($"{item}:descriptionAcc5");
+
+    /// <summary>The form of a name that goes with a number.</summary>
+    static string Ending(int count, int language) =>
+        language != InRussian ? "5"
+        : count % 100 is > 10 and < 20 || count % 10 is 0 or > 4 ? "5"
+        : count % 10 == 1 ? "" : "2";
+
+    /// <summary>Nobody says "1 cow" of a cow.</summary>
+    static string Single(string name, int language) => language switch
+    {
+        InGerman => German.A(name),
+        InRussian => Russian.Object(name),
+        _ when HasArticle().IsMatch(name) || IsOwned().IsMatch(name) => name,
+        _ => SoundsOpen().IsMatch(name) ? $"an {name}" : $"a {name}",
+    };
+
+    static string Certain(string name) => IsOwned().IsMatch(name) ? name : $"the {HasArticle().Replace(name, "")}";
+
+    static string Small(string name, int language) =>
+        language == InGerman ? German.Small(name)
+        : name == "" || IsOwned().IsMatch(name) ? name
+        : char.ToLowerInvariant(name[0]) + name[1..];
+
+    [GeneratedRegex("^(the|an?) ")] private static partial Regex HasArticle();
+    [GeneratedRegex("^([aeio]|u(?!ni|s))")] private static partial Regex SoundsOpen();
+    [GeneratedRegex(@"^\p{Lu}\w*'s? ")] private static partial Regex IsOwned();
+}
