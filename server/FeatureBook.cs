@@ -120,6 +120,9 @@ public sealed class FeatureBook
 
     public QuestFacts Quests { get; } = new();
 
+    /// <summary>What only developers can have done, by name.</summary>
+    public Dictionary<string, Action<Turn, Command>> Cheats { get; } = [];
+
     /// <inheritdoc cref="ServerSettings.Developers"/>
     public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
 

@@ -54,9 +54,13 @@ public sealed class Chat : Feature
         book.Attribute("is_developer", static turn => turn.isDeveloper ? "true" : null);
         book.Command("developer_cheat", (turn, command) =>
         {
-            if (!turn.isDeveloper || command.Text("cheat_cmd") != "permanent_block") throw new Refused($"{command.Name}: not for this player.");
-            if (IsOtherPlayer(turn, command.Text("server_id"))) turn.Send(command.Text("server_id"), Ban, Json.obj());
+            if (!turn.isDeveloper || !book.Cheats.TryGetValue(command.Text("cheat_cmd"), out var cheat)) throw new Refused($"{command.Name}: not for this player.");
+            cheat(turn, command);
         });
+        book.Cheats["permanent_block"] = (turn, command) =>
+        {
+            if (IsOtherPlayer(turn, command.Text("server_id"))) turn.Send(command.Text("server_id"), Ban, Json.obj());
+        };
         book.Inbox.Letter(Ban, (turn, _) =>
         {
             Part(turn)["banned"] = true;

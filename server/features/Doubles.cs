@@ -52,12 +52,24 @@ public sealed class Doubles() : PuzzleFeature("doubles")
             Prolong(turn, Bought);
         });
         Play(book, "buy_time_by_video", (turn, _) => Prolong(turn, Bought));
+        Cheat(book, "mini_game_level", (turn, level) =>
+        {
+            End(turn, Menu);
+            State(turn)["level"] = level;
+        });
+        Cheat(book, "give_doubles_pauses", (turn, pauses) => Turn.Change(turn.Farm.Purse, Supplies[2].Item, pauses));
         book.Command("doubles_play_tick", (turn, command) =>
         {
             if (StatusOf(turn) == Playing && End(turn) <= turn.Now) Fail(turn, command);
             else turn.Tell(Data);
         });
     }
+
+    void Cheat(FeatureBook book, string name, Action<Turn, int> apply) => book.Cheats[name] = (turn, command) =>
+    {
+        apply(turn, Math.Max(0, command.Int("quantity")));
+        turn.Tell(Data);
+    };
 
     /// <summary>Something that one does during a level. What comes when it is over is passed over, and the client hears how things are.</summary>
     void Play(FeatureBook book, string name, Action<Turn, Command> apply, int status = Playing) => book.Command("doubles_" + name, (turn, command) =>

@@ -45,10 +45,13 @@ public abstract class CheatManager : IGameUpdatePipeline
     public bool fixCameraMode { get; set; }
 
     /// <summary>Somebody may talk to nobody any more.</summary>
-    public void permanentBlockInChat(string farmID)
+    public void permanentBlockInChat(string farmID) => ask("permanent_block", "server_id", farmID);
+
+    /// <summary>The server does it, and tells what has changed.</summary>
+    protected static void ask(string cheat, string parameter, string value)
     {
         if (GameContext.gameManager.userManager.player.isDeveloper)
-            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.DEVELOPER_CHEAT_ACTION, new URLVariables("cheat_cmd", "permanent_block") { ["server_id"] = farmID });
+            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.DEVELOPER_CHEAT_ACTION, new URLVariables("cheat_cmd", cheat) { [parameter] = value });
     }
 
     public virtual void loadState(GameAction action)
