@@ -107,12 +107,13 @@ static class PairsPictures
         foreach (var (width, light, dark) in new[] { (11f, White.Fade(.9f), White.Fade(.9f)), (7f, thread.Edge, thread.Edge), (5f, thread.Light, thread.Face) }) brush.Line(way, width, light, dark);
     }
 
+    /// <summary>Reaches into the air around it, for the largest level leaves little of a border.</summary>
     static Asset Sheet()
     {
         var sheet = new Picture("d_paper_white_bg", 120, 120, 40, brush =>
         {
-            brush.Raised(Area(0, 0, 120, 120), 24, Cream, 5, 2);
-            brush.Line(Box(Area(8, 8, 104, 99), 17), 2, Blue.Face.Fade(.45f));
+            brush.Raised(Area(-6, -7, 132, 128), 24, Cream, 5, 2);
+            brush.Line(Box(Area(-1, -2, 122, 113), 19), 1.6f, Blue.Face.Fade(.4f));
         });
         return new("kelvarn/gui/gui_items_pack4/d_paper_white_bg.png", sheet.Encode) { Atlas = "gui_items_pack4", Borders = sheet.Borders };
     }

@@ -1,6 +1,8 @@
 using engine.core.ads;
 using engine.core.ads.providers.banners;
+using engine.core.managers.location.actions;
 using engine.core.miniField;
+using engine.core.sound;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models.enums;
 using larkmoor.businesslogic.doubles.views.icons;
@@ -61,6 +63,8 @@ public sealed partial class DoublesWindow : AdUIWindow
     [Element("GameWindow/BoostersRightPanel/FirstBoosterButton")] private readonly BoosterButton _firstBoosterButton = null!;
     [Element("GameWindow/BoostersRightPanel/SecondBoosterButton")] private readonly BoosterButton _secondBoosterButton = null!;
 
+    private static readonly List<SoundEntity> MENU_MUSIC = [Sounds.doublesMainMusic], PLAY_MUSIC = [Sounds.doublesPlayMode, Sounds.doublesPlayMode2, Sounds.doublesPlayMode3];
+
     /// <summary>As large as there is room for it, though tiles never become bricks.</summary>
     private static readonly Vec2 FIELD_ROOM = new(826, 610);
     private const float FIELD_MIDDLE = -36, LARGEST_FIELD = 1.5f;
@@ -68,6 +72,7 @@ public sealed partial class DoublesWindow : AdUIWindow
     private InfiniteScrollablePanelBase _levelsPanel = null!;
     private DoublesLevelTimerProgressBar _levelTimerProgressBar = null!;
     private DoublesGameStatus _currentUiState = DoublesGameStatus.LevelsMenu;
+    private List<SoundEntity>? _music;
 
     private static DoublesGameManager game => DoublesGameManager.instance;
     private static LocalizationManager text => GameContext.text;
@@ -164,6 +169,17 @@ public sealed partial class DoublesWindow : AdUIWindow
         base.onWindowRemoveFromScene();
         resetCountDowns();
         game.deleteMidrollCallBack();
+        _music = null;
+        GetUserData.setupWorldMusic();
+    }
+
+    /// <summary>A pause doesn't start it anew.</summary>
+    private void hear(List<SoundEntity> music)
+    {
+        if (_music == music)
+            return;
+        _music = music;
+        GameContext.sound?.playMusicPlayList(music, random: true);
     }
 
     private void resetAll()
@@ -219,6 +235,7 @@ public sealed partial class DoublesWindow : AdUIWindow
     {
         bool isNew = !_levelsWindow.active;
         _levelsWindow.active = true;
+        hear(MENU_MUSIC);
         _gameDescriptionTextLabel.text = text["DoublesGameDescriptionText"];
         _timeToDayUpdateHintLabel.text = text["DoublesWillBeRefreshed"];
         _levelsPanel.reloadPanelData(game.getLevelsData());
@@ -241,6 +258,7 @@ public sealed partial class DoublesWindow : AdUIWindow
     {
         _gameWindow.active = _addTimePanel.active = _gameFieldAnchor.active = true;
         _pausePopup.active = false;
+        hear(PLAY_MUSIC);
         fitField();
         _buyTimeVideoButton.active = GameContext.gameManager.rewardedVideoManager?.isAnyAdvAvailableAndConfigAllows(game.isVideoEnable) == true;
         _buyTimeButton.active = !_buyTimeVideoButton.active;
