@@ -34,7 +34,7 @@ static class PairsPictures
         Small("angleBotRight", Cell, brush => Thread(brush, new(Cell, Cell / 2), new(Cell / 2, 0))),
 
         Sheet(), Freeze(),
-        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Paint(1280, 720, 1.5f, Table, 86)) { Alone = true },
+        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Paint(1280, 720, 1.5f, Table, 86)),
         Example(0, ["ss", "..", "kb"], [(0, 0), (1, 0)]),
         Example(1, ["k.bs", "m..k", "s.mb"], [(0, 0), (1, 0), (1, 1), (2, 1), (3, 1)]),
         Example(2, ["sbks", "kmbm"], [(0, 0), (0, -1), (1, -1), (2, -1), (3, -1), (3, 0)]),
