@@ -25,6 +25,9 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
         }
     }
 
+    /// <summary>Nobody can get in any more. Who was its player founds another one; what others have of this one stays.</summary>
+    public bool IsGivenUp { get; set; }
+
     /// <summary>Over the island where the player is; at home there is none. <see cref="features.Fog"/> keeps it.</summary>
     public IslandFog? Fog { get; set; }
 
@@ -32,7 +35,7 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
     public int Rolls { get => Player.getInt("rolls"); set => Player["rolls"] = value; }
 
     /// <summary>The moment of the last command. Time never runs backwards on a farm.</summary>
-    public long LastMoment { get => Player.getLong("moment"); set => Player["moment"] = value; }
+    public override long LastMoment { get => Player.getLong("moment"); set => Player["moment"] = value; }
 
     /// <summary>The client counts new objects with us, and by itself while we are not asked.</summary>
     public int NextObjectId()
@@ -47,6 +50,7 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
     internal override void TakeChanges(Changes changes)
     {
         base.TakeChanges(changes);
+        changes.EndsAccounts = IsGivenUp;
         foreach (int changed in Map.TakeTouched()) changes.Objects.Add((changed, Map.Find(changed)?.ToJson().toText()));
     }
 }

@@ -39,7 +39,8 @@ public static class LineKinds
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
         new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
         new("minimise", 0, (stage, _) => stage.Ask("the window to go away and come back", "minimise")),
-        new("film NAME COUNT", 0, (stage, it) => stage.IsUnseen ? null : stage.Ask("a film", "film", stage.PictureFile(it[0]), it[1])),
+        new("film NAME COUNT every N", 0, (stage, it) => Film(stage, it[0], it[1], it[2])), // one of so many frames, of which there are 60 in a second of the game
+        new("film NAME COUNT", 0, (stage, it) => Film(stage, it[0], it[1], "1")),
         new("shot FILE", Short, (stage, it) => Shoot(stage, it[0])),
 
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
@@ -70,6 +71,7 @@ public static class LineKinds
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
         new("server promotes", 0, (stage, _) => Do(() => stage.Server.Files.Promotes = true)), // other games of the same makers
         new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
+        new("server developer", 0, (stage, _) => Do(stage.Server.AwaitDeveloper)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),
         new("server copy", 0, (stage, _) => Do(stage.Server.KeepCopy)),
@@ -97,6 +99,9 @@ public static class LineKinds
         stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
         return null;
     }
+
+    static Miss? Film(Stage stage, string name, string pictures, string every) =>
+        stage.IsUnseen ? null : stage.Ask("a film", "film", stage.PictureFile(name), pictures, every);
 
     /// <summary>"*" stands for anything: times differ from one run to the next.</summary>
     static Miss? Text(Stage stage, string name, string text)

@@ -25,10 +25,10 @@ public sealed class StageServer : IDisposable
     readonly Lock door = new();
     GameServer? server;
     Json? kept;
-    string? farm;
+    string? farm, developer;
     int port, lost;
     TimeSpan delay;
-    bool emptied, chatter;
+    bool emptied, chatter, awaitsDeveloper;
 
     /// <param name="folder">Where the farms are kept.</param>
     public StageServer(string folder)
@@ -52,6 +52,9 @@ public sealed class StageServer : IDisposable
 
     public bool HasChatter { set => Running.Chat.HasSmallTalk = chatter = value; }
 
+    /// <summary>Who founds the next farm is one of those who build the game.</summary>
+    public void AwaitDeveloper() => awaitsDeveloper = true;
+
     /// <summary>Packs can be bought, and nobody pays.</summary>
     public void TakeTestPayments() => Running.Farms.TakesTestPayments = true;
 
@@ -67,7 +70,7 @@ public sealed class StageServer : IDisposable
             if (port == 0) port = Interlocked.Increment(ref lastPort);
             try
             {
-                server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).GetAwaiter().GetResult();
+                server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock, Extend = static book => book.OtherGames.UnionWith([(1, 1), (2, 3), (3, 1)]) }).GetAwaiter().GetResult();
             }
             catch (IOException error) when (error.InnerException is AddressInUseException)
             {
@@ -75,9 +78,12 @@ public sealed class StageServer : IDisposable
             }
         }
         server.Chat.HasSmallTalk = chatter;
+        server.Farms.DeveloperHere = developer;
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
+            if (awaitsDeveloper) Running.Farms.DeveloperHere = developer = player;
+            awaitsDeveloper = false;
             if (kept != null) Running.Farms.LayOut(player, kept);
             Running.Farms.Work(player, turn =>
             {

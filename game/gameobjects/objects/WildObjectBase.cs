@@ -25,6 +25,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     public bool isGROW => state == STATE_GROW;
     public override bool isReady => state == STATE_READY;
+    public override bool callsForTap => isReady && meta.dontHideTooltip;
     public int needChops => meta.needChops;
     public int madeChops => extraIntData;
     public bool couldRemove => madeChops >= needChops;
@@ -36,7 +37,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- what may be done with it ----
 
-    public override bool canMove => isGROW || meta.move;
+    public override bool canMove => isGROW || base.canMove;
     public override bool allowMultiToolApplyToMeMultipleTimes => true;
     public override string? actionCursor => isReady ? meta.pickCursor : null;
     public override string? multiActionCursor => isReady ? meta.multiPickCursor ?? meta.pickCursor : null;
@@ -94,6 +95,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
     {
         base.leave(action);
         playObjectEffect(VisualEffectNames.REMOVE);
+        fall(action);
     }
 
     // ---- looks ----

@@ -43,7 +43,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         int id = wanted == null ? GameLocations.HOME.id : NumberHelper.IntParse(wanted);
         if (!TripRules.isAlwaysOpen(id))
         {
-            if (GameLocations.getLocationById(id) is not LarkmoorLocation { isOpen: true } target
+            if (GameLocations.getLocationById(id) is not LarkmoorLocation target || !(target.isOpen || GameContext.gameManager.userManager.player.isDeveloper)
                 || !TripRules.isEnoughFood(FarmFacts.instance, food, target.needCalories))
             {
                 action.skip();
@@ -70,6 +70,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         WorldObjectsManager.instance.reset();
         var owner = _viewLocationSceneOwnerUser ?? GameContext.gameManager.userManager.player;
         GameTicker.instance.isActive = owner.isPlayer;
+        GameContext.gameManager.timeRewardManager?.goOnCounting();
         if (!owner.isPlayer)
         {
             if (owner.visitRewardAvailable)
