@@ -27,7 +27,8 @@ sealed class SeasonTasks(Turn turn)
         var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
         var own = quests.Find(season["weeks"][week].asInt());
         return Begin((own != null && CanDo(own, ForThisWeek) ? [own] : Array.Empty<PlayerQuest>())
-            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, week)).Take(EachWeek));
+            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, week))
+            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(EachWeek));
     }
 
     HashSet<int> HostsTasks() => [.. turn.Content.Settings["season_pass_settings"]["seasons"].SelectMany(season => season["weeks"]).Select(task => task.asInt())];
