@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.social;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
@@ -84,6 +85,11 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
+        if (server != null)
+        {
+            GameContext.apiManager = new ApiManager();
+            GameContext.apiManager.onLogin += login => server.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
+        }
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         return scene;
@@ -98,7 +104,7 @@ public static class Game
     /// <summary>A script plays where nobody reads pages.</summary>
     static void ReportAddress(Uri address) => Log.i($"Would open {address}", LogTag._);
 
-    /// <summary>What ships with the program.</summary>
+    /// <summary>What ships with the program. All games of one program share it, so nobody closes it.</summary>
     public static Package Assets() => assets.Value;
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>

@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core.social.interfaces;
 using engine.core.ui.windows;
 
@@ -63,6 +64,12 @@ public sealed class GameFeatures
         _renamed.Add(typeof(T));
         _windows.Add(name, static () => new T());
     }
+
+    /// <summary>What developers can ask the server for. There it is a line of the same name.</summary>
+    public void cheats(params CheatRow[] rows) => start(game => game.cheatManager.register(rows));
+
+    /// <summary>What developers can do with a button of their window.</summary>
+    public void cheatTools(params CheatTool[] tools) => start(game => game.cheatManager.tools.AddRange(tools));
 
     /// <summary>A network that logs players in. The server's half of the feature checks who they are.</summary>
     public void login(SocialPlatform platform, Func<ISocialApiWrapper> makeAdapter) => SocialAdapters.instance.add(platform, makeAdapter);

@@ -46,6 +46,9 @@ public interface IFarmFacts
     /// <summary>Developers are told about names in drop tables that no item has; players never notice.</summary>
     bool isDeveloper { get; }
 
+    /// <summary>A developer who makes a map: everything may stand everywhere, and costs nothing but money.</summary>
+    bool isMakingMaps => false;
+
     long maxEnergy { get; }
 
     /// <summary>The amount of a resource that is kept as a number of the player.</summary>

@@ -109,13 +109,15 @@ public static class Limits
     // ---- may another one be made? ----
 
     /// <summary>What shops and tools ask before they offer an item: no further one fits.</summary>
-    public static bool isReached(IFarmFacts farm, ItemRecord item) =>
-        (isLimitedByType(item) && placedOfType(farm, item) >= typeLimit(farm, item))
-        || (item.limited != 0 && totalCountEverywhere(farm, item) >= item.limited);
+    public static bool isReached(IFarmFacts farm, ItemRecord item) => !farm.isMakingMaps
+        && ((isLimitedByType(item) && placedOfType(farm, item) >= typeLimit(farm, item))
+            || (item.limited != 0 && totalCountEverywhere(farm, item) >= item.limited));
 
     /// <summary>What forbids a creation that is under way. It counts itself, so the last one allowed just reaches the limit.</summary>
     public static IEnumerable<Shortage> onCreate(IFarmFacts farm, ItemRecord item)
     {
+        if (farm.isMakingMaps)
+            yield break;
         if (item.limited != 0 && totalCountEverywhere(farm, item) is var total && total > item.limited)
         {
             yield return new Shortage(Shortage.LIMIT_IS_REACHED, item, item.limited, total);

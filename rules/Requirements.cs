@@ -13,9 +13,12 @@ public sealed record Requirements<T>(List<T> rewards, List<Shortage> errors, Sho
     {
         var rewards = drops.collect(request, earlier, dress);
         var errors = new List<Shortage>();
+        bool asksForMoneyOnly = farm.isMakingMaps && request.key == "create";
         Shortage? unlocker = null;
         if (request.key == "create" && request.producer != null)
             errors.AddRange(Limits.onCreate(farm, request.producer));
+        if (asksForMoneyOnly)
+            rewards.RemoveAll(reward => reward.requiredQuantity <= 0 && !reward.item.currencyForShop);
         foreach (var reward in rewards)
         {
             if (reward.requiredQuantity > 0)

@@ -12,11 +12,14 @@ public sealed class Changes(string place)
     /// <summary>The answer to a batch, which from now on counts. An empty one is still to come.</summary>
     public (string Series, long Number, string Text)? Answer { get; set; }
 
+    /// <summary>Whoever had this farm has none from now on.</summary>
+    public bool EndsAccounts { get; set; }
+
     public List<Letter> Sent { get; } = [];
     public List<Letter> Opened { get; } = [];
 
     /// <summary>What has to happen once it is written, and must not take long.</summary>
     public List<Action> Afterwards { get; } = [];
 
-    public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null;
+    public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null && !EndsAccounts;
 }

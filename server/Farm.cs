@@ -25,6 +25,9 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
         }
     }
 
+    /// <summary>Nobody can get in any more. Who was its player founds another one; what others have of this one stays.</summary>
+    public bool IsGivenUp { get; set; }
+
     /// <summary>Over the island where the player is; at home there is none. <see cref="features.Fog"/> keeps it.</summary>
     public IslandFog? Fog { get; set; }
 
@@ -47,6 +50,7 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
     internal override void TakeChanges(Changes changes)
     {
         base.TakeChanges(changes);
+        changes.EndsAccounts = IsGivenUp;
         foreach (int changed in Map.TakeTouched()) changes.Objects.Add((changed, Map.Find(changed)?.ToJson().toText()));
     }
 }

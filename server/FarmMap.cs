@@ -51,6 +51,13 @@ public sealed class FarmMap
         Count(it, 1);
     }
 
+    /// <summary>It lies under fog again.</summary>
+    public void Cover(MapObject it)
+    {
+        if (it.Fog != FogState.Hidden) Count(it, -1);
+        (Touch(it).Fog, it.Deadline, HasFogChanged) = (FogState.Hidden, null, true);
+    }
+
     /// <summary>It stands elsewhere now, and lets the fog go.</summary>
     public void LeaveFog(MapObject it)
     {

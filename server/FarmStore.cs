@@ -281,6 +281,10 @@ public sealed class FarmStore : IDisposable
                 """, id, series, batch);
             if (batch == 1) writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
         }
+        if (changes.EndsAccounts)
+        {
+            foreach (string table in new[] { "accounts", "keys" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
+        }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
         {

@@ -35,6 +35,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
 
+    /// <summary>The farm of who plays in the program around this server, if he is a developer. Guests who come from outside never are.</summary>
+    public string? DeveloperHere { get => book.DeveloperHere; set => book.DeveloperHere = value; }
+
     /// <summary>Sees each turn of a farm before it is written, and says what to do afterwards, if anything.</summary>
     internal Func<Turn, Action?>? Attend { get; set; }
 

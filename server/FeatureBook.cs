@@ -106,6 +106,9 @@ public sealed class FeatureBook
     /// <summary>What happens when a player gets something that he can't keep, by its item type: a ticket that starts a quest.</summary>
     public Dictionary<string, Action<Turn, ItemRecord>> Happenings { get; } = [];
 
+    /// <summary>What developers can do to their farms, by the "cheat_cmd" that asks for it. Nobody else gets that far, and afterwards the client hears everything anew.</summary>
+    public Dictionary<string, Action<Turn, Command>> Cheats { get; } = [];
+
     /// <summary>They hear of every command after its rewards were given.</summary>
     public List<Action<Turn>> Listeners { get; } = [];
 
@@ -120,11 +123,11 @@ public sealed class FeatureBook
 
     public QuestFacts Quests { get; } = new();
 
-    /// <summary>What only developers can have done, by name.</summary>
-    public Dictionary<string, Action<Turn, Command>> Cheats { get; } = [];
-
     /// <inheritdoc cref="ServerSettings.Developers"/>
     public IReadOnlySet<string> Developers { get; init; } = new HashSet<string>();
+
+    /// <inheritdoc cref="Farms.DeveloperHere"/>
+    public string? DeveloperHere { get; set; }
 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get; set; }

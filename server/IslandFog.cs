@@ -49,7 +49,7 @@ public sealed class IslandFog : IFogMap
     static IEnumerable<(LockedLand land, bool isOpen)> LockedParts(Turn turn) => !LockedLand.isEnabled(turn.Content.Settings, turn.Farm.Location) ? [] :
         from quest in turn.Content.Quests.Values
         where quest.isCluster && quest.isAvailableForCurrentLocation($"{turn.Farm.Location}")
-        select (new LockedLand(quest.clusterData), turn.isQuestCompleted(quest.id));
+        select (new LockedLand(quest.clusterData), turn.isMakingMaps || turn.isQuestCompleted(quest.id));
 
     public bool IsOpen(int x, int y) => At(x, y) is not { fogLayer: not (IFogTile.NO_FOG or IFogTile.ACTIVE_FOG) };
 

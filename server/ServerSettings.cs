@@ -27,7 +27,7 @@ public sealed record ServerSettings
     /// <summary>New players find a farm that sleeps, and are led through their first steps. Without it they find one that is awake.</summary>
     public bool LeadsBeginners { get; init; }
 
-    /// <summary>The numbers of players who look after the server: they may silence others in the chat for good.</summary>
+    /// <summary>The numbers of players who build the game, or look after the server: they have all tools, and may silence others in the chat.</summary>
     public IReadOnlySet<string> Developers { get; init; } =
         (Environment.GetEnvironmentVariable(DevelopersVariable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).ToHashSet();
 

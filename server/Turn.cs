@@ -240,7 +240,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>What is sold for money to this player at a moment.</summary>
     public IEnumerable<Pack> PacksAt(long moment) => SellsForMoney ? book.Packs.SelectMany(offers => offers(this, moment)) : [];
 
-    public bool isDeveloper => book.Developers.Contains(Farm.Id);
+    public bool isDeveloper => book.Developers.Contains(Farm.Id) || Farm.Id == book.DeveloperHere;
+    public bool isMakingMaps => isDeveloper && features.Cheats.IsMakingMaps(Farm);
     public long maxEnergy => EnergyRules.limit(this);
     public long resource(ItemRecord item) =>
         book.Resources.TryGetValue(item.itemName, out var resource) ? resource.Read(this) : Farm.Amount(item.itemName);

@@ -76,7 +76,7 @@ public sealed partial class Turn
 
     /// <summary>A new one may stand there.</summary>
     public bool CanPlace(ItemRecord item, int x, int y, int rotation = 0) =>
-        Placement.belongsTo(item, Farm.Location) && CanPlace(0, item, MapObject.AreaOf(item, 0, x, y, rotation));
+        (isMakingMaps || Placement.belongsTo(item, Farm.Location)) && CanPlace(0, item, MapObject.AreaOf(item, 0, x, y, rotation));
 
     /// <summary>One that is there already may stand there, beside and upon the others.</summary>
     public bool CanPlace(MapObject it, int x, int y, int rotation) => CanPlace(it.Id, it.Item, it.AreaAt(x, y, rotation));

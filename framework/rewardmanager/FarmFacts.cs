@@ -53,6 +53,7 @@ public sealed class FarmFacts : IFarmFacts
     int IFarmFacts.level => GameContext.gameManager.userManager.player.level;
     long IFarmFacts.maxEnergy => EnergyRules.limit(this);
     bool IFarmFacts.isDeveloper => GameContext.gameManager.userManager.player.isDeveloper || GameContext.apiManager?.isAdmin == true;
+    bool IFarmFacts.isMakingMaps => managers.cheats.CheatManager.isMakingMaps;
     long IFarmFacts.resource(ItemRecord item) => GameContext.gameManager.rewardManager.getUserResource((ItemMeta)item);
     long IFarmFacts.stored(ItemRecord item) => storedOf((ItemMeta)item);
     bool IFarmFacts.isUnlocked(int itemId) => GameContext.gameManager.unlocksManager.hasUnlock(itemId);

@@ -38,6 +38,9 @@ public partial class ApiManager
 
     /// <summary>None until the first login succeeded.</summary>
     public LoginInfo? loginInfo { get; set; }
+
+    /// <summary>The login server has said whose farm it is. Nothing of it was asked for yet.</summary>
+    public event Action<LoginInfo>? onLogin;
     public Credentials? currentCredentials { get; set; }
     public ISocialApiWrapper? social => platform?.social;
     public IPaymentsApiWrapper? payments => platform?.payments;
@@ -117,6 +120,7 @@ public partial class ApiManager
                 logger.info($"Login successful, farmID '{login.farmID}' obtained");
                 if (!isAdminLogin)
                     report(login);
+                onLogin?.Invoke(login);
                 onComplete(GameUser.get(login.farmID!, profile));
             }
         });

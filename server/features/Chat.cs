@@ -7,6 +7,7 @@ public sealed class Chat : Feature
     const string Element = "chat_manager_data", Letter = "chat report", Ban = "chat ban", Default = "default";
     const long Second = 1000, Day = 86_400 * Second;
     const int MostBlocked = 500, LongestReport = 10_000, MostReports = 20;
+    const long LongestSilence = 366 * Day / Second;
 
     /// <summary>So many players have to complain of somebody within a day until he is asked to be silent for a while.</summary>
     const int Complaints = 3;
@@ -51,21 +52,26 @@ public sealed class Chat : Feature
         });
         book.Inbox.Letter(Letter, Hear);
 
-        book.Attribute("is_developer", static turn => turn.isDeveloper ? "true" : null);
-        book.Command("developer_cheat", (turn, command) =>
+        book.Cheats["permanent_block"] = (turn, command) => Silence(turn, command, null);
+        book.Cheats["give_timeout"] = (turn, command) => Silence(turn, command, Math.Clamp(command.Long("timeoutTime"), 0, LongestSilence));
+        book.Inbox.Letter(Ban, (turn, letter) =>
         {
-            if (!turn.isDeveloper || !book.Cheats.TryGetValue(command.Text("cheat_cmd"), out var cheat)) throw new Refused($"{command.Name}: not for this player.");
-            cheat(turn, command);
-        });
-        book.Cheats["permanent_block"] = (turn, command) =>
-        {
-            if (IsOtherPlayer(turn, command.Text("server_id"))) turn.Send(command.Text("server_id"), Ban, Json.obj());
-        };
-        book.Inbox.Letter(Ban, (turn, _) =>
-        {
+            if (letter.Content.has("seconds"))
+            {
+                Part(turn)["silent"] = turn.Now + (letter.Content.getLong("seconds") * Second);
+                turn.Tell("chat_timeout_end_date");
+                return;
+            }
             Part(turn)["banned"] = true;
             turn.Tell("chat_blocked");
         });
+    }
+
+    /// <summary>By whoever looks after the server. Without an end it is for good.</summary>
+    static void Silence(Turn turn, Command command, long? seconds)
+    {
+        string who = command.Text(command.Has("server_id") ? "server_id" : "userId");
+        if (IsOtherPlayer(turn, who)) turn.Send(who, Ban, seconds is { } some ? Json.obj(("seconds", some)) : Json.obj());
     }
 
     static bool IsOtherPlayer(Turn turn, string who) => turn.People.Exists(who) && turn.People.Villagers.Find(who) == null && who != Person.Guide && who != turn.Farm.Id;

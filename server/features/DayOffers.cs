@@ -14,10 +14,19 @@ public static class DayOffers
     /// <summary>The end of its day; null on the days of the others.</summary>
     public static long? EndOf(Turn turn, ItemRecord item, long moment)
     {
+        if (EndOfStarted(turn, item.itemName, moment) is { } end) return end;
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
         long today = moment / Day;
         return offers.Count > 0 && offers[(int)(today % offers.Count)] == item ? (today + 1) * Day : null;
     }
+
+    /// <summary>A developer wants to see it today.</summary>
+    public static void Start(Turn turn, string offer) => Started(turn)[offer] = turn.Now + Day;
+
+    /// <summary>Null for an offer that no developer has begun.</summary>
+    public static long? EndOfStarted(Turn turn, string offer, long moment) => Started(turn).getLong(offer) is var end && end > moment && end <= moment + Day ? end : null;
+
+    static Json Started(Turn turn) => turn.Farm.Part("started_offers");
 
     public static bool IsOn(Turn turn, ItemRecord item)
     {

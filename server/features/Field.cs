@@ -22,7 +22,7 @@ public sealed class Field : Feature
             answer.End();
         });
         book.Attribute("placed_elsewhere", turn => Json.obj([.. turn.Farm.Map.Elsewhere(turn.Farm.Location).Select(found => (found.key, (Json)found.count))]).toText());
-        book.Begin += Lay;
+        book.Begin += turn => Lay(turn);
         book.CatchUp += turn =>
         {
             foreach (var it in turn.Farm.Map.All.Where(it => it.Deadline <= turn.Now).ToArray()) Tick(turn, it);
@@ -64,12 +64,14 @@ public sealed class Field : Feature
         answer.End();
     }
 
-    /// <summary>The farm as it is when a player comes for the first time.</summary>
-    static void Lay(Turn turn)
+    /// <summary>The farm as it is when a player comes for the first time, or one place of it.</summary>
+    internal static void Lay(Turn turn, int? place = null)
     {
         var farm = turn.Content.Settings["new_farm"];
         foreach (var start in StartingFarm.objects(farm["map"], Lessons.IsBeginner(turn) ? farm["asleep"] : null))
-            turn.Lay(start, start.getInt("location"));
+        {
+            if (place == null || place == start.getInt("location")) turn.Lay(start, start.getInt("location"));
+        }
     }
 
     // ---- placing ----
@@ -81,16 +83,16 @@ public sealed class Field : Feature
         if (quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: this is not for sale like that.");
         if (quantity > 1 && !item.pseudoItem) throw new Refused($"{command.Name}: {item.itemName} is placed one by one.");
         // What has no price isn't for sale.
-        if (!DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
+        if (!turn.isMakingMaps && !DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
-        if (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item)))
+        if (!turn.isMakingMaps && (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))))
         {
             if (!DayOffers.IsOn(turn, item)) turn.Message(DayOffers.IsOver);
             turn.TellAll();
             return;
         }
         if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
-        if (item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
+        if (!turn.isMakingMaps && item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
         turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, goldFactor: Quests.GoldFactor(turn, command, item, quantity));
         Purchases.Count(turn, item);
         if (!item.pseudoItem) Place(turn, command, item);
@@ -106,7 +108,7 @@ public sealed class Field : Feature
     static void Move(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (!FarmCycle.mayBeMoved(it.At(turn.Now)))
+        if (!turn.isMakingMaps && !FarmCycle.mayBeMoved(it.At(turn.Now)))
         {
             turn.TellAll();
             return;
@@ -119,7 +121,7 @@ public sealed class Field : Feature
     static void Sell(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (!FarmCycle.mayBeSold(it.At(turn.Now)))
+        if (!turn.isMakingMaps && !FarmCycle.mayBeSold(it.At(turn.Now)))
         {
             turn.TellAll();
             return;
@@ -131,7 +133,7 @@ public sealed class Field : Feature
     static void ToShed(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (!it.Item.canPlaceToShed)
+        if (!turn.isMakingMaps && !it.Item.canPlaceToShed)
         {
             turn.TellAll();
             return;

@@ -16,6 +16,14 @@ public sealed class Levels : Feature
                 turn.Farm.Purse["exp"] = levels.maxLevel > 0 ? Math.Min(sum, levels.maxExperience) : sum;
             });
         book.Resources["level"] = new(turn => turn.Farm.Amount("level"), (turn, quantity) => Turn.Change(turn.Farm.Purse, "level", Math.Max(quantity, 0)));
+        book.Cheats["set_user_level"] = (turn, command) =>
+        {
+            var levels = new LevelRules(turn.Content.Settings);
+            int level = Math.Clamp(command.Int("level"), 1, levels.maxLevel + 1);
+            book.Resources["energy"].Add(turn, 0); // until here the old limit holds
+            (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (level, levels.threshold(level - 1));
+            book.Resources["energy"].Add(turn, 0);
+        };
         book.Command("level_up", (turn, _) =>
         {
             if (!new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp")))

@@ -58,6 +58,12 @@ public sealed class Payments : Feature
             foreach (string piece in new[] { "game_coins", "gold", Sets, Box }) turn.Tell(piece);
         });
         book.Command("use_payment", Open);
+        book.Cheats["start_offer"] = (turn, command) =>
+        {
+            string offer = command.Text("item_offer");
+            if (!turn.Content.Settings["packs"].has(offer) && turn.item(offer)?.isTimeOffer != true) throw new Refused($"There is no offer \"{offer}\".");
+            DayOffers.Start(turn, offer);
+        };
     }
 
     static Json Part(Turn turn) => turn.Farm.Part(PartName);
@@ -70,10 +76,12 @@ public sealed class Payments : Feature
     /// <summary>Those of the content. One with "every" comes again after so many days, and is there for "days".</summary>
     static IEnumerable<Pack> OfContent(Turn turn, long moment) =>
         from pack in turn.Content.Settings["packs"].members
-        where turn.level >= pack.Value.getInt("level") && EndOf(pack.Value, moment) is null or > 0
+        let started = DayOffers.EndOfStarted(turn, pack.Key, moment)
+        let end = started ?? EndOf(pack.Value, moment)
+        where started != null || (turn.level >= pack.Value.getInt("level") && end is null or > 0)
         select new Pack(pack.Key, pack.Value.getText("cost"), pack.Value["items"].members.Select(item => (item.Key, item.Value.asLong())))
         {
-            Group = pack.Value.getTextOrNull("group"), IsHidden = pack.Value.has("hidden"), End = EndOf(pack.Value, moment), Limit = pack.Value.getInt("limit"),
+            Group = pack.Value.getTextOrNull("group"), IsHidden = pack.Value.has("hidden"), End = end, Limit = pack.Value.getInt("limit"),
             Payer = pack.Value.has("payer") ? pack.Value["payer"] : null, Gems = pack.Value.getDouble("gems", 1),
         };
 

@@ -38,7 +38,11 @@ public sealed class Player : Feature
         });
         book.Command("save_game", (_, _) => { });
         book.Command("sync_user_friends", (_, _) => { }); // who plays alone on his own server has none there
-        book.Command("destroy_user", (_, _) => throw new Refused("Only developers delete farms."));
+        book.Command("destroy_user", (turn, _) =>
+        {
+            if (!turn.isDeveloper) throw new Refused("Only developers delete farms.");
+            turn.Farm.IsGivenUp = true;
+        });
         book.Command("refresh_day_data", (turn, _) =>
         {
             foreach (string changing in new[] { "days_in_game", "played_days", "end_of_day" }) turn.Tell(changing);

@@ -41,6 +41,7 @@ public sealed partial class Quests : Feature
         book.Command("goal_inc_counter", Count);
         book.Command("task_unlock_counter", Unlock);
         book.Command("task_tick", Renew);
+        book.Cheats["complete_task"] = Finish;
         book.Listeners.Add(Listen);
         book.Happenings["pay_quest"] = (turn, ticket) =>
         {
@@ -164,6 +165,15 @@ public sealed partial class Quests : Feature
         return true;
     }
 
+    /// <summary>As if all that it asks for had been done or paid for. It brings what it always does.</summary>
+    static void Finish(Turn turn, Command command)
+    {
+        var quests = new PlayerQuests(turn);
+        if (quests.Find(command.Int("task_id")) is not { isActiveTask: true } quest) return;
+        for (int i = 0; i < quest.Goals.Count; i++) QuestRules.setCounter(quest, i, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
+        Complete(turn, command, quests, quest);
+    }
+
     /// <summary>What doesn't start by itself waits until something has happened.</summary>
     static bool MayBegin(Turn turn, TaskRecord quest) => quest.autoStart || turn.Farm.Part(Invited).has(Key(quest.id));
 
@@ -248,6 +258,7 @@ public sealed partial class Quests : Feature
             return;
         }
         if (goal.actions.Intersect(OnlyTheClientKnows).Any()) quest.See(index, wanted);
+        else if (turn.isDeveloper) quest.See(index, Math.Max(wanted - quest.SeenFor(index), 0)); // he needn't harvest a thousand carrots to see the medal for it
         int counted = Math.Min(wanted, quest.SeenFor(index));
         if (counted < wanted) turn.Tell("tasks");
         if (counted > 0) quest.Count(index, counted);

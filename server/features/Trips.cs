@@ -79,7 +79,7 @@ public sealed class Trips : Feature
         if (!TripRules.isAlwaysOpen(target))
         {
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
-            if (command.Has("view_location_id") && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
+            if (command.Has("view_location_id") && !turn.isDeveloper && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
             Eat(turn, command, island.calories);
             if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
@@ -142,6 +142,15 @@ public sealed class Trips : Feature
     static Json Seen(Turn turn) => turn.Farm.Part("locations");
 
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>As if nobody had ever been there.</summary>
+    internal static void LayAnew(Turn turn, int id)
+    {
+        foreach (var it in turn.Farm.Map.On(id).ToArray()) turn.Farm.Map.Remove(it);
+        turn.Farm.Part("lands").remove(Key(id));
+        Field.Lay(turn, id);
+        Lay(turn, id);
+    }
 
     /// <summary>A place as nobody has touched it, once.</summary>
     static void Lay(Turn turn, int id)

@@ -12,6 +12,14 @@ public sealed class Vip : Feature
             Turn.Change(turn.Farm.Purse, "vip_level", Math.Max(quantity, 0));
             book.Resources["energy"].Add(turn, 0);
         });
+        book.Cheats["add_vip_points"] = (turn, command) => turn.Farm.Purse["vip_exp"] = Math.Clamp(turn.Farm.Amount("vip_exp") + command.Int("quantity"), 0, int.MaxValue);
+        book.Cheats["set_vip_level"] = (turn, command) =>
+        {
+            long level = Math.Clamp(command.Int("vip_level"), 0, Settings(turn)["vip_levels"].count - 1);
+            book.Resources["energy"].Add(turn, 0);
+            (turn.Farm.Purse["vip_level"], turn.Farm.Purse["vip_exp"]) = (level, VipRules.threshold(Settings(turn), level));
+            book.Resources["energy"].Add(turn, 0);
+        };
         book.Command("vip_level_up", (turn, command) =>
         {
             if (!VipRules.canLevelUp(Settings(turn), Level(turn), turn.Farm.Amount("vip_exp")))

@@ -26,11 +26,7 @@ public sealed class LayoutBuildTests : IDisposable
         GameContext.gameObjectProvider = new TamvikGameObjectProvider();
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        package.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>The built view, or none when the builder says that it can't be.</summary>
     private IZephObject? Build(Json layout)

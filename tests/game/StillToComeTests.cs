@@ -38,13 +38,13 @@ public sealed partial class StillToComeTests : IDisposable
     private static IEnumerable<string> windows() => typeof(LarkmoorWindowProvider).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)
         .Where(name => !LarkmoorWindowProvider.instance.has(name) && name != "AchievementsWindowPart").Select(name => $"window {name}");
 
-    /// <summary>Features, windows and things on the map are found by being there, or by the content.</summary>
+    /// <summary>Features, windows, things on the map and their turns are found by being there, or by the content.</summary>
     private static IEnumerable<string> classes()
     {
         var named = Directory.EnumerateFiles(Path.Combine(Folders.Root, "resources"), "*.json", SearchOption.AllDirectories).SelectMany(file => wordsOf(File.ReadAllText(file))).ToHashSet();
         var made = named.Select(name => StringHelper.toCamelCase(name, true)).Concat(named).ToHashSet();
         return new[] { typeof(tamvik.App), typeof(Json), typeof(ObjectBase), typeof(tamvikwrapper.input.TamvikUserInputProvider2D), typeof(LarkmoorGame) }.SelectMany(type => type.Assembly.GetTypes())
-            .Where(type => !type.IsNested && !type.IsDefined(typeof(ExtensionAttribute), false) && !type.IsSubclassOf(typeof(GameFeature)) && !type.IsSubclassOf(typeof(UIWindow)))
+            .Where(type => !type.IsNested && !type.IsDefined(typeof(ExtensionAttribute), false) && !new[] { typeof(GameFeature), typeof(UIWindow), typeof(engine.core.rules.cycle.FarmCycle) }.Any(type.IsSubclassOf))
             .Select(type => type.Name.Split('`')[0]).Distinct()
             .Where(name => _files.ContainsKey(name) && !made.Contains(name) && !_declared[name].Any(isUsedElsewhere)).Select(name => $"class {name}");
 

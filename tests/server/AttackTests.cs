@@ -130,6 +130,23 @@ public sealed class AttackTests
             cheat.play("buff_activate", null, ("buffItemName", "coins_buff_3"));
             cheat.isRefused("coins_buff_3");
         }),
+        ["asks for what only developers have"] = (0, cheat =>
+        {
+            // All that any of them could change: a farm that lies under fog, has goods and something to buy.
+            string before = cheat.look(describe);
+            string[] everything = ["quantity", "level", "vip_level", "timeoutTime"];
+            foreach (string name in new FeatureBook().Cheats.Keys)
+            {
+                cheat.play("developer_cheat", null, [("cheat_cmd", name), ("item", "corn"), ("task_id", "1"), ("active", "True"), ("item_offer", "pack_market_day"), ("userId", "1000001"), .. everything.Select(field => (field, "30"))]);
+                cheat.isRefused("not for this player");
+            }
+            cheat.play("destroy_user");
+            cheat.isRefused("Only developers");
+            Assert.Equal(before, cheat.look(describe));
+
+            static string describe(Turn turn) => string.Join('\n', new[] { "purse", "storage", "shed", "quests", "quests_done", "developer", "chat", "started_offers", "lands" }.Select(part => turn.Farm.Part(part).toText())
+                .Concat(turn.Farm.Map.All.Select(it => $"{it.Id} {it.Item.itemName} {it.State} {it.Fog}")));
+        }),
         ["fills the disk with names"] = (0, cheat =>
         {
             string long_ = new('x', 1_000_000);

@@ -25,10 +25,10 @@ public sealed class StageServer : IDisposable
     readonly Lock door = new();
     GameServer? server;
     Json? kept;
-    string? farm;
+    string? farm, developer;
     int port, lost;
     TimeSpan delay;
-    bool emptied, chatter;
+    bool emptied, chatter, awaitsDeveloper;
 
     /// <param name="folder">Where the farms are kept.</param>
     public StageServer(string folder)
@@ -51,6 +51,9 @@ public sealed class StageServer : IDisposable
     public void LeadBeginners() => Running.Farms.LeadsBeginners = true;
 
     public bool HasChatter { set => Running.Chat.HasSmallTalk = chatter = value; }
+
+    /// <summary>Who founds the next farm is one of those who build the game.</summary>
+    public void AwaitDeveloper() => awaitsDeveloper = true;
 
     /// <summary>Packs can be bought, and nobody pays.</summary>
     public void TakeTestPayments() => Running.Farms.TakesTestPayments = true;
@@ -75,9 +78,12 @@ public sealed class StageServer : IDisposable
             }
         }
         server.Chat.HasSmallTalk = chatter;
+        server.Farms.DeveloperHere = developer;
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
+            if (awaitsDeveloper) Running.Farms.DeveloperHere = developer = player;
+            awaitsDeveloper = false;
             if (kept != null) Running.Farms.LayOut(player, kept);
             Running.Farms.Work(player, turn =>
             {

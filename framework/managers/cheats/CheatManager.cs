@@ -2,12 +2,16 @@ using engine.core.managers.clustermanager;
 
 namespace engine.core.managers.cheats;
 
-/// <summary>What developers may do that players may not. The server says what is on; for a player everything is off.</summary>
-public abstract class CheatManager : IGameUpdatePipeline
+/// <summary>What developers may do that players may not. The server says who is one; for a player everything is off, and nothing is sent.</summary>
+public abstract partial class CheatManager : IGameUpdatePipeline
 {
     private const string INFO_MAP_GENERATION_MODE_ATTR = "mgm";
     private const string INFO_HIDE_OFFER_MODE_ATTR = "hom";
     private const string INFO_DIALOG_MODE_ATTR = "idma";
+    private const string CHEAT_WINDOW_NAME = "CheatWindow";
+    private const int MISCLICKS_BEFORE_WINDOW = 10;
+
+    private int _misclicksCount;
 
     /// <summary>Everything may be moved, sold and placed, for the making of maps.</summary>
     public bool mapGenerationMode { get; set; }
@@ -44,22 +48,42 @@ public abstract class CheatManager : IGameUpdatePipeline
     /// <summary>The camera stays where it is.</summary>
     public bool fixCameraMode { get; set; }
 
-    /// <summary>Somebody may talk to nobody any more.</summary>
-    public void permanentBlockInChat(string farmID) => ask("permanent_block", "server_id", farmID);
+    protected static GameUser player => GameContext.gameManager.userManager.player;
 
-    /// <summary>The server does it, and tells what has changed.</summary>
-    protected static void ask(string cheat, string parameter, string value)
-    {
-        if (GameContext.gameManager.userManager.player.isDeveloper)
-            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.DEVELOPER_CHEAT_ACTION, new URLVariables("cheat_cmd", cheat) { [parameter] = value });
-    }
-
+    /// <summary>Only developers hear of modes. Their first answer is read here before it has said that they are some.</summary>
     public virtual void loadState(GameAction action)
     {
-        if (!GameContext.gameManager.userManager.player.isDeveloper || StateManager.findValue(action, "cheat_data") is not { } data)
+        if (StateManager.findValue(action, "cheat_data") is not { } data)
             return;
         mapGenerationMode = data.getBool(INFO_MAP_GENERATION_MODE_ATTR, mapGenerationMode);
         hideOfferMode = data.getBool(INFO_HIDE_OFFER_MODE_ATTR, hideOfferMode);
         disabledDialogsMode = data.getBool(INFO_DIALOG_MODE_ATTR, disabledDialogsMode);
     }
+
+    // ---- the window ----
+
+    /// <summary>A tap that meant nothing else. Nobody makes eleven of them but a developer who wants his tools.</summary>
+    public void onFieldMisclickHandler()
+    {
+        if (!player.isDeveloper || ++_misclicksCount <= MISCLICKS_BEFORE_WINDOW)
+            return;
+        _misclicksCount = 0;
+        openCheatWindow();
+    }
+
+    public void openCheatWindow() => GameContext.windowsManager.windowProvider.showWindow(CHEAT_WINDOW_NAME);
+
+    /// <summary>Buttons that features add to it.</summary>
+    public List<CheatTool> tools { get; } = [];
+
+    /// <summary>Numbers for its buttons.</summary>
+    public static IEnumerable<int> getAddGoldItems() => numbers("add_gold");
+    public static IEnumerable<int> getAddCoinsItems() => numbers("add_coins");
+    public static IEnumerable<int> getAddExpItems() => numbers("add_exp");
+    public static IEnumerable<int> getGoToLocationsItems() => numbers("go_to_location");
+
+    /// <summary>Objects with "name" and "count".</summary>
+    public static Json getAddItems() => GameContext.dynamicConfig.CheatConfig["add_item"];
+
+    private static IEnumerable<int> numbers(string list) => GameContext.dynamicConfig.CheatConfig[list].Select(number => number.asInt());
 }

@@ -20,10 +20,10 @@ public partial class LocationManager
 
     // ---- starting a trip ----
 
-    /// <summary>The player's own trip. Without a place it goes back to where the server has him.</summary>
+    /// <summary>The player's own trip. Without a place it goes back to where the server has him. Developers needn't grow up first.</summary>
     public void viewPlayerLocation(Location? location = null)
     {
-        if (location == null || player.level >= location.requiredLevel)
+        if (location == null || player.level >= location.requiredLevel || player.isDeveloper)
             setupNewLocationLoading(location, player, location == null ? null : _foodTable, null);
     }
 

@@ -38,6 +38,8 @@ public abstract partial class GameShopUtils
     /// <summary>The limit that counts for an item: that of its kind before its own; none when there may be any number.</summary>
     public (int count, int limit)? countOf(ItemMeta meta)
     {
+        if (farm.isMakingMaps)
+            return null;
         (int count, int limit)? own = isLimitedByObject(meta) ? (Limits.totalCountEverywhere(farm, meta), getLimitCount(meta)) : null;
         if (!isLimitedByObjectType(meta) || own is var (count, limit) && count >= limit)
             return own;

@@ -1,3 +1,4 @@
+using engine.core.managers.cheats;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using larkmoor.gameobjects.abilities;
@@ -16,8 +17,8 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
 
-    public override bool canSell => base.canSell && turns.maySell;
-    public override bool canMove => base.canMove && turns.mayMove;
+    public override bool canSell => base.canSell && (turns.maySell || CheatManager.isMakingMaps);
+    public override bool canMove => base.canMove && (turns.mayMove || CheatManager.isMakingMaps);
 
     // ---- the player's hand ----
 

@@ -171,6 +171,8 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
     {
         if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
             AvatarCustomizationManager.instance.startCustomization();
+        else
+            GameContext.gameManager.cheatManager.onFieldMisclickHandler();
     }
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => tooltipItemMeta == null

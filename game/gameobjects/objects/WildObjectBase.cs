@@ -36,7 +36,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     // ---- what may be done with it ----
 
-    public override bool canMove => isGROW || meta.move;
+    public override bool canMove => isGROW || base.canMove;
     public override bool allowMultiToolApplyToMeMultipleTimes => true;
     public override string? actionCursor => isReady ? meta.pickCursor : null;
     public override string? multiActionCursor => isReady ? meta.multiPickCursor ?? meta.pickCursor : null;

@@ -43,7 +43,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         int id = wanted == null ? GameLocations.HOME.id : NumberHelper.IntParse(wanted);
         if (!TripRules.isAlwaysOpen(id))
         {
-            if (GameLocations.getLocationById(id) is not LarkmoorLocation { isOpen: true } target
+            if (GameLocations.getLocationById(id) is not LarkmoorLocation target || !(target.isOpen || GameContext.gameManager.userManager.player.isDeveloper)
                 || !TripRules.isEnoughFood(FarmFacts.instance, food, target.needCalories))
             {
                 action.skip();

@@ -1,5 +1,4 @@
 using engine.core.managers.gamepromomanager;
-using larkmoor.businesslogic.cheats.controllers;
 
 namespace larkmoor.ui.windows;
 
@@ -12,9 +11,7 @@ public sealed class Everywhere : GameFeature
         {
             game.rewardManager = businesslogic.rewards.controllers.LarkmoorRewardManager.instance;
             game.readyManager = new LarkmoorGameReadyManager();
-            game.cheatManager = LarkmoorCheatManager.instance;
         });
-        book.reader(AnswerOrder.cheat, () => LarkmoorCheatManager.instance);
         book.reader(AnswerOrder.gamePromo, () => GamePromoManager.instance);
     }
 }

@@ -160,6 +160,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         if (isHiddenDecor && over != _lastObjectBaseWithTooltip)
             undoPreviousClickObjectSelection();
         _lastObjectBaseWithTooltip = over;
+        GameContext.gameManager.cheatManager.onFieldMisclickHandler();
         if (clickPosition != null)
             sendAvatar(clickPosition, over);
     }

@@ -1,6 +1,7 @@
 using engine.core.actionProcessor.actions.objects;
 using engine.core.managers.ads;
 using engine.core.managers.analytics;
+using engine.core.managers.cheats;
 using engine.core.managers.dialogs;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.inventory;
@@ -18,17 +19,16 @@ internal static class FrameworkActions
     private static readonly CommandRow[] core =
     [
         // Does nothing here: it only carries what is pending to the server.
-        new(Command.DEVELOPER_CHEAT_ACTION),
         new(Command.SAVE_GAME) { waits = true, onFriendFarm = true, changes = [] },
         new(Command.REFRESH_DAY_DATA) { waits = true },
         new(Command.SET_BIRTH_YEAR, action => GameContext.gameManager.userManager.processLocalSetBirthYear(action)) { changes = ["user_birthdate"] },
         new(Command.SYNC_USER_FRIENDS) { waits = true, changes = [] },
-        new(Command.DESTROY_USER) { waits = true, whenOver = _ => GameContext.game.restartApplication(null) },
     ];
 
     public static void registerIn(GameActions actions)
     {
         actions.register(core);
+        actions.register(CheatManager.commands);
         actions.register(ObjectCommands.rows);
         actions.register(StorageManager.commands);
         actions.register(ShedManager.commands);

@@ -7,21 +7,20 @@ public sealed class LarkmoorCheatManager : CheatManager
     public const string SET_MINI_GAME_LEVEL_COMMAND = "setMiniGameLevel";
     public const string ADD_DOUBLES_PAUSES = "addDoublesPauses";
 
-    private const string QUANTITY = "quantity";
+    public LarkmoorCheatManager() => register(new(Command.MINI_GAME_LEVEL, "quantity"), new(Command.GIVE_DOUBLES_PAUSES, "quantity"));
 
     public static LarkmoorCheatManager instance => GameRoot.single<LarkmoorCheatManager>();
 
-    /// <summary>So many levels of the game of pairs are done.</summary>
-    public void setMiniGameLevel(string level) => ask(Command.MINI_GAME_LEVEL, QUANTITY, level);
+    public void setMiniGameLevel(string level) => ask(Command.MINI_GAME_LEVEL, level);
+    public void addDoublesPauses(string quantity) => ask(Command.GIVE_DOUBLES_PAUSES, quantity);
 
-    public void addDoublesPauses(string quantity) => ask(Command.GIVE_DOUBLES_PAUSES, QUANTITY, quantity);
-
-    /// <summary>What a developer has typed; anything else does nothing.</summary>
-    public void performCustomCommand(string command, string argument)
+    public override void performCustomCommand(string command, string arg1, string arg2, string arg3, string arg4)
     {
         if (command == SET_MINI_GAME_LEVEL_COMMAND)
-            setMiniGameLevel(argument);
+            setMiniGameLevel(arg1);
         else if (command == ADD_DOUBLES_PAUSES)
-            addDoublesPauses(argument);
+            addDoublesPauses(arg1);
+        else
+            base.performCustomCommand(command, arg1, arg2, arg3, arg4);
     }
 }
