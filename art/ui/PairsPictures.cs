@@ -34,7 +34,7 @@ static class PairsPictures
         Small("angleBotRight", Cell, brush => Thread(brush, new(Cell, Cell / 2), new(Cell / 2, 0))),
 
         Sheet(), Freeze(),
-        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Paint(1280, 720, 1.5f, Table, 86)) { Alone = true },
+        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Brush.Paint(1280, 720, 1.5f, Table, 86)) { Alone = true },
         Page(0, ["ss", "..", "kb"], [(0, 0), (1, 0)]),
         Page(1, ["k.bs", "m..k", "s.mb"], [(0, 0), (1, 0), (1, 1), (2, 1), (3, 1)]),
         Page(2, ["sbks", "kmbm"], [(0, 0), (0, -1), (1, -1), (2, -1), (3, -1), (3, 0)]),
@@ -46,7 +46,7 @@ static class PairsPictures
     public static IEnumerable<Asset> Shapes(Json levels) => levels.Select((level, index) =>
     {
         string[] rows = [.. level["field"].Select(row => row.asText())];
-        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
+        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Brush.Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
     });
 
     static void Shape(Brush brush, string[] rows)
@@ -65,7 +65,7 @@ static class PairsPictures
     // ---- on the field ----
 
     static Asset Small(string name, float size, Action<Brush> paint) =>
-        new($"kelvarn/items/items_pack1/{name}.png", () => Paint(size, size, Density, paint)) { Atlas = "items_pack1" };
+        new($"kelvarn/items/items_pack1/{name}.png", () => Brush.Paint(size, size, Density, paint)) { Atlas = "items_pack1" };
 
     /// <summary>A cross where four cells meet; each of them has a quarter of it.</summary>
     static void Stitch(Brush brush)
@@ -164,7 +164,7 @@ static class PairsPictures
     static string SignOf(char tile) => tile switch { 's' => "🌻", 'k' => "🫖", 'b' => "🐌", _ => "🍄" };
 
     /// <summary>A few tiles, and the thread between two of them.</summary>
-    static Asset Page(int number, string[] rows, (int X, int Y)[] way) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Paint(341, 344, Density, brush =>
+    static Asset Page(int number, string[] rows, (int X, int Y)[] way) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Brush.Paint(341, 344, Density, brush =>
     {
         brush.Raised(Area(6, 6, 329, 329), 26, Parchment, 4, 2);
         if (way.Length == 0)
@@ -204,7 +204,7 @@ static class PairsPictures
     }
 
     /// <summary>On the menu of games: tiles on the table, in the light of the window.</summary>
-    static Asset Card() => new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
+    static Asset Card() => new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
     {
         brush.At(-210, -20, .72f, () => Table(brush));
         foreach (var (sign, x, y) in new[] { ("🫖", 36f, 40f), ("🌻", 136f, 40f), ("🐌", 236f, 40f), ("🍄", 36f, 140f), ("🫖", 236f, 140f), ("🌻", 36f, 240f), ("🐌", 136f, 240f), ("🍄", 236f, 240f) })
@@ -217,13 +217,4 @@ static class PairsPictures
         brush.Line(way, 9, thread.Edge);
         brush.Line(way, 6, thread.Face);
     })));
-
-    static byte[] Paint(float width, float height, float density, Action<Brush> paint, int quality = 0)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(width * density), (int)(height * density)));
-        surface.Canvas.Scale(density);
-        paint(new Brush(surface.Canvas));
-        using var image = surface.Snapshot();
-        return image.Encode(quality == 0 ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Webp, quality == 0 ? 100 : quality).ToArray();
-    }
 }

@@ -63,6 +63,15 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
             show(colour);
     }
 
+    /// <param name="colour">An item; 0 for a ball that keeps its own.</param>
+    public void takeColour(int colour)
+    {
+        if (colour == 0 || miniObjectState.flickeringBall?.id == colour)
+            return;
+        miniObjectState.flickeringBall = ObjectManager.getMetaById(colour);
+        addFlickeringBallImage();
+    }
+
     public void addBonusImage()
     {
         if (miniObjectState.bonusItem is not { } bonus)
@@ -107,6 +116,19 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
     /// <summary>The waiting row comes nearer.</summary>
     public void animationNewRow() => fade(view!.alpha + ALPHA_STEP, SLIDE);
 
+    /// <param name="isIn">Its row is no longer waiting.</param>
+    public void comeNearer(bool isIn)
+    {
+        if (!isIn)
+        {
+            animationNewRow();
+            return;
+        }
+        canAnimated = true;
+        ZephTween.killAllOf(view);
+        view!.alpha = 1;
+    }
+
     public void setAnimation(int x, int y)
     {
         if (!canAnimated)
@@ -121,11 +143,15 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
             view!.setPosition(fieldManager.cellWidth * x, fieldManager.cellHeight * y, 0);
     }
 
+    /// <summary>What falls can't be popped, and what stays does nothing.</summary>
     public override void playMoveAnimation(Action? onComplete)
     {
+        if (xAnimNew == -1)
+            return;
         var (x, y) = (this.x, this.y);
         xAnimNew = yAnimNew = -1;
         setPosition(x, y);
+        canDestroy = false;
         setAnimation(x, y);
     }
 

@@ -1,4 +1,5 @@
 using engine.core.miniField;
+using engine.core.rules.puzzles;
 
 namespace larkmoor.businesslogic.bubbles.controllers;
 
@@ -43,6 +44,21 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
     {
         matrix.ForEach(static column => column.AddRange([-1, -1]));
         return matrix;
+    }
+
+    /// <summary>Sends balls to where the rules have put them, and shows those that wait for their row.</summary>
+    public override void follow(Board board)
+    {
+        foreach (var ball in balls.Where(static ball => !ball.canAnimated))
+            ball.comeNearer(board.find(ball.objectDBID)!.y < cellsInColumn);
+        base.follow(board);
+        foreach (var ball in balls)
+            ball.takeColour(board.find(ball.objectDBID)!.flicker);
+        var made = new Board(cellsInRow, cellsInColumn);
+        foreach (var piece in board.pieces.Where(piece => !worldObjects.ContainsKey(piece.id)))
+            made.add(piece);
+        if (made.count > 0)
+            loadState(made.write());
     }
 
     public void updatePositionsWithAnimation() => startMoveAnimation();
