@@ -24,6 +24,9 @@ static class BubblesPictures
             new("bp_field_back", 120, 120, 40, Tub),
         }.Select(picture => new Asset(Address(picture.Name), picture.Encode) { Atlas = Pack, Borders = picture.Borders }),
         .. bubbles.Select((bubble, kind) => new Asset(Address("bubble_" + bubble.Sign), () => Brush.Paint(Size, Size, 2, brush => Bubble(brush, kind))) { Atlas = Pack }),
+        new(Address("bubble_rainbow"), () => Brush.Paint(Size, Size, 2, Rainbow)) { Atlas = Pack },
+        new(Address("bubble_changing"), () => Brush.Paint(Size, Size, 2, brush => Rings(brush, 31.5f, 1.3f))) { Atlas = Pack },
+        new("kelvarn/items/cursor_icons_pack/cursor_bp_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
         .. new[] { "bubble_pop_logo", "bubble_pop_logo_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(174, 104, 2, Logo)) { Atlas = Pack }),
         .. new[] { "bubbles", "bubbles_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(300, 325, 2, Card))),
         new(Address("washing_day"), () => Brush.Paint(1280, 720, 1.5f, Yard, 86)) { Alone = true },
@@ -51,6 +54,24 @@ static class BubblesPictures
         brush.Line(sign, 5, Rgb(ink).Fade(.85f));
         brush.Fill(sign, White, Rgb(light).Mix(White, .72f));
         Shine(brush, 33, 33, 29.5f);
+    }
+
+    /// <summary>Goes with every colour, and so has all of them.</summary>
+    static void Rainbow(Brush brush)
+    {
+        brush.Shadow(Disc(33, 33, 29.5f), 2, 2);
+        brush.Fill(Disc(33, 33, 30.5f), Ink);
+        brush.Fill(Disc(33, 33, 29.5f), White);
+        Rings(brush, 27.5f, 4);
+        brush.Rim(Disc(33, 33, 29.5f), Ink.Fade(.45f), -3, 4);
+        brush.Line(Flower(33, 33, 12), 4, Ink.Fade(.8f));
+        brush.Fill(Flower(33, 33, 12), White);
+        Shine(brush, 33, 33, 29.5f);
+    }
+
+    static void Rings(Brush brush, float radius, float width)
+    {
+        for (int kind = 0; kind < bubbles.Length; kind++) brush.Line(Disc(33, 33, radius - kind * width), width + .6f, Rgb(bubbles[kind].Light), Rgb(bubbles[kind].Dark));
     }
 
     /// <summary>The window that every bubble shows, and the light that comes back from below.</summary>

@@ -6,8 +6,8 @@ namespace larkmoor.desktop;
 /// <summary>Plays the game of bubbles as somebody does who knows the figures: a move now, and with an eye on the next one.</summary>
 public static class BubblesPlayer
 {
-    /// <summary>How much a figure counts that is there only after this move, and a bubble that is left alone.</summary>
-    const float Later = .6f, Lonely = 3;
+    /// <summary>How much a figure counts that is there only after this move, what lies together then, and a bubble that is left alone.</summary>
+    const float Later = .6f, Together = .6f, Lonely = 6;
 
     /// <summary>The bubble to tap; none when the game is over.</summary>
     public static BoardPiece? Choose(Board board, Json level, Json figures) => Groups(board).MaxBy(group => Worth(group, figures) + Hope(board, group, level, figures))?[0];
@@ -33,6 +33,6 @@ public static class BubblesPlayer
         foreach (var ball in group) next.remove(next.find(ball.id)!);
         BubblesRules.settle(next, level, group[0].kind, new BubblesRow(int.MaxValue / 2, 0), static (from, _) => from);
         var groups = Groups(next).ToList();
-        return (Later * groups.Select(one => Worth(one, figures)).DefaultIfEmpty().Max()) - (Lonely * (next.pieces.Count(ball => ball.y < BubblesRules.SIZE) - groups.Sum(one => one.Count)));
+        return (Later * groups.Select(one => Worth(one, figures)).DefaultIfEmpty().Max()) + (Together * groups.Sum(one => BubblesRules.points(one.Count))) - (Lonely * (next.pieces.Count(ball => ball.y < BubblesRules.SIZE) - groups.Sum(one => one.Count)));
     }
 }

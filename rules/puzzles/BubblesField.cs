@@ -3,7 +3,7 @@ namespace engine.core.rules.puzzles;
 /// <summary>Lays out a game in which balls are popped.</summary>
 public static class BubblesField
 {
-    /// <param name="level">"bonuses" says which items some balls carry, and how many of them; "flickering" how many take the colour of the last group.</param>
+    /// <param name="level">"bonuses" says which items some balls carry, and how many of them; "flickering" how many take the colour of the last group, and "alike" how many of a hundred look like one beside them.</param>
     /// <param name="idOf">An item's id by its name.</param>
     /// <param name="roll">From one number to another, both included.</param>
     public static Board make(Json level, Func<string, int> idOf, Func<int, int, int> roll)
@@ -16,8 +16,10 @@ public static class BubblesField
         var board = new Board(BubblesRules.SIZE, BubblesRules.SIZE);
         for (int id = 0; id < all; id++)
         {
-            int colour = roll(BubblesRules.FIRST_BALL, BubblesRules.LAST_BALL);
-            board.add(new BoardPiece(id, colour, id / BubblesRules.SIZE, id % BubblesRules.SIZE)
+            int x = id / BubblesRules.SIZE, y = id % BubblesRules.SIZE;
+            var beside = roll(1, 100) > level.getInt("alike") ? null : roll(0, 1) == 0 ? board[x - 1, y] : board[x, y - 1];
+            int colour = beside?.kind ?? roll(BubblesRules.FIRST_BALL, BubblesRules.LAST_BALL);
+            board.add(new BoardPiece(id, colour, x, y)
             {
                 bonus = bonuses.GetValueOrDefault(id), flicker = flickering.Contains(id) ? colour : 0,
             });

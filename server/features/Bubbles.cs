@@ -131,7 +131,7 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
 
     static void Hurry(Turn turn, Command command, int points)
     {
-        if (!command.Has("factoryID") || turn.Farm.Map.Find(command.Int("factoryID")) is not { } it || !Factories.IsWorkshop(it.Item)) return;
+        if (command.Text("factoryID") == "" || turn.Farm.Map.Find(command.Int("factoryID")) is not { } it || !Factories.IsWorkshop(it.Item)) return;
         var workshop = new Workshop(turn, it);
         if (workshop.At(command.Int("slotId")) is not { deadline: not null } slot) return;
         BubblesRules.hurry(slot, points, turn.Now);

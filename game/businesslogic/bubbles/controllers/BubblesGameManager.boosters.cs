@@ -129,7 +129,7 @@ public sealed partial class BubblesGameManager
 
     private void showHint()
     {
-        if (_pointArrow != null || !isGameFieldActive || spriteFieldManager is not { } field || BubblesRules.foundComb(field.toBoard()) is not { Count: > 1 } group)
+        if (_pointArrow != null || points > 0 || !isGameFieldActive || spriteFieldManager is not { } field || BubblesRules.foundComb(field.toBoard()) is not { Count: > 1 } group)
             return;
         _pointArrow = new PointArrow();
         _pointArrow.showOnToDisplayElement(field.worldObjects[group[1].id].view, AlignPointArrow.Left);

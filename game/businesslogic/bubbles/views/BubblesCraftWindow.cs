@@ -20,7 +20,7 @@ public sealed class BubblesCraftWindow : UIWindow
 
     private InfiniteScrollablePanelBase _craftPanel = null!;
 
-    private static List<FactorySlotItem> crafts =>
+    public static List<FactorySlotItem> crafts =>
     [
         .. GameContext.world.objects.getAllByClass(typeof(FactoryBase)).OfType<FactoryBase>()
             .SelectMany(static workshop => workshop.items.Where(static slot => slot is { isCrafting: true, finishStatusTime: >= 1 })),

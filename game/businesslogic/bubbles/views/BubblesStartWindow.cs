@@ -7,8 +7,8 @@ public class BubblesStartWindow : UIWindow
 {
     private const string PRICE = Command.CREATE;
 
-    /// <summary>Where the picture stands while nothing is said about it.</summary>
-    private const float ALONE = -40;
+    /// <summary>How far the picture moves down, and how large it is, while nothing is said about it.</summary>
+    private const float ALONE = -48, LARGE = 1.5f;
 
     [Element("TitulText")] private readonly ITextFieldZephObject _titulText = null!;
     [Element("IconBack")] private readonly IZephObject _iconBack = null!;
@@ -52,6 +52,7 @@ public class BubblesStartWindow : UIWindow
         _greenButton.active = _itemLabel.active = !isOffer;
         _itemName.active = _itemDescription.active = isOffer;
         _iconBack.y = _iconHeight + (isOffer ? 0 : ALONE);
+        _iconBack.scaleX = _iconBack.scaleY = isOffer ? 1 : LARGE;
         _titulText.text = isOffer ? StringHelper.TryFormat(GameContext.text["notEnoughRes"], GameContext.text["craftResError"]) : GameContext.text["startBubbleGame"];
         _itemName.text = shown.description ?? "";
         _itemDescription.setWrapAndFitText(shown.descriptionText ?? "");
