@@ -25,7 +25,7 @@ static class BubblesPictures
         }.Select(picture => new Asset(Address(picture.Name), picture.Encode) { Atlas = Pack, Borders = picture.Borders }),
         .. bubbles.Select((bubble, kind) => new Asset(Address("bubble_" + bubble.Sign), () => Brush.Paint(Size, Size, 2, brush => Bubble(brush, kind))) { Atlas = Pack }),
         new(Address("bubble_rainbow"), () => Brush.Paint(Size, Size, 2, Rainbow)) { Atlas = Pack },
-        new(Address("bubble_changing"), () => Brush.Paint(Size, Size, 2, brush => Rings(brush, 31.5f, 1.3f))) { Atlas = Pack },
+        new(Address("bubble_changing"), () => Brush.Paint(Size, Size, 2, brush => Rings(brush, 31.5f, 1.9f))) { Atlas = Pack },
         new("kelvarn/items/cursor_icons_pack/cursor_bp_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
         .. new[] { "bubble_pop_logo", "bubble_pop_logo_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(174, 104, 2, Logo)) { Atlas = Pack }),
         .. new[] { "bubbles", "bubbles_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(300, 325, 2, Card))),

@@ -91,7 +91,7 @@ public sealed partial class BubblesGameManager
         }
         action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_POINTS), number(action, "quantity"))
         {
-            dropParams = new DropParams(first.view?.getWorldPosition(), playWindow?.dropCoinsEndPosition),
+            dropParams = new DropParams(first.view?.getWorldPosition(), playWindow?.dropCoinsEndPosition) { needDropNotification = false },
         });
         settle(action);
     }

@@ -120,6 +120,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     {
         if (!game.isPlayState)
             return;
+        game.hideHint();
         act();
         putBack();
     }
