@@ -26,6 +26,7 @@ static class BubblesPictures
         .. bubbles.Select((bubble, kind) => new Asset(Address("bubble_" + bubble.Sign), () => Brush.Paint(Size, Size, 2, brush => Bubble(brush, kind))) { Atlas = Pack }),
         new(Address("bubble_rainbow"), () => Brush.Paint(Size, Size, 2, Rainbow)) { Atlas = Pack },
         new(Address("bubble_changing"), () => Brush.Paint(Size, Size, 2, brush => Rings(brush, 31.5f, 1.9f))) { Atlas = Pack },
+        new(Address("bubble_splash"), () => Brush.Paint(2 * Size, 2 * Size, 2, Splash)) { Atlas = Pack },
         new("kelvarn/items/cursor_icons_pack/cursor_bp_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
         .. new[] { "bubble_pop_logo", "bubble_pop_logo_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(174, 104, 2, Logo)) { Atlas = Pack }),
         .. new[] { "bubbles", "bubbles_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(300, 325, 2, Card))),
@@ -67,6 +68,20 @@ static class BubblesPictures
         brush.Line(Flower(33, 33, 12), 4, Ink.Fade(.8f));
         brush.Fill(Flower(33, 33, 12), White);
         Shine(brush, 33, 33, 29.5f);
+    }
+
+    /// <summary>What is left of a bubble: drops, and the light in them.</summary>
+    static void Splash(Brush brush)
+    {
+        for (int drop = 0; drop < 12; drop++)
+        {
+            var (sin, cos) = MathF.SinCos(drop * MathF.Tau / 12);
+            float far = drop % 2 == 0 ? 58 : 40, radius = drop % 3 == 0 ? 5.5f : 3.6f;
+            var pearl = Disc(Size + sin * far, Size + cos * far, radius);
+            brush.Fill(Disc(Size + sin * far * .72f, Size + cos * far * .72f, radius * .45f), White.Fade(.7f));
+            brush.Fill(pearl, White, Rgb(0xBDE8FF));
+            brush.Line(pearl, 1.2f, Rgb(0x4FA3D8));
+        }
     }
 
     static void Rings(Brush brush, float radius, float width)

@@ -129,7 +129,12 @@ public static class BubblesRules
         }
     }
 
-    public static bool haveAdjacentObjects(Board board) => grid(board).Any(ball => around(board, ball).Any(other => other.colour == ball.colour));
+    /// <summary>Whether two of a colour touch. Universal balls can't be tapped: when only they are left the game is over, too.</summary>
+    public static bool haveAdjacentObjects(Board board) => grid(board).Any(ball => around(board, ball).Any(other => other.colour == ball.colour))
+        && grid(board).Any(ball => !ball.isUniversal && around(board, ball).Any(other => matches(other, ball.colour)));
+
+    /// <summary>A ball that is special already stays what it is.</summary>
+    public static bool canBeUniversal(BoardPiece ball) => ball is { isUniversal: false, bonus: 0, flicker: 0, y: < SIZE };
 
     public static bool haveTwoEmptyRows(Board board) => !grid(board).Any(static ball => ball.y < 2);
 

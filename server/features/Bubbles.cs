@@ -142,7 +142,7 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
     void MakeUniversal(Turn turn, Command command)
     {
         var board = Board(turn);
-        if (board[command.Int("x"), command.Int("y")] is not { isUniversal: false, bonus: 0, y: < BubblesRules.SIZE } ball)
+        if (board[command.Int("x"), command.Int("y")] is not { } ball || !BubblesRules.canBeUniversal(ball))
         {
             turn.TellAll();
             return;

@@ -65,6 +65,17 @@ public sealed class BubblesTests
         Assert.True(board[1, 9]!.isUniversal);
     }
 
+    /// <summary>Nobody can tap them, and nobody could begin anew.</summary>
+    [Fact]
+    public void WhereOnlyUniversalBallsAreLeftItIsOver()
+    {
+        var board = Draw("aa.b");
+        board[0, 9]!.isUniversal = true;
+        Assert.True(BubblesRules.haveAdjacentObjects(board));
+        board[1, 9]!.isUniversal = true;
+        Assert.False(BubblesRules.haveAdjacentObjects(board));
+    }
+
     [Fact]
     public void WhatFallsStaysBehind()
     {

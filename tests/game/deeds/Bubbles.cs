@@ -35,7 +35,7 @@ public sealed class Bubbles : TriedFeature
             case 4: player.Do("hurry nothing", () => game.setCraftItem(null)); break;
             case 5 when player.Pick(field.worldObjects.Values) is { } any: player.Do("tap a bubble", () => game.onObjectSelected(any)); break;
             default:
-                if (BubblesRules.foundComb(field.toBoard()) is [.., var ball]) player.Do("pop bubbles", () => game.onObjectSelected(field.worldObjects[ball.id]));
+                if (BubblesRules.foundComb(field.toBoard()).Find(one => !one.isUniversal) is { } ball) player.Do("pop bubbles", () => game.onObjectSelected(field.worldObjects[ball.id]));
                 break;
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class BubblesGameManager
 
     private void placeUniversalBall(MiniGameBubblesObjectBase ball)
     {
-        if (ball.miniObjectState is { bonusItem: not null } or { universalBall: true })
+        if (!BubblesRules.canBeUniversal(ball.toPiece()))
         {
             note(GameContext.text["BubblesTextOnBonusCellClick"]);
             return;

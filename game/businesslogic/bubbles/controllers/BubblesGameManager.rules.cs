@@ -11,6 +11,10 @@ namespace larkmoor.businesslogic.bubbles.controllers;
 public sealed partial class BubblesGameManager
 {
     private const uint FIGURE_COLOUR = 0xFF0000;
+
+    /// <summary>So many balls are heard for longer.</summary>
+    private const int MANY = 6;
+
     private const string ROLLS = "Default", GAME = "bubbles_game";
 
     private static IBubblesWindow? playWindow => GameContext.windowsManager?.getOpenedWindowInstance(BUBBLES_WINDOW_NAME) as IBubblesWindow;
@@ -19,8 +23,8 @@ public sealed partial class BubblesGameManager
 
     public override void onObjectSelected(MiniObjectBase ball)
     {
-        if (!isPlayState || !ball.isInWorld)
-            return;
+        if (!isPlayState || !ball.isInWorld || ball.y >= BubblesRules.SIZE)
+            return; // it still waits for its row
         if (isUniversalBall)
         {
             placeUniversalBall((MiniGameBubblesObjectBase)ball);
@@ -84,10 +88,11 @@ public sealed partial class BubblesGameManager
         flickeringBallMeta = first.meta;
         var field = spriteFieldManager!;
         bool isFigure = action.urlVars["comboID"] != "-1";
-        foreach (var (x, y) in columns.Zip(rows))
+        GameContext.sound?.playSound(isFigure ? Sounds.bubblesFigure : columns.Length < MANY ? Sounds.bubblesPopFew : Sounds.bubblesPopMany);
+        for (int i = 0; i < columns.Length; i++)
         {
-            if (field.getObjectAtPosition(x, y) is MiniGameBubblesObjectBase ball)
-                pop(action, ball, isFigure);
+            if (field.getObjectAtPosition(columns[i], rows[i]) is MiniGameBubblesObjectBase ball)
+                pop(action, ball, isFigure, i);
         }
         action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_POINTS), number(action, "quantity"))
         {
@@ -102,7 +107,7 @@ public sealed partial class BubblesGameManager
 
     private static int[] numbers(string? list) => string.IsNullOrEmpty(list) ? [] : [.. list.Split(',').Select(static number => NumberHelper.IntParse(number))];
 
-    private static void pop(GameAction action, MiniGameBubblesObjectBase ball, bool isFigure)
+    private void pop(GameAction action, MiniGameBubblesObjectBase ball, bool isFigure, int order)
     {
         ball.selected = false;
         if (ball.miniObjectState.bonusItem is { } bonus)
@@ -114,7 +119,7 @@ public sealed partial class BubblesGameManager
             action.events.Add(new TaskEvent("delete_cell_with_bonus", GAME));
         }
         ball.isComboPart = isFigure;
-        ball.fieldManager.removeObject(ball);
+        spriteFieldManager!.burst(ball, order);
     }
 
     private void settle(GameAction action)
