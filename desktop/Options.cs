@@ -14,8 +14,10 @@ public sealed record Options
           --home FOLDER         where the player's data is kept
           --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25 or 30); the player's own stays as it is
           --server ADDRESS      plays on another server instead of the one in the program
+          --was ADDRESS         that server had this address when you last played there (or its own, after an earlier version)
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
+          --report              says once a minute what that server does
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
@@ -29,6 +31,9 @@ public sealed record Options
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
     public Uri? Server { get; init; }
 
+    /// <summary>Where the player found that server before.</summary>
+    public Uri? Was { get; init; }
+
     /// <summary>To try things on, in place of the player's own.</summary>
     public Json? Farm { get; init; }
 
@@ -40,6 +45,9 @@ public sealed record Options
 
     /// <summary>Where others find their farms here.</summary>
     public Uri? Serve { get; init; }
+
+    /// <summary>That server says once a minute what it does.</summary>
+    public bool Reports { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -76,8 +84,10 @@ public sealed record Options
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
                 case "--farm": options = options with { Farm = Kept(value()) }; break;
                 case "--server": options = options with { Server = Address(value()) }; break;
+                case "--was": options = options with { Was = Address(value()) }; break;
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
+                case "--report": options = options with { Reports = true }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;

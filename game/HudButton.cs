@@ -37,6 +37,9 @@ public sealed class HudButton(string element, Action open)
     /// <summary>How many things in it wait for the player.</summary>
     public Func<int>? news { get; init; }
 
+    /// <summary>What the badge says while nothing is counted, such as "!"; none hides it.</summary>
+    public Func<string?>? sign { get; init; }
+
     /// <summary>Gains of these items fly here.</summary>
     public string[] takes { get; init; } = [];
 

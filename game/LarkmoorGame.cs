@@ -39,6 +39,7 @@ public class LarkmoorGame : Game
 
     private static void goHome()
     {
+        GameTicker.instance.isActive = true; // a visit had switched it off
         if (manager.userManager.player is { } player)
             manager.userManager.setupSceneOwnerInfo(player.farmID);
     }

@@ -108,6 +108,9 @@ public static class Limits
 
     // ---- may another one be made? ----
 
+    /// <summary>How many of so many pieces are still sold to the player.</summary>
+    public static long stillSold(IFarmFacts farm, ItemRecord item, long asked) => item.pseudoLimited > 0 ? Math.Min(asked, item.pseudoLimited - farm.boughtOf(item)) : asked;
+
     /// <summary>What shops and tools ask before they offer an item: no further one fits.</summary>
     public static bool isReached(IFarmFacts farm, ItemRecord item) => !farm.isMakingMaps
         && ((isLimitedByType(item) && placedOfType(farm, item) >= typeLimit(farm, item))

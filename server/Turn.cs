@@ -98,6 +98,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public void Draw(
         Command command, Json root, string key, ItemRecord? producer = null, int state = 0, long multiplier = 1, bool revert = false, float goldFactor = 1)
     {
+        multiplier = features.Purchases.Left(this, key, producer, multiplier);
+        if (multiplier < 1) throw new Refused($"{command.Name}: there is no more {producer?.itemName}.");
         creating = key == "create" ? producer?.itemName : null;
         var request = new DropRequest(root, key) { producer = producer, state = state, multiplier = multiplier, revert = revert, goldFactor = goldFactor };
         int earlier = Rewards.Count;
@@ -106,8 +108,12 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause) = why;
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
+        features.Purchases.Count(this, key, producer, multiplier);
         if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
     }
+
+    /// <summary>He has what it costs, and may buy it.</summary>
+    public bool CanPay(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false }).errors.Count == 0;
 
     /// <summary>What a list yields this time, for who gives it later.</summary>
     public List<Reward> Roll(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key)).rewards;

@@ -22,6 +22,12 @@ static class GoodsChecks
         where known.Code.CountedHere.Contains(item.itemName) && Belongings.keepingOf(item) != Keeping.Purse
         select ItemChecks.At(known, item.itemName, "itemType", $"The game counts \"{item.itemName}\" for the player wherever he is: its itemType is \"reward\".");
 
+    /// <summary>Who asks where a good comes from is told this.</summary>
+    public static IEnumerable<Fault> Texts(Known known) =>
+        from item in Items(known)
+        where item.isProduct && !known.Content.Texts.Has($"{item.itemName}:descriptionText")
+        select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" needs a \"text\" that says what it is or where it comes from.");
+
     /// <summary>Each place has a barn and a shed of its own, and most things are wanted at home.</summary>
     public static IEnumerable<Fault> WaysHome(Known known) =>
         from item in Gained(known).Select(gain => gain.Item).Concat(Items(known).Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)

@@ -14,6 +14,7 @@ static partial class Proofreader
         else if (BadMarker().Match(text) is { Success: true } marker) yield return $"\"{marker.Value}\" in \"{key}\" should be \"[sex:she|he]\", with her word first.";
         if (Placeholder().Match(text) is { Success: true } raw) yield return $"Nothing fills \"{raw.Value}\" in \"{key}\".";
         if (Doubled().Match(text) is { Success: true } twice) yield return $"\"{twice.Value}\" in \"{key}\" is one word too many.";
+        if (text.Contains("  ")) yield return $"\"{key}\" has two spaces in a row.";
         if (Goal().IsMatch(key) && text.Contains(": ")) yield return $"\"{text}\" is a label. A goal says in a sentence what to do: give \"{key}\" a \"text\" of its own.";
     }
 

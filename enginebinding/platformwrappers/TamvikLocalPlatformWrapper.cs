@@ -39,7 +39,8 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     public override IAdsApiWrapper? ads => _ads;
     public override IAdsApiWrapper? survey => _survey;
     public override float zoomSpeedFactor => 1.8f;
-    public override bool supportsSupportCenter => true;
+    public override bool supportsSupportCenter => supportAddress != "";
+    private static string supportAddress => GameContext.dynamicConfig?.supportEmail ?? StaticConfig.SUPPORT_MAIL;
     public override bool isTouchSupported => false;
     public override bool needUITooltipIconScale => false;
     public override string getBundleAssetFolderKey => "standalon";
@@ -126,13 +127,28 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
         string intentTitle, string packageAppName, string receiver, string subject, string body, string attachmentName, string attachmentContent) =>
         IosUtils.sendEmail(intentTitle, StaticConfig.packageName, receiver, subject, body, attachmentName, attachmentContent);
 
+    /// <summary>Nobody's mail program is opened for a letter to nobody.</summary>
+    public override void openSupportCenter(Action? onComplete = null, string? additionalText = null)
+    {
+        if (supportsSupportCenter)
+            base.openSupportCenter(onComplete, additionalText);
+        else
+            onComplete?.Invoke();
+    }
+
     public override void openSupportCenterFromWindow(string windowName, Action? onComplete = null) =>
         GameContext.uiContext.showMessage("problem from " + windowName, null, onComplete);
 
     /// <summary>No store here counts stars.</summary>
     public override void handlePositiveFeedBack() => GameContext.uiContext.showMessage(GameContext.text["feedbackThanks"]);
 
-    public override void handleNegativeFeedBack() => openSupportCenter();
+    public override void handleNegativeFeedBack()
+    {
+        if (supportsSupportCenter)
+            openSupportCenter();
+        else
+            GameContext.uiContext.showMessage(GameContext.text["thanksForOpinion"]);
+    }
 
     public override string readableUserData =>
         base.readableUserData + $"{GameContext.text["user_data_platform"]}: {RuntimeInformation.RuntimeIdentifier}\n{GameContext.text["user_data_os"]}: {RuntimeInformation.OSDescription}\n";

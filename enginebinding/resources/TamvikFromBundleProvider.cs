@@ -15,6 +15,8 @@ public sealed class TamvikFromBundleProvider : IResourceProvider
     private Action<IResourceProvider>? _completeHandler;
     private Action<string>? _errorHandler;
 
+    public event Action? onWaiting;
+
     public float progress => 0;
     public long bytesDownloaded => 0;
 
@@ -46,6 +48,7 @@ public sealed class TamvikFromBundleProvider : IResourceProvider
             takeOut(_loadItem.data);
             return;
         }
+        onWaiting?.Invoke();
         resources.loadBundle(bundleUrl, _asset.bundleCRC.ToString(), null, onLoadedBundleHandler, onErrorBundleHandler);
     }
 

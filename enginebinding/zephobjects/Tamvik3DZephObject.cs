@@ -94,8 +94,8 @@ public class Tamvik3DZephObject : TamvikWorldZephObject
 
     public override void clearFilters()
     {
-        sourceFilter?.setDefaultParameters();
         base.clearFilters();
+        sourceFilter?.setDefaultParameters(); // last, since what is made of glass stays see-through
     }
 
     public override IZephObject clone() => new Tamvik3DZephObject(node.Clone(), true, zWrite);

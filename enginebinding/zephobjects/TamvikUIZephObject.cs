@@ -89,14 +89,24 @@ public class TamvikUIZephObject : TamvikZephObject
 
     // ---- the tree: whoever moves keeps its own scale ----
 
-    public override bool addChildAtTop(IZephObject? child) => keepingScale(child, () => base.addChildAtTop(child));
+    public override bool addChildAtTop(IZephObject? child) => tinted(child, keepingScale(child, () => base.addChildAtTop(child)));
 
-    public override bool addChild(IZephObject? child) => keepingScale(child, () => base.addChild(child));
+    public override bool addChild(IZephObject? child) => tinted(child, keepingScale(child, () => base.addChild(child)));
+
+    /// <summary>A picture that comes later looks like those that were there when the colour changed.</summary>
+    private bool tinted(IZephObject? child, bool isAdded)
+    {
+        if (isAdded && _colorFilter != null)
+            (child as TamvikUIZephObject)?.filter(_colorFilter);
+        return isAdded;
+    }
 
     public override void removeChild(IZephObject? child, bool fromAddChild = false)
     {
         if (child == null || !isContainsChild(child))
             return;
+        if (_colorFilter != null)
+            (child as TamvikUIZephObject)?.filter(null); // the colour stays with whom it was meant for
         keepingScale(child, () =>
         {
             base.removeChild(child, fromAddChild);

@@ -1,8 +1,12 @@
+using engine.core.gameobject.generates;
+using engine.core.managers.random;
+
 namespace engine.core.actionProcessor;
 
 /// <summary>
 /// What one farm's server has not answered yet: the batches, oldest first, and the commands since the last of them.
-/// It lies on the disk too, so that no kill and no reload loses play.
+/// It lies on the disk too, so that no kill and no reload loses play. Each server counts its farms from the same number, and
+/// tells itself apart by the secret of its rolls.
 /// </summary>
 internal sealed class PlayStore
 {
@@ -17,7 +21,8 @@ internal sealed class PlayStore
     public PlayStore(string farmID)
     {
         this.farmID = farmID;
-        _name = $"{NAME}_{farmID}";
+        string former = $"{NAME}_{farmID}"; // from when there was one server
+        _name = StaticConfig.LOADER_PARAMS.guestOf == null && disk?.getData(former) is { count: > 0 } ? former : $"{NAME}_{RandomManager.instance.serverMark}_{farmID}";
         var head = disk?.getData(_name) ?? Json.empty;
         series = head.getLong("s");
         lastNumber = head.getLong("n");

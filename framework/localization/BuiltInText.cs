@@ -10,6 +10,7 @@ internal enum BuiltInText
     PreloadingWindows,
     Go,
     ConnectionLost,
+    KnownElsewhere,
     Updating,
     NewUpdates,
     Update,

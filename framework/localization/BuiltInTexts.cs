@@ -55,6 +55,18 @@ internal static class BuiltInTexts
             "Die Verbindung zum Server ist abgebrochen. Bitte starte das Spiel neu.", "サーバーとの接続が切れました。ゲームを再起動してください。",
             "ارتباط با سرور قطع شد. لطفاً بازی را دوباره اجرا کنید.",
         ],
+        [BuiltInText.KnownElsewhere] =
+        [
+            "This server knows you from another address, or from an earlier version. Start the game with --was and the address of that time.",
+            "Šis serveris jūs pazīst no citas adreses vai agrākas versijas. Palaidiet spēli ar --was un toreizējo adresi.",
+            "Questo server ti conosce da un altro indirizzo o da una versione precedente. Avvia il gioco con --was e l'indirizzo di allora.",
+            "Este servidor te conoce por otra dirección o por una versión anterior. Inicia el juego con --was y la dirección de entonces.",
+            "Этот сервер знает вас по другому адресу или по прежней версии. Запустите игру с --was и тогдашним адресом.",
+            "Ce serveur vous connaît par une autre adresse ou une version antérieure. Lancez le jeu avec --was et l'adresse d'alors.",
+            "Dieser Server kennt dich von einer anderen Adresse oder einer früheren Version. Starte das Spiel mit --was und der damaligen Adresse.",
+            "このサーバーは以前のアドレス、または以前のバージョンであなたを知っています。--was と当時のアドレスを付けてゲームを起動してください。",
+            "این سرور شما را از نشانی دیگر یا نسخه‌ای قدیمی‌تر می‌شناسد. بازی را با --was و نشانی آن زمان اجرا کنید.",
+        ],
         [BuiltInText.Updating] =
         [
             "Dear Friends, game update is coming! Please, have a break and try to load the game a little bit later.",

@@ -5,12 +5,14 @@ namespace engine.core.localization;
 /// <summary>The rules of languages that a text needs after it was looked up.</summary>
 public partial class LanguageHelper
 {
+    private const string RUSSIAN = "ru_RU";
+
     // ---- how many of a thing ----
 
     /// <summary>The form of a word that a number asks for, of three: for 1, for 2, for 5.</summary>
     public static string getPluralForm(long number, string?[] forms, string @default = "")
     {
-        if (forms[1] == forms[2] && forms[1] != null)
+        if (forms[1] == forms[2] && forms[1] != null && GameContext.text?.getUserLocale() != RUSSIAN)
             return (number == 1 ? forms[0] : forms[2]) ?? @default; // a language of two forms says "51 gems"
         long last = number % 10;
         bool isTeen = number % 100 is >= 11 and <= 14;

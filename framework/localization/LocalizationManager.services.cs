@@ -28,6 +28,7 @@ public partial class LocalizationManager
     public string getPreloadWindowToMemoryString() => builtIn(BuiltInText.PreloadingWindows);
     public virtual string getLoaderGoString() => builtIn(BuiltInText.Go);
     public virtual string getConnectionToTheServerString() => builtIn(BuiltInText.ConnectionLost);
+    public string getKnownElsewhereString() => builtIn(BuiltInText.KnownElsewhere);
     public string getServerErrorMessageString() => builtIn(BuiltInText.ConnectionLost);
     public virtual string getUpdatingMessageString() => builtIn(BuiltInText.Updating);
     public string getNewUpdatesMessageString() => builtIn(BuiltInText.NewUpdates);

@@ -8,6 +8,13 @@ public interface IResourceProvider
         string url, URLVariables? urlVars, ResourceType type, string? rev, Action<IResourceProvider>? onComplete, Action<string>? onError,
         Action<IResourceProvider>? onProgress, int retries = -1, bool ownErrorTracker = false);
 
+    /// <summary>It waits for another file, and has nothing to do until that is there.</summary>
+    event Action? onWaiting
+    {
+        add { }
+        remove { }
+    }
+
     /// <summary>Stops without calling anybody.</summary>
     void abort();
     object? getData(string id);

@@ -42,6 +42,7 @@ public sealed class LoadJob(IResourceProvider loader, ProcessorBase? processor, 
             return;
         }
         startLoading();
+        _loader!.onWaiting += wait;
         outcome.run(() => _loader!.load(item.url, item.urlVars, item.type, item.rev, onLoadSuccess, onLoadError, onLoadProgress, retries));
     }
 

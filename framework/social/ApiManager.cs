@@ -140,6 +140,11 @@ public partial class ApiManager
     private static void onLoginFailed(string error)
     {
         logger.error("Login failed: " + error);
+        if (error == ServerSecret.REFUSED)
+        {
+            GameContext.game.reloadGame(GameContext.text.getKnownElsewhereString(), true, false);
+            return;
+        }
         GameContext.game.reloadGame(GameContext.text.getServerErrorMessageString(), true, true);
     }
 }

@@ -35,7 +35,7 @@ public partial class GameUser
         read("union_status", text => loadUnionUserStatus(NumberHelper.IntParse(text)));
         read("neighbour_status", text => neighbourStatus = (NeighbourStatus)NumberHelper.IntParse(text));
         read("end_of_day", text =>
-            (endOfDayTick ??= tick("common_day_tick", () => GameContext.gameManager.userManager.onDayTick())).updateTick(NumberHelper.LongParse(text), true));
+            (endOfDayTick ??= tick("common_day_tick", () => GameContext.gameManager.userManager.onDayTick())).updateTick(TimeManager.instance.toClientTime(NumberHelper.LongParse(text) / 1000), true));
         endOfChatTimeoutTick ??= tick("chat_timeout_tick", () => GameContext.gameManager.chatManager?.onChatTimeoutTick());
         endOfChatTimeoutTick.reset();
         read("chat_timeout_end_date", text => endOfChatTimeoutTick.updateTick(TimeManager.instance.toClientTime(NumberHelper.LongParse(text)), true));

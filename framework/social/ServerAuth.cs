@@ -15,10 +15,49 @@ public sealed class ServerAuth
     public void login(Credentials credentials, PaymentPlatform paymentPlatform, GamePlatform gamePlatform, Action<LoginInfo> onSuccess, Action<string> onError)
     {
         logger.info($"login {credentials.method} {credentials.userID}");
-        var fields = identity("", credentials);
-        fields["payment_platform"] = paymentPlatform.ToString();
-        fields["game_platform"] = gamePlatform.ToString();
-        sendAuthRequest("login", fields, answer => readLogin(answer, onSuccess, onError), onError);
+        bringFarm(credentials, [.. ServerSecret.formerOnes(credentials)], () =>
+        {
+            var fields = identity("", credentials);
+            fields["payment_platform"] = paymentPlatform.ToString();
+            fields["game_platform"] = gamePlatform.ToString();
+            sendAuthRequest("login", fields, answer => readLogin(answer, onSuccess, onError), onError);
+        });
+    }
+
+    /// <summary>
+    /// Whoever was here before keeps his farm. An older secret is shown only to a server that knows the player and refuses the new one.
+    /// </summary>
+    private void bringFarm(Credentials credentials, List<string> former, Action then)
+    {
+        if (former.Count == 0)
+            then();
+        else
+            ask(-1);
+
+        void ask(int tried)
+        {
+            var fields = identity("", credentials);
+            if (tried >= 0)
+                fields["secret"] = former[tried];
+            sendAuthRequest("check", fields, answer =>
+            {
+                if (answer.getText("error") == ServerSecret.REFUSED && tried + 1 < former.Count)
+                    ask(tried + 1);
+                else if (tried >= 0 && answer is { isArray: true, count: > 0 })
+                    move(answer[0].getText("farm_id"), former[tried]);
+                else
+                    then();
+            }, _ => then());
+        }
+
+        void move(string farmID, string secret)
+        {
+            var fields = new URLVariables("farm_id", farmID);
+            add(fields, "old_", credentials);
+            fields["old_secret"] = secret;
+            add(fields, "new_", credentials);
+            sendAuthRequest("bind", fields, _ => then(), _ => then());
+        }
     }
 
     public void adminLogin(Credentials credentials, string? lastSocialPlatform, Action<LoginInfo> onSuccess, Action<string> onError)
@@ -135,6 +174,6 @@ public sealed class ServerAuth
     {
         fields[prefix + "method"] = credentials.method.ToString();
         fields[prefix + "uid"] = credentials.userID;
-        fields[prefix + "secret"] = credentials.token;
+        fields[prefix + "secret"] = ServerSecret.of(credentials);
     }
 }

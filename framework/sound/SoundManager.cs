@@ -10,6 +10,7 @@ public abstract partial class SoundManager
 
     private const float AMBIENT_SECONDS = 30;
     private const int ENDLESS = int.MaxValue;
+    private const long LATEST = 1000;
     private const float MUSIC_ON = GameSettings.DEFAULT_MUSIC_VOLUME;
 
     private readonly GameFrameTimer _ambientSoundTimer = new(AMBIENT_SECONDS, 0);
@@ -122,8 +123,16 @@ public abstract partial class SoundManager
 
     private void start(SoundEntity? sound, float volumeFactor, int repeat, float muteMusic, float fadeInTime)
     {
-        if (soundEnabled)
-            sound?.load(() => play(sound, soundVolume * sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime));
+        if (!soundEnabled)
+            return;
+        long asked = GameRoot.current.clock.milliseconds;
+        sound?.load(() =>
+        {
+            // Its file was on the way for long: nobody knows any more what it belonged to.
+            if (repeat == 0 && GameRoot.current.clock.milliseconds - asked > LATEST)
+                return;
+            play(sound, soundVolume * sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime);
+        });
     }
 
     private void play(SoundEntity sound, float volume, int repeat, float ducking, float fadeInTime)

@@ -28,6 +28,8 @@ public abstract partial class SoundManager
         _playRandom = random;
         _backgroundPlayList = [.. playList];
         _currentPlayListIndex = -1;
+        if (!musicEnabled)
+            stopMusic(); // it only was silent, and belongs to another place
         playNextMusicOnPlayList(random);
     }
 

@@ -11,13 +11,13 @@ public abstract partial class TaskHelper
     /// <summary>Whole tiles.</summary>
     public static int getDistance(Vec2 point, float x, float y) => (int)MathF.Sqrt((point.x - x) * (point.x - x) + (point.y - y) * (point.y - y));
 
-    /// <summary>Of equally close ones the first. Those in a fitting state go before all others.</summary>
+    /// <summary>Of equally close ones the first. Those that one can get to go before all others, and then those in a fitting state.</summary>
     /// <param name="from">Where one looks from; without it, where one arrives at this location.</param>
     public static ObjectBase? getClosestObject(IEnumerable<ObjectBase> objects, Vec2? from = null, int minState = -1, int maxState = -1)
     {
         var (x, y, _) = GameContext.gameManager.locationManager.currentLocation.defaultPosition;
         var start = from ?? new Vec2(x, y);
-        return objects.OrderBy(obj => isInState(obj, minState, maxState) ? 0 : 1).ThenBy(obj => getDistance(start, obj.x, obj.y)).FirstOrDefault();
+        return objects.OrderBy(obj => obj.isOnOpenLand ? 0 : 1).ThenBy(obj => isInState(obj, minState, maxState) ? 0 : 1).ThenBy(obj => getDistance(start, obj.x, obj.y)).FirstOrDefault();
     }
 
     public static PseudoFogItem? getClosestFogObject(IEnumerable<PseudoFogItem> items, Vec2? from = null) =>

@@ -26,6 +26,8 @@ public class EntityTick : ITickerObject
 
     public string tickerID { get; }
 
+    public bool goesOnVisits { get; init; }
+
     /// <summary>The deadline in client time. Writing it tells nobody; <see cref="updateTick"/> does.</summary>
     public long milliseconds { get; set; } = UNARMED;
 

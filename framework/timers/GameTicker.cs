@@ -27,7 +27,7 @@ public class GameTicker
 
     public GameFrameTimer timer { get; } = new(TIME_TICK, 0, "GameTicker");
 
-    /// <summary>While it is off, as on a friend's farm, nothing new is scheduled.</summary>
+    /// <summary>While it is off, as on a friend's farm, nothing new is scheduled but what belongs to the player himself.</summary>
     public bool isActive { get; set; } = true;
 
     /// <summary>Seconds until the nearest deadline; 0 when there is none.</summary>
@@ -45,9 +45,9 @@ public class GameTicker
 
     public void EventManager_OnNewEntityTick(TickerObjectEventArgs args)
     {
-        if (!isActive)
-            return;
         var ticker = args.ticker;
+        if (!isActive && !ticker.goesOnVisits)
+            return;
         if (ticker.milliseconds > 0)
         {
             // An owner that was made anew from an answer takes the place of the one before it.

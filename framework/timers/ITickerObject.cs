@@ -9,5 +9,8 @@ public interface ITickerObject
     /// <summary>Its key in the schedule, which no two living owners share.</summary>
     string tickerID { get; }
 
+    /// <summary>It goes on while the player looks at somebody else's farm.</summary>
+    bool goesOnVisits => false;
+
     void onTick();
 }

@@ -18,6 +18,9 @@ public class WorldMapTile(int x, int y) : IFogTile
     public int y { get; } = y;
     public bool passable { get; set; }
     public bool waterPassable { get; set; }
+
+    /// <summary>One may walk here, over a bridge, and build nothing.</summary>
+    public bool isWay { get; set; }
     public float mapElevation { get; set; }
 
     public bool visited { get; set; }
@@ -45,7 +48,7 @@ public class WorldMapTile(int x, int y) : IFogTile
 
     // ---- who may be here ----
 
-    public bool isFreeForWalk => (passable || waterPassable) && lastNonPassable == null && isActiveTileFog;
+    public bool isFreeForWalk => (passable || waterPassable || isWay) && lastNonPassable == null && isActiveTileFog;
 
     public bool isFreeForAnimalsWalk => passable && (!hasObjects || _objects!.TrueForAll(obj => obj.meta.isGrass));
 

@@ -38,6 +38,8 @@ public sealed class BedCycle : FarmCycle
                 };
             case COMPLETED when farm.item(it.extra) is { } crop:
                 return new Outcome(WAIT, 0) { collect = [new(crop.dropRoot(CROP_IS_RIPE), command.name, crop, CROP_IS_RIPE)] };
+            case COMPLETED:
+                return new Outcome(WAIT, 0); // its season is over, and nobody knows any more what grew here
             case DIRTY:
                 return new Outcome(WAIT, it.extra) { collect = [drawn(it, command.name)] };
             default:

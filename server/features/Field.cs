@@ -92,9 +92,7 @@ public sealed class Field : Feature
             return;
         }
         if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
-        if (!turn.isMakingMaps && item.pseudoLimited != 0 && turn.boughtOf(item) >= item.pseudoLimited) throw new Refused($"{command.Name}: there is no more {item.itemName}.");
         turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, goldFactor: Quests.GoldFactor(turn, command, item, quantity));
-        Purchases.Count(turn, item);
         if (!item.pseudoItem) Place(turn, command, item);
     }
 
@@ -171,6 +169,11 @@ public sealed class Field : Feature
     {
         var it = turn.Target(command);
         if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);
+        if (FarmCycle.of(it.Item) is WildCycle && !Warmth.Allows(turn))
+        {
+            turn.TellAll(); // for the player it may be a second earlier
+            return;
+        }
         var asked = new FarmCommand(command.Name, command.Int("plantID", 0), command.Int("chops", 0));
         Apply(turn, command, it, FarmCycle.of(it.Item)?.pick(turn, it.At(turn.Now), asked));
     }

@@ -36,7 +36,6 @@ public sealed class FilmOffers : Feature
                 return;
             }
             turn.Draw(command, offer.dropRoot(), Price, offer);
-            Purchases.Count(turn, offer);
             State(turn).objectAt("counted").remove(offer.itemName);
         });
     }

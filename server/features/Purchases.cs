@@ -13,12 +13,23 @@ public sealed class Purchases : Feature
                                                                                select (item.id.ToString(CultureInfo.InvariantCulture), Tell(turn, item))]))));
     }
 
-    /// <summary>One purchase, however many pieces it brought.</summary>
-    public static void Count(Turn turn, ItemRecord item)
+    /// <summary>By these lists one buys.</summary>
+    static readonly string[] Prices = ["create", "create_by_video", "rv_create"];
+
+    /// <summary>How many pieces there still are for him. Whoever asks for more gets those.</summary>
+    internal static long Left(Turn turn, string list, ItemRecord? item, long asked) =>
+        item != null && !turn.isMakingMaps && Prices.Contains(list) ? Limits.stillSold(turn, item, asked) : asked;
+
+    internal static void Count(Turn turn, string list, ItemRecord? item, long pieces)
+    {
+        if (item != null && Prices.Contains(list)) Count(turn, item, pieces);
+    }
+
+    public static void Count(Turn turn, ItemRecord item, long pieces = 1)
     {
         if (item.pseudoLimited == 0) return;
         var bought = Read(turn, item).clone();
-        int count = bought.getInt("count") + 1;
+        long count = bought.getInt("count") + pieces;
         bought["count"] = count;
         if (item.isTimeOffer)
             bought["until"] = DayOffers.EndOf(turn, item, turn.Now) ?? turn.Now;

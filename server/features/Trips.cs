@@ -67,10 +67,15 @@ public sealed class Trips : Feature
         if (command.Has("view_friend_id"))
         {
             string friend = command.Text("view_friend_id");
-            // One sees the farms of people whom one knows, and of those whom one reads in the chat.
-            if (friend != Person.Guide && !Neighbours.Know(turn.Farm, friend) && !turn.IsOfOurClan(friend) && !turn.IsHeard(friend)) throw new Refused($"{command.Name}: you aren't expected there.");
+            // Everybody is in some list from which one can visit him. Who isn't there any more has no farm to look at.
+            if (friend == turn.Farm.Id || !turn.People.Exists(friend))
+            {
+                ComeBack(turn);
+                return;
+            }
             turn.Farm.Player[Host] = friend;
-            Visits.Call(turn, friend);
+            // Only those whom one knows, or reads in the chat, have something for him.
+            if (friend == Person.Guide || Neighbours.Know(turn.Farm, friend) || turn.IsOfOurClan(friend) || turn.IsHeard(friend)) Visits.Call(turn, friend);
             turn.Events.Add((command.Name, Key(Home), 0, 1));
             return;
         }
@@ -83,7 +88,12 @@ public sealed class Trips : Feature
             Eat(turn, command, island.calories);
             if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
+        else if (target != Home && command.Has("view_location_id") && !IsOpen(turn, target))
+        {
+            throw new Refused($"{command.Name}: nobody travels there yet.");
+        }
         turn.Farm.Location = target;
+        if (target == Home) GoodNews.BeginAnew(turn);
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
         if (target != Home) Seen(turn).objectAt(Key(target));
@@ -94,7 +104,7 @@ public sealed class Trips : Feature
     {
         var place = PlaceOf(turn, id);
         long closes = turn.Farm.Part("closing").getLong(Key(id));
-        return turn.level >= turn.variants.requiredLevel(place)
+        return place.exists && turn.level >= turn.variants.requiredLevel(place)
             && place["required_tasks"].All(quest => turn.isQuestCompleted(quest.asInt()))
             && (closes <= 0 || turn.Now <= closes * 1000 + Turn.ClocksDiffer)
             && (!place.has("required_event") || TaskEvents.IsItsTime(turn, place.getText("required_event")));

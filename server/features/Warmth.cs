@@ -20,5 +20,9 @@ public sealed class Warmth() : SteppingFeature("warm", "uw", "utew")
         return now.nextStep == null && (limit - now.amount) * step > 0 ? now with { nextStep = turn.Now + Interval(turn) } : now;
     }
 
-    static bool IsCold(Turn turn) => WarmRules.isCold(turn.Content.Settings, turn.Farm.Location);
+    /// <summary>Whoever looks at somebody's farm stands on a warm one.</summary>
+    static bool IsCold(Turn turn) => Trips.Visited(turn) == null && WarmRules.isCold(turn.Content.Settings, turn.Farm.Location);
+
+    /// <summary>Whether the farmer can work where he is.</summary>
+    public static bool Allows(Turn turn) => !IsCold(turn) || WarmRules.canWork(turn.resource(turn.Item("warm")), true);
 }

@@ -38,6 +38,7 @@ public class WordingTests
     [InlineData("texts/notes.json", "Ты устал[sex:а|]?", 1)]
     [InlineData("texts/dialogs.json", "Build the the mill", 1)]
     [InlineData("texts/dialogs.json", "Make {things}", 1)]
+    [InlineData("texts/dialogs.json", "A slip  of the thumb", 1)]
     public void A_slip_of_the_pen_fails_the_build(string file, string text, int slips)
     {
         new Texts(faults).Read(new ContentFile(file, $$"""{ "greeting": ["{{text}}", "{{text}}", "{{text}}"] }""", faults));

@@ -130,6 +130,17 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Equal(7, files.Waiting.Count());
     }
 
+    /// <summary>On a slow line a bundle takes its time, and what ships with the program needn't wait for it.</summary>
+    [Fact]
+    public void WhoWaitsForABundleLetsOthersPass()
+    {
+        for (int i = 0; i < 5; i++) Ask($"late {i}", LoadPriority.HIGH, ResourceType.MODEL);
+        Ask("at hand", LoadPriority.HIGH, ResourceType.MODEL);
+        Assert.DoesNotContain("at hand", files.Waiting);
+        files.LetWait("late 3");
+        Assert.Contains("at hand", files.Waiting);
+    }
+
     [Fact]
     public void TreesDoNotBlockTheGroundThatTheyStandOn()
     {

@@ -14,6 +14,9 @@ public sealed class FileShelf : IDownloadersProvider
 
     public void Refuse(string url, string error = "missing") => Take(url).Fail(error);
 
+    /// <summary>It has found out that it needs another file first.</summary>
+    public void LetWait(string url) => waiting.First(source => source.Url == url).Wait();
+
     public void GiveAll(Func<string, object> make)
     {
         while (waiting.Count > 0) Give(waiting[0].Url, make(waiting[0].Url));
@@ -45,6 +48,8 @@ public sealed class FileShelf : IDownloadersProvider
         private Action<IResourceProvider>? complete;
         private Action<string>? fail;
 
+        public event Action? onWaiting;
+
         public string Url { get; private set; } = "";
         public float progress => 0;
         public long bytesDownloaded => 0;
@@ -65,6 +70,8 @@ public sealed class FileShelf : IDownloadersProvider
         }
 
         public void Fail(string error) => fail!(error);
+
+        public void Wait() => onWaiting?.Invoke();
 
         public void abort()
         {

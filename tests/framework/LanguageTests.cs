@@ -39,6 +39,14 @@ public sealed class LanguageTests : IDisposable
     public void WithTwoFormsOnlyOneThingIsOne() =>
         Assert.Equal(["gems", "gem", "gems", "gems"], new[] { 0, 1, 2, 51 }.Select(number => LanguageHelper.getPluralForm(number, ["gem", "gems", "gems"])));
 
+    /// <summary>Some Russian words have two forms that are alike.</summary>
+    [Fact]
+    public void AWordsFormsDoNotTellItsLanguage()
+    {
+        Speak("ru_RU");
+        Assert.Equal(["морковь", "моркови", "моркови"], new[] { 21, 2, 5 }.Select(number => LanguageHelper.getPluralForm(number, ["морковь", "моркови", "моркови"])));
+    }
+
     [Fact]
     public void ThingsAreCountedWithTheirForms()
     {
@@ -128,6 +136,8 @@ public sealed class LanguageTests : IDisposable
     [InlineData(null, "de_DE", "de_DE")]
     [InlineData(null, "xx_XX", "en_US")]
     [InlineData("ru_RU", "de_DE", "ru_RU")]
+    [InlineData(null, "fr_FR", "en_US")] // nobody has written it yet
+    [InlineData("ja_JP", "de_DE", "de_DE")]
     public void ThePlayersChoiceGoesBeforeTheSystems(string? chosen, string system, string locale)
     {
         Speak(system);
@@ -141,10 +151,11 @@ public sealed class LanguageTests : IDisposable
         var seen = new HashSet<string>();
         foreach (string locale in StaticConfig.availableLocalesKeys)
         {
-            Speak(locale);
+            StaticConfig.useSettings(Json.obj(("defaultClientLocale", locale)));
             Assert.True(seen.Add(texts.getLoaderCheckUpdateString()), locale);
             Assert.True(seen.Add(texts.getLoaderRandomFunString()), locale);
         }
+        StaticConfig.useSettings(Json.empty);
         Speak("de_DE");
         Assert.Matches("^Farmer_[0-9a-f]{7}$", texts.getUnknownCharacterName());
         StaticConfig.useSettings(Json.obj(("defaultClientLocale", "ar_DZ")));

@@ -1,4 +1,5 @@
 using engine.core.utils.log;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 
@@ -14,5 +15,41 @@ public class LoginTests
         string masked = LogSecrets.mask(answer);
         Assert.DoesNotContain(secret, masked);
         Assert.StartsWith(answer[..8], masked);
+    }
+
+    /// <summary>Friends who keep farms for each other can't open each other's, and nobody loses one by that.</summary>
+    [Fact]
+    public async Task EachServerIsShownASecretOfItsOwn()
+    {
+        var end = TestContext.Current.CancellationToken;
+        string folder = Directory.CreateTempSubdirectory("larkmoor-login").FullName;
+        await using var server = await GameServer.Start(new ServerSettings());
+        using (var game = new OnlineGame(folder, server.Address))
+        {
+            const string refused = "Wrong credentials.";
+            Uri home = server.Address, moved = new("http://new-name:8080");
+            string farm = logIn(); // as all versions did that had one secret
+            Assert.Equal([refused, farm, farm], [logInAt(home), logInAt(home, home), logInAt(home)]);
+            Assert.Equal([refused, farm, farm], [logInAt(moved), logInAt(moved, home), logInAt(moved)]);
+            using var thief = new HttpClient();
+            var known = new FormUrlEncodedContent(new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = "guest", ["secret"] = "hush" });
+            Assert.Contains(refused, await (await thief.PostAsync(new Uri(home, "auth/login"), known, end)).Content.ReadAsStringAsync(end));
+
+            string logInAt(Uri address, Uri? former = null)
+            {
+                StaticConfig.LOADER_PARAMS.visit(address, former);
+                return logIn();
+            }
+
+            string logIn()
+            {
+                string? outcome = null;
+                var guest = new Credentials { userID = "guest", token = "hush", method = AuthMethod.device_id };
+                ServerAuth.instance.login(guest, PaymentPlatform._AN_, GamePlatform._AN_, login => outcome = login.farmID, error => outcome = error);
+                game.Until(() => outcome != null);
+                return outcome!;
+            }
+        }
+        Directory.Delete(folder, true);
     }
 }

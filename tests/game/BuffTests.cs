@@ -57,6 +57,17 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void OnAFriendsFarmOneHearsThatItWorksAtHome()
+    {
+        var users = game.Manager.userManager;
+        GameUser.get("friend", "friend");
+        users.setupSceneOwnerInfo("friend");
+        Assert.False(engine.core.managers.buffs.BuffManager.canUseHere());
+        users.setupSceneOwnerInfo(users.player.farmID);
+        Assert.True(engine.core.managers.buffs.BuffManager.canUseHere());
+    }
+
+    [Fact]
     public void WhoHasNoEnergyLeftIsOfferedAHelper()
     {
         GameContext.apiManager = new ApiManager

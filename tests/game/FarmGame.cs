@@ -69,7 +69,7 @@ public sealed class FarmGame : IDisposable
         }
         GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
         GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = farm };
-        RandomManager.instance.salt = PlayedServer.Salt;
+        RandomManager.instance.salt = server.Secret;
         if (server.Sells)
         {
             StaticConfig.useSettings(Json.obj(("standInPayments", "true")));

@@ -43,6 +43,15 @@ public sealed class MiniMarketTests : IDisposable
         Assert.Null(Offer(("product_wood", 2)).priceOfAll);
     }
 
+    /// <summary>The shop sows it into a bed. Nobody gets a sack of it there.</summary>
+    [Fact]
+    public void WhatGrowsIsLookedForInTheField()
+    {
+        game.Manager.initManagers();
+        var wheat = ShopCardFace.of(Assert.Single(Offer(("wheat", 2)).cards));
+        Assert.Equal((null, true), (wheat.price, wheat.canSearch));
+    }
+
     [Fact]
     public void WhatEndsTheSameShortageIsPaidOnce()
     {

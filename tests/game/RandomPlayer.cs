@@ -23,7 +23,7 @@ public sealed class RandomPlayer(int seed)
             Do("level up", () => Order(Command.LEVEL_UP, ("level", $"{user.level}"), ("withAdsGold", "false")));
         if (farm.IsVisiting)
         {
-            if (Next(3) == 0) Do("come home", () => Trips.Sail(farm.Game, null, user));
+            Visits.LookAround(this, farm);
             return;
         }
         var next = turns.MinBy(turn => turn.Due)!;

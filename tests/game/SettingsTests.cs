@@ -63,6 +63,17 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(("on on", 1), (Switches(), Commands()));
     }
 
+    /// <summary>And who doesn't like the game is thanked for saying so.</summary>
+    [Fact]
+    public void NobodyWritesToNobody()
+    {
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        Assert.False(windows.Find("ButtonSupport").active);
+        GameContext.apiManager.platform.handleNegativeFeedBack();
+        windows.Rest();
+        Assert.Equal("MessageWindow", windows.Top.windowName);
+    }
+
     [Fact]
     public void PagesComeWhenThereIsSomethingOnThem()
     {

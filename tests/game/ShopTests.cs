@@ -42,6 +42,13 @@ public sealed class ShopTests : IDisposable
         Assert.True(Item("flower_bed_2").canBuy());
     }
 
+    /// <summary>Who lacks money is led there, also where nothing is sold for it.</summary>
+    [Theory]
+    [InlineData("coins")]
+    [InlineData("gold")]
+    public void NobodyIsLedToAnEmptyShelf(string money) =>
+        Assert.Contains(Shop.getShopItemsByDepartments("premium", money), card => card is { canViewInShopNow: true, paymentItem: false });
+
     [Fact]
     public void EachLevelHasNewsForItsWindowAndForTheShop()
     {

@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using engine.core.ui.controls;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.managers.location;
@@ -37,6 +38,18 @@ public sealed class StorageWindowTests : IDisposable
         windows.Click("StorageWindowItemIcon0/gray_button");
         Assert.Equal(isTaken ? "MessageWindow" : "StorageWindow", windows.Top.windowName);
         Assert.Equal(isTaken ? 0 : 2, windows.Farm.Manager.storageManager.storageCurrentSize);
+    }
+
+    /// <summary>A new level, a trip or a failure closes all windows, and nobody has chosen yet.</summary>
+    [Fact]
+    public void TheChoiceOverAGoodGoesWithItsWindow()
+    {
+        Open("product_wood", 0);
+        windows.Click("StorageWindowItemIcon0");
+        windows.Farm.Settle(() => WishHelpPostGiftControl.control is { active: true, initialized: true });
+        windows.Manager.closeAll();
+        windows.Rest();
+        Assert.False(WishHelpPostGiftControl.control!.active);
     }
 
     /// <summary>Whoever opens it may have it search, or point at a thing; the next one finds it without either.</summary>

@@ -94,6 +94,29 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void OnAFriendsFarmTalksWaitForHome()
+    {
+        windows.Farm.Manager.initManagers();
+        GameContext.gameManager.tutorManager = new NoTutors();
+        windows.Farm.GoHome();
+        var (users, talks) = (windows.Farm.Manager.userManager, GameContext.gameManager.dialogManager);
+        int talk = ObjectManager.getMetaByName("dialog_first_morning")!.id;
+        GameUser.get("friend", "friend");
+        users.setupSceneOwnerInfo("friend");
+        hear();
+        Assert.Equal((false, false, 0), (talks.isStarted(talk), talks.currentDialogInProgress, windows.Manager.openedWindows.Count));
+        users.setupSceneOwnerInfo(users.player.farmID);
+        hear();
+        Assert.Equal((true, LarkmoorWindowProvider.AvatarMessageWindow), (talks.isStarted(talk), windows.Top.windowName));
+
+        void hear()
+        {
+            talks.loadState(new Told($"<dialogs_data value='{{\"nrd\":{talk}}}'/>"));
+            windows.Rest();
+        }
+    }
+
+    [Fact]
     public void ATalkThatASceneCutsOffIsHeardAfterIt()
     {
         windows.Farm.Manager.initManagers();

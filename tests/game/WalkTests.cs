@@ -45,6 +45,22 @@ public sealed class WalkTests : IDisposable
         Assert.Empty(Paths.getPath3D(new(.9f, 5, 0), new(0, 5.5f, 0)));
     }
 
+    /// <summary>Whoever has walked over the bridge can come back over it.</summary>
+    [Fact]
+    public void TheBridgeStaysOpenBehindWhoCrossesIt()
+    {
+        var map = GameContext.world.map;
+        Assert.False(map.isFreeForWalk(80, 30));
+        game.Answer("<field><bridge id='50' x='64' y='26'/></field><heroes><farmer id='100000' farm_id='farm1' x='62' y='26'/></heroes>");
+        game.Settle(() => Farmer.loaded);
+        for (int x = 69; x < 95; x++) Farmer.setPosition(x, 30, 0);
+        Farmer.setPosition(96, 30, 0);
+        Assert.All(Paths.getPath(new(96, 30), new(58, 26)), point => Assert.True(map.isFreeForWalk(point.x, point.y), $"{point}"));
+        Assert.False(map.canPlaceObject(GameContext.world.objects.getById(50), 80, 30, 1, 1));
+        var gate = GameContext.dynamicConfig.gameSettings["guests_settings"]["gate"];
+        Assert.True(map.isFreeForWalk(gate[0].asInt(), gate[1].asInt()));
+    }
+
     [Fact]
     public void HeArrivesInTimeAndFacesHisWay()
     {

@@ -14,6 +14,15 @@ public sealed class WhereFromTests : IDisposable
 
     public void Dispose() => windows.Dispose();
 
+    /// <summary>The river is in between until the bridge stands.</summary>
+    [Fact]
+    public void WhatLiesOnClosedLandIsTheLastChoice()
+    {
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field><stone_1 id='1' x='10' y='60' state='1'/><stone_1 id='2' x='97' y='30' state='1'/></field>");
+        Assert.Equal(1, TaskHelper.getClosestObject(GameContext.world.objects.getObjectsByItemName("stone_1"), new Vec2(96, 30))!.objectDBID);
+    }
+
     [Theory]
     [InlineData("product_wood", 1, null)]
     [InlineData("product_stone", 2, null)]

@@ -87,22 +87,25 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal(4, seen.Count);
     }
 
-    /// <summary>The button is still there when the other has just left.</summary>
+    /// <summary>Top lists, clans and suggestions show everybody to everybody. Only neighbours have a present for who calls.</summary>
     [Fact]
-    public void NeighboursAreLetIn()
+    public void WhoeverIsShownCanBeVisited()
     {
-        visit();
-        Assert.NotNull(_refusal);
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse["level"] = 9);
+        Assert.Equal((_ann, 0), visit(_ann));
         makeNeighbours();
-        visit();
-        Assert.Null(_refusal);
-        play(_ann, "remove_neighbour", ("short_id", _bob));
-        settle();
-        Assert.Equal(0, between(_bob, _ann));
-        visit();
-        Assert.Null(_refusal);
+        Assert.Equal((_ann, 80), visit(_ann));
+        Assert.Equal((null, 0), visit("1999999")); // that farm is no more
+        Assert.Equal((null, 0), visit(_bob));
 
-        void visit() => play(_bob, "change_user_field", ("view_friend_id", _ann), ("view_location_id", "0"));
+        (string?, long) visit(string whom)
+        {
+            long before = _farms.Work(_bob, turn => turn.Farm.Amount("coins"));
+            play(_bob, "change_user_field", ("view_friend_id", whom), ("view_location_id", "0"));
+            Assert.Null(_refusal);
+            return _farms.Work(_bob, turn => (server.features.Trips.Visited(turn), turn.Farm.Amount("coins") - before));
+        }
     }
 
     [Fact]
@@ -198,7 +201,8 @@ public sealed class NeighbourTests() : SeveralFarms(2)
     {
         _clock.Move(3 * 24 * 60 * MINUTE);
         makeNeighbours();
-        _farms.Work(_ann, turn => turn.Farm.Purse["level"] = 8);
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse["level"] = 8);
         long[] gains = [call(), call(), call(afterMinutes: 24 * 60)];
         Assert.Equal([0, 1, 2], gains.Select(gain => gains.Distinct().ToList().IndexOf(gain)));
         Assert.True(gains[0] > gains[2] && gains[1] == 0, string.Join(' ', gains));

@@ -29,13 +29,21 @@ public sealed partial class SensiblePlayer
                 turn.Farm.Part("quests_done")[$"{before.getInt("count")}"] = 1; // what he does for it at home
             return 0;
         });
-        act(0, "change_user_field", ("view_location_id", _place), ("food_data", ""));
+        bool isCold = look(turn => WarmRules.isCold(turn.Content.Settings, place.id));
+        sailTo(_place);
         while (Diary.Sessions < 60 && !story.TrueForAll(quest => Finished.Contains(quest.qname!)))
         {
-            if (_sessionEnds <= 0 || !(levelUp() || quests() || rebuild() || clear()))
-                pause(++_sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
+            if (_sessionEnds > 0 && (levelUp() || quests() || rebuild() || clear()))
+                continue;
+            if (isCold)
+                sailTo(FARM); // nobody sleeps in the snow
+            pause(++_sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
+            if (isCold)
+                sailTo(_place);
         }
         return Diary;
+
+        void sailTo(string where) => act(0, "change_user_field", ("view_location_id", where), ("food_data", ""));
     }
 
     private static HashSet<string> asked(Turn turn) => new PlayerQuests(turn) is var quests
@@ -66,7 +74,7 @@ public sealed partial class SensiblePlayer
     /// <summary>What is asked for, or else whatever stands nearest to it.</summary>
     private bool clear()
     {
-        if (look(turn => turn.resource(turn.Item("energy"))) <= 0 || look<MapObject?>(turn =>
+        if (look(turn => turn.resource(turn.Item("energy"))) <= 0 || !look(server.features.Warmth.Allows) || look<MapObject?>(turn =>
         {
             var wanted = asked(turn);
             var all = turn.Farm.Map.On(turn.Farm.Location).ToList();

@@ -178,6 +178,9 @@ public partial class ObjectBase
     public bool isInField => world.isInField(x, y) && !isInClusters;
     public bool isInClusters => ClusterManager.instance.findClusterContainObject(this) != null;
     public bool isAccessibleByPassable => world.map.isPassable(x, y);
+
+    /// <summary>Not on land that is still to open.</summary>
+    public bool isOnOpenLand => isAccessibleOutExtension || isAccessibleByPassable;
     public bool isAccessibleByWaterPassable => world.map.isWaterPassable(x, y);
 
     public bool canPlace(CustomizeMeta? skin, int x, int y)

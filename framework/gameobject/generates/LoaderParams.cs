@@ -49,6 +49,14 @@ public sealed class LoaderParams
     /// <summary>The folder of the top lists.</summary>
     public string topUrl => httpProtocol + _topUrl;
 
+    /// <summary>The address under which the player goes to somebody else's server; none while he plays on his own.</summary>
+    public string? guestOf { get; private set; }
+
+    /// <summary>The one under which he was there before, if he says so.</summary>
+    public string? formerAddress { get; private set; }
+
+    public void visit(Uri server, Uri? former) => (guestOf, formerAddress) = (server.Authority, former?.Authority);
+
     /// <summary>Before the loader file is read: one server that has everything.</summary>
     public void startFrom(Uri server)
     {

@@ -20,7 +20,7 @@ public static class StaticConfig
     public const string ANALYTICS_CURRENCY_BANK_ACCOUNT = "usd";
 
     /// <summary>A revisions file that asks for more than this asks for a newer program.</summary>
-    public const int MobBundleVersionCode = 179;
+    public const int MobBundleVersionCode = ProgramVersion.CODE;
 
     public static LoaderParams LOADER_PARAMS => GameRoot.single<LoaderParams>();
 
@@ -126,6 +126,9 @@ public static class StaticConfig
     public static string defaultClientLocale => setting(nameof(defaultClientLocale));
 
     public static IReadOnlyList<string> availableLocalesKeys { get; } = ["ru_RU", "lv_LV", "en_US", "de_DE", "ja_JP", "it_IT", "fr_FR", "es_ES"];
+
+    /// <summary>Those of them in which the game is written so far.</summary>
+    public static IReadOnlyList<string> writtenLocalesKeys { get; } = ["ru_RU", "en_US", "de_DE"];
 
     // ---- the log ----
 

@@ -111,8 +111,19 @@ public abstract partial class BuffManager : IGameUpdatePipeline, IQueuedActionOb
 
     // ---- putting one to use ----
 
+    /// <summary>On somebody else's farm the player is told that it waits for him at home.</summary>
+    public static bool canUseHere()
+    {
+        bool isHome = GameContext.gameManager.userManager.sceneOwner is not { isPlayer: false };
+        if (!isHome)
+            GameContext.uiContext.showNotification(GameContext.text["buffsWorkAtHome"]);
+        return isHome;
+    }
+
     public void tryBuffActivate(ItemMeta item)
     {
+        if (!canUseHere())
+            return;
         if (getCanActivate(item))
             buffActivate(item);
         else if (getCanProlong(item))

@@ -36,6 +36,9 @@ public abstract class DialogManager : StateManager, IReloadable
     private readonly List<int> _completedDialogs = [];
     private DialogBaseItem? _activeDialog;
 
+    /// <summary>Talks wait for that: whoever comes back hears of them from the server.</summary>
+    private static bool isAtHome => GameContext.gameManager?.userManager?.sceneOwner is not { isPlayer: false };
+
     private static DialogManager manager => GameContext.gameManager.dialogManager;
 
     /// <summary>From the first bubble to the end of a chain of talks. Meanwhile the interface stays away.</summary>
@@ -76,7 +79,7 @@ public abstract class DialogManager : StateManager, IReloadable
 
     protected override void read(Json json)
     {
-        if (!json[INFO_NOT_READED_DIALOG_ATTR].isNull && json.getInt(INFO_NOT_READED_DIALOG_ATTR) is var told && !isStarted(told) && DialogBaseItem.find(told) is { } next)
+        if (isAtHome && !json[INFO_NOT_READED_DIALOG_ATTR].isNull && json.getInt(INFO_NOT_READED_DIALOG_ATTR) is var told && !isStarted(told) && DialogBaseItem.find(told) is { } next)
         {
             _activeDialog = next;
             showActiveDialogWindow();
@@ -138,6 +141,8 @@ public abstract class DialogManager : StateManager, IReloadable
     private void showActiveDialogWindow()
     {
         GameEventManager.instance.OnWindowClosed -= onWindowClosed;
+        if (!isAtHome)
+            resetActiveDialog();
         if (_activeDialog is not { } dialog || GameContext.windowsManager is not { } windows)
             return;
         if (BEFORE_IT.Any(name => windows.getOpenedWindowInstance(name) != null))

@@ -13,6 +13,9 @@ public abstract class DropManager : IReloadable
 
     private readonly List<DropItem> _drops = [];
 
+    /// <summary>They hold nobody up: windows open over them. Who leaves without them hears of it.</summary>
+    private readonly List<(DropItem drop, Action? onLost)> _waiting = [];
+
     /// <summary>Chance for the eye alone: client and server needn't agree on it.</summary>
     public Random dropRnd { get; } = new();
 
@@ -144,6 +147,13 @@ public abstract class DropManager : IReloadable
         _drops.Clear();
         foreach (var drop in all.Reverse())
             drop.remove();
+        var left = _waiting.FindAll(one => !one.drop.hasArrived);
+        _waiting.Clear();
+        foreach (var (drop, onLost) in left)
+        {
+            drop.remove();
+            onLost?.Invoke();
+        }
     }
 
     void IReloadable.onReload() => removeAllDrop();
@@ -162,11 +172,14 @@ public abstract class DropManager : IReloadable
     public void flyOverScreen(ItemMeta item, DropParams way) => addDropItem(createDropItem(Drop2DIcon.make(way.iconType), way, item, 1, true));
 
     /// <summary>One item that appears on the map. What it brings comes when it is picked up.</summary>
-    public void dropObjectWaitingToClick(string itemMetaName, Vec3 dropWorldPos, Action? onCollectHandler)
+    /// <param name="onLost">The player has left, and it still lay there.</param>
+    public void dropObjectWaitingToClick(string itemMetaName, Vec3 dropWorldPos, Action? onCollectHandler, Action? onLost = null)
     {
         if (ObjectManager.getMetaByName(itemMetaName) is not { } item)
             return;
         var (x, y, z) = dropWorldPos;
-        createDropItem(new Drop3DIcon(0.3f), new DropParams(new Vec3(x, z, y)) { onCollectHandler = onCollectHandler, needClickToDropForCollect = true }, item, 1, true);
+        _waiting.RemoveAll(one => one.drop.hasArrived);
+        var way = new DropParams(new Vec3(x, z, y)) { onCollectHandler = onCollectHandler, needClickToDropForCollect = true };
+        _waiting.Add((createDropItem(new Drop3DIcon(0.3f), way, item, 1, true), onLost));
     }
 }

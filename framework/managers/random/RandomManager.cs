@@ -13,6 +13,9 @@ public class RandomManager : IGameUpdatePipeline
     /// <summary>The text that client and server mix into every roll. It comes with the login, and is never shown.</summary>
     public string salt { private get; set; } = "";
 
+    /// <summary>Tells one server from the next, and nothing about the salt itself.</summary>
+    public string serverMark => Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes("server " + salt)))[..16];
+
     /// <summary>How many rolls were made.</summary>
     public int roll => _roll;
 

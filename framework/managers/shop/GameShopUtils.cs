@@ -95,6 +95,7 @@ public abstract partial class GameShopUtils
     public bool buyPseudoItem(ItemMeta meta, long quantity, bool tryVideoCreate = false)
     {
         string command = tryVideoCreate && isAdAvailable(meta) ? Command.CREATE_BY_VIDEO : Command.CREATE;
+        quantity = Math.Max(Limits.stillSold(FarmFacts.instance, meta, quantity), 1); // when there are none, he hears why
         return meta.pseudoItem && isEnoughToBuy(meta, command, true, 0, quantity)
             && GameActionProcessor.instance.actionsQueue.enqueueAction(
                 command, new URLVariables { ["className"] = meta.itemName, ["quantity"] = quantity.ToString(System.Globalization.CultureInfo.InvariantCulture) });

@@ -121,7 +121,7 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
             if (canGetAllCheckpoints || nextCheckpoint is not { } next)
                 return 0;
             long correction = pingTimeTick is { isUndefined: false } ping ? ping.evalSecondsToFinish - lastPingTime / 1000 : 0;
-            return requiredTimeInGameForCheckpoint(next) - timeInGame + correction;
+            return Math.Max(requiredTimeInGameForCheckpoint(next) - timeInGame + correction, 0);
         }
     }
 
@@ -166,6 +166,13 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
         pingTimeTick?.reset();
         lastPingTime = Math.Max(SHORTEST_PING, Math.Min(pingTimeConfig, timeToReceiveReward * 1000));
         pingTimeTick?.createTickFromNow(lastPingTime);
+    }
+
+    /// <summary>A trip has cleared the schedule, and the player's time goes on.</summary>
+    public void goOnCounting()
+    {
+        if (pingTimeTick is { isUndefined: false } ping)
+            ping.updateTick(ping.milliseconds, withForceUpdateTick: true);
     }
 
     protected void onPingTimeTick() => timeRewardPing();

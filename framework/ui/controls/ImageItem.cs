@@ -130,6 +130,7 @@ public class ImageItem() : PooledPicture<ImageItem, IImageZephObject>("ImageItem
         (_shadowColor, _outlineColor) = (null, null);
         _needGreyFilter = _needBlackFilter = false;
         picture?.color = PLAIN_COLOR;
+        picture?.removeColorFilter();
     }
 
     protected override void request(string url, Action<string, object?> onSuccess, Action<string> onError) =>

@@ -7,7 +7,7 @@ namespace engine.core.ui.controls;
 /// What can be done about an item that the player has tapped in a list: find out how to get it, ask friends, wish for it, or give
 /// it away. There is one for the whole game, and it moves from item to item.
 /// </summary>
-public class WishHelpPostGiftControl : UIEntity
+public class WishHelpPostGiftControl : UIEntity, IReloadable
 {
     private const string WISHES = "WishListWindow";
     private const float PICTURE_SIZE = 100;
@@ -28,9 +28,15 @@ public class WishHelpPostGiftControl : UIEntity
     private ImageItem? _imageItem;
     private PointArrow? _pointArrow;
     private IZephObject? _accentedItem;
+    private UIWindow? _owner;
 
     private WishHelpPostGiftControl() : base("WHPGView")
     {
+        GameEventManager.instance.OnWindowClosed += (_, window) =>
+        {
+            if (window == _owner)
+                hide();
+        };
     }
 
     /// <summary>It has opened or closed.</summary>
@@ -77,6 +83,7 @@ public class WishHelpPostGiftControl : UIEntity
         var shown = GameRoot.single(static () => new WishHelpPostGiftControl());
         (shown.itemMeta, shown.imageUrl, shown.globalPos) = (itemMeta, imageUrl, globalPos);
         (shown.helpButtonVisible, shown.socialButtonVisible, shown.wishButtonVisible, shown.giftButtonVisible) = (help, post, wish, gift);
+        shown._owner = GameContext.windowsManager?.activeWindow;
         shown.load();
         return shown;
     }
@@ -89,6 +96,8 @@ public class WishHelpPostGiftControl : UIEntity
         open.hide();
         return true;
     }
+
+    public void onReload() => hide();
 
     private void load()
     {

@@ -94,7 +94,10 @@ public class LarkmoorLocation : Location3D
                 for (int y = part.y; y < part.y + part.height; y++)
                 {
                     if (map.getTileSafe(x, y) is { } tile)
-                        map.pathfinder?.setWalkable(tile, true);
+                    {
+                        tile.isWay = true;
+                        map.pathfinder?.setWalkable(tile, tile.isFreeForWalk);
+                    }
                 }
             }
         }

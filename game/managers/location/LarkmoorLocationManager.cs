@@ -70,6 +70,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
         WorldObjectsManager.instance.reset();
         var owner = _viewLocationSceneOwnerUser ?? GameContext.gameManager.userManager.player;
         GameTicker.instance.isActive = owner.isPlayer;
+        GameContext.gameManager.timeRewardManager?.goOnCounting();
         if (!owner.isPlayer)
         {
             if (owner.visitRewardAvailable)

@@ -64,16 +64,20 @@ internal sealed class HudButtons(HUDPanel panel)
     {
         var it = _features[button];
         button.active = it is { isWanted: true, feature.isOpen: true };
-        if (it is { badge: { } badge, feature.news: { } news })
-            showCount(badge, button.active ? news() : 0);
+        if (it is { badge: { } badge, feature: { } feature } && (feature.news ?? (object?)feature.sign) != null)
+            showText(badge, !button.active ? null : feature.news?.Invoke() is > 0 and var count ? text(count) : feature.sign?.Invoke());
     }
 
     /// <summary>A badge that counts nothing stays away.</summary>
-    public static void showCount(IZephObject badge, int count)
+    public static void showCount(IZephObject badge, int count) => showText(badge, count > 0 ? text(count) : null);
+
+    private static void showText(IZephObject badge, string? shown)
     {
-        badge.active = count > 0;
-        findText(badge)?.text = count.ToString(CultureInfo.InvariantCulture);
+        badge.active = shown != null;
+        findText(badge)?.text = shown ?? "";
     }
+
+    private static string text(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     private static ITextFieldZephObject? findText(IZephObject element) =>
         element.children.Select(child => child as ITextFieldZephObject ?? findText(child)).FirstOrDefault(text => text != null);

@@ -44,7 +44,7 @@ public sealed class Belongings : TriedFeature
                     player.Do("open a box", () => farm.Game.storageManager.openResourceBox(box.itemMeta!));
                 break;
             default:
-                player.Do("buy goods", () => RandomPlayer.Order(Command.CREATE, ("className", player.Pick(Goods)!), ("quantity", $"{player.Next(1, 5)}")));
+                player.Do("buy goods", () => GameContext.gameShopUtils.buyPseudoItem(ObjectManager.getMetaByName(player.Pick(Goods)!)!, player.Next(1, 5)));
                 break;
         }
     }

@@ -45,11 +45,11 @@ public sealed class Bubbles : TriedFeature
         var game = BubblesGameManager.instance;
         state.Add("helps for bubbles", $"{game.lives} {game.reshuffles} {game.universalBalls} {game.stepsBack} {game.points}");
         // A field is seen only from home.
-        if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.gameStatus} {game.spriteFieldManager?.toBoard().write().toText()}");
+        if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.gameStatus} {(game.isPlayState ? game.spriteFieldManager?.toBoard().write().toText() : "")}");
     }
 
-    /// <summary>The field was still on its way to him.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => change.Name.Contains(Level, StringComparison.Ordinal) && change.Before.what?.Contains("WaitFor") == true;
+    /// <summary>The field was still on its way to him, at the start or after a step back.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => change.Name.Contains(Level, StringComparison.Ordinal) && change.Before.what is { } before && (before.Contains("WaitFor", StringComparison.Ordinal) || before.EndsWith("{}", StringComparison.Ordinal));
 
     public override void Prepare(Json content) => content["game_settings"]["bubbles_game_settings"].set("required_level", 1);
 }

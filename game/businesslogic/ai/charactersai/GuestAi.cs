@@ -46,7 +46,7 @@ public sealed class GuestAi(StoryGuest guest, Json likes) : FriendAi(guest)
         var ideas = new List<(object about, Func<List<AiTask>> tasks)>();
         foreach (var like in _likes)
         {
-            if (GameContext.world.objects.getObjectsByItemName(like.getText("at")) is { Count: > 0 } there)
+            if (GameContext.world.objects.getObjectsByItemName(like.getText("at")).FindAll(static thing => thing.isOnOpenLand) is { Count: > 0 } there)
                 ideas.Add((like.getText("at"), () => visit(there[GameRoot.current.random.Next(there.Count)], play(like.getText("does"), like.getInt("times", 2)), like.getTextOrNull("tool"))));
         }
         if (GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)) is { Count: > 0 } pets)

@@ -26,7 +26,13 @@ public sealed class LarkmoorBuffItemBase(string buffTypeName) : BuffItemBase(buf
         _currentSessionCount++;
         var place = view.getWorldPosition();
         GameContext.windowsManager.doWhenAllWindowsClosed(
-            () => GameContext.gameManager.dropManager?.dropObjectWaitingToClick(buffTypeName, place, () => manager.runBuffTrigger(this)));
+            () => GameContext.gameManager.dropManager?.dropObjectWaitingToClick(buffTypeName, place, () => manager.runBuffTrigger(this), mayComeAgain));
+    }
+
+    private void mayComeAgain()
+    {
+        _triggerItemDropped = false;
+        _currentSessionCount--;
     }
 
     public override void dropBuffIconToBuffPanel()

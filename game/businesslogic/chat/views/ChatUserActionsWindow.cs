@@ -65,6 +65,11 @@ public sealed class ChatUserActionsWindow : ChatPopup
         }
         var room = chat.currentRoom;
         chat.reportUser(new ChatReportBase(_user!.farmID, room.id, ChatReportType.Moderation, room.getLastMessages(chat.reportContextSize)));
+        if (!GameContext.apiManager.platform.supportsSupportCenter)
+        {
+            GameContext.uiContext.showMessage(GameContext.text["chat_report_thanks"]); // the server has it already
+            return;
+        }
         GameContext.apiManager.platform.openSupportCenter(null, StringHelper.TryFormat(GameContext.text["chat_report_message"], _user.fullName, _user.shortID ?? ""));
     }
 

@@ -14,7 +14,6 @@ public sealed class CollectionManager
     private const string COMPLETE_REWARDS = "complete_rewards";
     private const string VISUAL_PARAMETERS = "completeVisualParams";
 
-    private Json? _abtestCollectionsConfig;
 
     public CollectionManager()
     {
@@ -100,8 +99,9 @@ public sealed class CollectionManager
 
     // ---- who may see them ----
 
+    /// <summary>Asked each time: the HUD looks before the server has told the player's variant.</summary>
     public Json abtestCollectionsConfig =>
-        _abtestCollectionsConfig ??= GameContext.gameManager.abtestManager?.abtestCollectionsWrap(config.CollectionsSettings) ?? config.CollectionsSettings;
+        GameContext.gameManager.abtestManager?.abtestCollectionsWrap(config.CollectionsSettings) ?? config.CollectionsSettings;
 
     public int requiredLevel => abtestCollectionsConfig.getInt("required_level");
 

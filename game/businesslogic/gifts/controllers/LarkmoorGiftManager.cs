@@ -25,7 +25,7 @@ public sealed partial class LarkmoorGiftManager : GiftManager
         base.loadState(action);
         // A new day has another surprise, also for who has the window open.
         if (player.endOfDayTick is { isUndefined: false } endOfDay)
-            _newDay.updateTick(TimeManager.instance.toClientTime(endOfDay.milliseconds / 1000) + 1000, withForceUpdateTick: false);
+            _newDay.updateTick(endOfDay.milliseconds + 1000, withForceUpdateTick: false);
     }
 
     // ---- what can be sent ----

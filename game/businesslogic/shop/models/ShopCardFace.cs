@@ -94,7 +94,8 @@ public sealed class ShopCardFace
         countAtLimit = has;
         if (item.canGetForAds && tellFilm(item.meta, gain => $"{gain.currentQuantity}/{gain.currentQuantity + gain.requiredQuantity}"))
             return;
-        if (item.shoppable || CheatManager.isMakingMaps)
+        // Seeds are sold by the bed, and bring nothing into the barn.
+        if ((item.shoppable && !item.meta.isSeed) || CheatManager.isMakingMaps)
             tellPrice(item, item.meta, item.itemRequirements);
         else
             canSearch = WishHelpPostGiftControl.getStatusHelpButtonVisibility(item.meta);

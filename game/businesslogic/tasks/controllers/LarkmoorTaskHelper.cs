@@ -204,6 +204,6 @@ public partial class LarkmoorTaskHelper : TaskHelper
         if (shop.isAvailableForCurrentLocation(item))
             openShopOn(item.itemName);
         else
-            say(text);
+            say(item.isSeed ? GameContext.text["cropGrowsAtHome"] : text);
     }
 }

@@ -8,7 +8,7 @@ public sealed class LarkmoorTimeRewardManager : TimeRewardManager
     public LarkmoorTimeRewardManager()
     {
         endOfDayTick = new EntityTick(onEndOfDayTick, "TimeRewardManager_endOfDayTick", -1);
-        pingTimeTick = new EntityTick(onPingTimeTick, "TimeRewardManager_pingTimeTick", -1);
+        pingTimeTick = new EntityTick(onPingTimeTick, "TimeRewardManager_pingTimeTick", -1) { goesOnVisits = true };
     }
 
     public static LarkmoorTimeRewardManager instance => GameRoot.single<LarkmoorTimeRewardManager>();

@@ -17,7 +17,7 @@ public sealed class WarmManager() : SteppingManager(LarkmoorResourceNames.WARM, 
     public bool isCold => GameContext.gameManager.locationManager.currentLocation is { } here && (here.isWinter || needsWarmClothes);
 
     /// <summary>Whether the farmer can work here.</summary>
-    public bool allowedByWarm => warm > 0 || !isCold;
+    public bool allowedByWarm => WarmRules.canWork(warm, isCold);
 
     public int updateAddSecondsInterval => settings.getInt("warm_tick_add_interval");
     public int updateSubSecondsInterval => settings.getInt("warm_tick_sub_interval");

@@ -75,12 +75,16 @@ public sealed class BuffListItemIcon : GameItemIconBase
         BuyButton.active = hasOne || ((buff.isOfferedState || buff.isCompletedState) && manager.isSold);
         if (hasOne)
         {
-            ButtonHelper.setupButton(
-                BuyButton, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.StorageWindow, new() { ["search_element"] = buff.typeDescription }),
-                GameContext.text[buff.isActiveState || buff.isCompletedState ? "btnAddTime" : "apply"]);
+            ButtonHelper.setupButton(BuyButton, () => openBarn(buff), GameContext.text[buff.isActiveState || buff.isCompletedState ? "btnAddTime" : "apply"]);
         }
         else
             ButtonHelper.setupButton(BuyButton, () => manager.openBuyBuffWindow(buff, false, false), GameContext.text["btnBuy"]);
+    }
+
+    private static void openBarn(BuffItemBase buff)
+    {
+        if (BuffManager.canUseHere())
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.StorageWindow, new() { ["search_element"] = buff.typeDescription });
     }
 
     private void hideTime()

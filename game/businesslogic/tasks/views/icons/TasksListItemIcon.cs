@@ -111,7 +111,9 @@ public sealed class TasksListItemIcon : GameItemIconBase
         showTime(campaign.timer);
         if (!campaign.isActive)
         {
+            TitleLabel.text = campaign.eventTitle; // a card without a name would look broken
             resetTooltip(view);
+            TitleLabel.text = campaign.eventTitle;
             return;
         }
         showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);

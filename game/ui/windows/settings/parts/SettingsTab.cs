@@ -67,7 +67,7 @@ public sealed class SettingsTab : WindowPart
         link(_buttonUseConditions, "settingsUseConditions", isPortal || api.isJapanNetwork ? null : config.useConditionsUrl);
         ButtonHelper.setupButton(_buttonSupport, onSupportClickHandler, externalAction: true);
         ButtonHelper.setupButton(_buttonFeedback, onFeedbackClickHandler, externalAction: true);
-        _buttonSupport.active = !isPortal;
+        _buttonSupport.active = !isPortal && (api.isJapanNetwork || api.platform.supportsSupportCenter);
         _buttonNotifications.active = api.platform.supportsNotificationsCustomize;
         _buttonFeedback.active = api.platform.supportsFeedback;
         centre(_buttonSupport, _buttonNotifications, _buttonFeedback);

@@ -1,0 +1,79 @@
+using engine.core.managers.location;
+using larkmoor.server;
+using larkmoor.tests.deeds;
+
+namespace larkmoor.tests;
+
+/// <summary>Between one's own farm and somebody else's, and between one server and the next.</summary>
+public sealed class VisitTests
+{
+    private static PlayedFarm Begin(PlayedServer server) => new(server, new(new Random(1), 0, server.Answer));
+
+    private static void Visit(PlayedFarm farm)
+    {
+        Trips.Sail(farm.Game, GameLocations.HOME, GameUser.get(Person.Guide, Person.Guide));
+        farm.Settle();
+        Assert.True(farm.IsVisiting);
+    }
+
+    /// <summary>A visit stops what grows at home, and whatever ends it lets it go on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AtHomeTimeGoesOn(bool loadsAnew)
+    {
+        using var server = new PlayedServer();
+        using var farm = Begin(server);
+        Visit(farm);
+        if (loadsAnew)
+            farm.Reload();
+        else
+            Trips.Sail(farm.Game, null, farm.Game.userManager.player);
+        farm.Settle();
+        Assert.Equal((false, true), (farm.IsVisiting, GameTicker.instance.isActive));
+        Assert.True(GameTicker.instance.secondsToFinish() > 0);
+    }
+
+    /// <summary>The chests count the player's time, wherever he spends it.</summary>
+    [Fact]
+    public void TheNextChestComesNearerOnAFriendsFarm()
+    {
+        using var server = new PlayedServer();
+        using var farm = Begin(server);
+        Visit(farm);
+        var chests = farm.Game.timeRewardManager!;
+        long played = chests.timeInGame;
+        farm.Wait(TimeSpan.FromMilliseconds(chests.lastPingTime + 1000));
+        farm.Run(3);
+        farm.Settle();
+        Assert.True(chests.timeInGame > played, $"{chests.timeInGame} after {played}");
+        farm.Wait(TimeSpan.FromHours(1));
+        Assert.True(chests.timeToReceiveReward >= 0);
+    }
+
+    /// <summary>Each of them counts its farms from the same number.</summary>
+    [Fact]
+    public void WhatOneServerHasNotHeardIsKeptForIt()
+    {
+        using var one = new PlayedServer();
+        using var other = new PlayedServer(one.Folder, "pepper");
+        Assert.Equal(one.Farm, other.Farm);
+        using (var farm = Begin(one))
+        {
+            farm.Settle();
+            farm.Farm.Network!.OnSent = request => request.Fail();
+            RandomPlayer.Order("track_unique_task_window_open", ("task_name", "kept"));
+            farm.Run(2);
+        }
+        Play(other);
+        Assert.DoesNotContain(other.Heard, batch => batch.Contains("kept"));
+        Play(one);
+        Assert.Contains(one.Heard, batch => batch.Contains("kept"));
+
+        static void Play(PlayedServer server)
+        {
+            using var farm = Begin(server);
+            farm.Settle();
+        }
+    }
+}

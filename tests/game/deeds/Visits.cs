@@ -1,0 +1,33 @@
+using engine.core.managers.location;
+using larkmoor.ui.windows;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>To people of whom only a list has told: the best of the coast, other clans, who might be a neighbour.</summary>
+public sealed class Visits : TriedFeature
+{
+    /// <summary>The villagers' numbers.</summary>
+    private const int First = 101, Last = 140;
+
+    private static readonly string[] Windows =
+    [
+        LarkmoorWindowProvider.SettingsWindow, LarkmoorWindowProvider.NeighboursWindow, LarkmoorWindowProvider.BuffListWindow, LarkmoorWindowProvider.TimeRewardWindow,
+    ];
+
+    public override double Share => 1;
+
+    public override void Act(RandomPlayer player, PlayedFarm farm) => player.Do(
+        "visit a stranger", () => Trips.Sail(farm.Game, GameLocations.HOME, GameUser.createNewByFarmId($"{player.Next(First, Last + 1)}")));
+
+    /// <summary>On a farm that isn't his own.</summary>
+    public static void LookAround(RandomPlayer player, PlayedFarm farm)
+    {
+        switch (player.Next(9))
+        {
+            case < 3: player.Do("come home", () => Trips.Sail(farm.Game, null, farm.Game.userManager.player)); break;
+            case 3: player.Do("load anew on a visit", farm.Reload); break;
+            case 4: player.Do("open a window on a visit", () => LarkmoorWindowProvider.instance.showWindow(player.Pick(Windows)!)); break;
+            case 5: GameContext.windowsManager.closeAll(); break;
+        }
+    }
+}
