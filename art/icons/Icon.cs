@@ -39,8 +39,12 @@ public sealed record Icon(string Recipe)
         return new(name, () => OnTile(Draw(steps), isGolden));
     }
 
-    /// <summary>At once, for a picture in which it is only a part.</summary>
-    internal byte[] Draw() => Draw(Steps(Recipe));
+    /// <summary>For a picture of which it is only a part.</summary>
+    internal Func<byte[]> Part()
+    {
+        var steps = Steps(Recipe);
+        return () => Draw(steps);
+    }
 
     (bool Badge, string Colour, Func<SKImage>? Source)[] Steps(string name)
     {

@@ -29,8 +29,8 @@ static class BubblesPictures
         new(Address("bubble_splash"), () => Brush.Paint(2 * Size, 2 * Size, 2, Splash)) { Atlas = Pack },
         new("kelvarn/items/cursor_icons_pack/cursor_bp_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
         .. new[] { "bubble_pop_logo", "bubble_pop_logo_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(174, 104, 2, Logo)) { Atlas = Pack }),
-        .. new[] { "bubbles", "bubbles_ar_DZ" }.Select(name => new Asset(Address(name), () => Brush.Paint(300, 325, 2, Card))),
-        new(Address("washing_day"), () => Brush.Paint(1280, 720, 1.5f, Yard, 86)) { Alone = true },
+        .. new[] { "bubbles", "bubbles_ar_DZ" }.Select(Card),
+        WashingDay(),
     ];
 
     static string Address(string name) => $"kelvarn/gui/{Pack}/{name}.png";
@@ -127,7 +127,16 @@ static class BubblesPictures
 
     // ---- the yard ----
 
-    static void Yard(Brush brush)
+    /// <summary>What hangs on the line.</summary>
+    static Func<byte[]>[] Washing() => [.. new[] { "👕", "🧦", "🧣", "👗", "🧤", "🧦 #e84e3e" }.Select(recipe => new Icon(recipe).Part())];
+
+    static Asset WashingDay()
+    {
+        var line = Washing();
+        return new(Address("washing_day"), () => Brush.Paint(1280, 720, 1.5f, brush => Yard(brush, line), 86));
+    }
+
+    static void Yard(Brush brush, Func<byte[]>[] line)
     {
         var random = new Random(7);
         brush.Fill(Box(Area(0, 0, 1280, 720)), Rgb(0x8FD6F7), Rgb(0xE6F6EE));
@@ -148,10 +157,11 @@ static class BubblesPictures
             brush.Fill(Box(Area(x - 40, 160, 80, 12), 6), Wood.Light, Wood.Face);
         }
         brush.Line(Drawn("M-6 0 C-2 .42 2 .42 6 0", 640, 166, 99), 4, Rgb(0xF6EBD2), Rgb(0xD9C7A1));
-        foreach (var (sign, x, y) in new[] { ("👕", 70f, 176f), ("🧦", 158f, 194f), ("🧣", 232f, 202f), ("🧦 #e84e3e", 972f, 204f), ("👗", 1040f, 188f), ("🧤", 1136f, 176f) })
+        float[] places = [66, 150, 238, 942, 1040, 1128];
+        for (int i = 0; i < line.Length; i++)
         {
-            using var washing = SKImage.FromEncodedData(new Icon(sign).Draw());
-            brush.Icon(washing, Area(x, y, 84, 84));
+            using var picture = SKImage.FromEncodedData(line[i]());
+            brush.Icon(picture, Area(places[i], 196 - MathF.Abs(places[i] - 598) * .04f, 84, 84));
         }
         for (int i = 0; i < 34; i++) Soap(brush, random.Next(1280), random.Next(720), 8 + random.Next(26));
     }
@@ -166,10 +176,16 @@ static class BubblesPictures
     }
 
     /// <summary>On the menu of games.</summary>
-    static void Card(Brush brush) => brush.Inside(Box(Area(0, 0, 300, 325), 24), () =>
+    static Asset Card(string name)
     {
-        brush.At(-30, -40, .62f, () => Yard(brush));
+        var line = Washing();
+        return new(Address(name), () => Brush.Paint(300, 325, 2, brush => brush.Inside(Box(Area(0, 0, 300, 325), 24), () => Tubful(brush, line))));
+    }
+
+    static void Tubful(Brush brush, Func<byte[]>[] line)
+    {
+        brush.At(-30, -40, .62f, () => Yard(brush, line));
         var places = new[] { (12f, 112f, 0), (82f, 112f, 0), (152f, 112f, 1), (222f, 112f, 2), (12f, 182f, 3), (82f, 182f, 0), (152f, 182f, 0), (222f, 182f, 4), (46f, 42f, 2), (186f, 42f, 1) };
         foreach (var (x, y, kind) in places) brush.At(x, y, 1.03f, () => Bubble(brush, kind));
-    });
+    }
 }

@@ -34,11 +34,11 @@ static class PairsPictures
         Small("angleBotRight", Cell, brush => Thread(brush, new(Cell, Cell / 2), new(Cell / 2, 0))),
 
         Sheet(), Freeze(),
-        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Brush.Paint(1280, 720, 1.5f, Table, 86)) { Alone = true },
-        Page(0, ["ss", "..", "kb"], [(0, 0), (1, 0)]),
-        Page(1, ["k.bs", "m..k", "s.mb"], [(0, 0), (1, 0), (1, 1), (2, 1), (3, 1)]),
-        Page(2, ["sbks", "kmbm"], [(0, 0), (0, -1), (1, -1), (2, -1), (3, -1), (3, 0)]),
-        Page(3, ["💡❄️"], []),
+        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Brush.Paint(1280, 720, 1.5f, Table, 86)),
+        Example(0, ["ss", "..", "kb"], [(0, 0), (1, 0)]),
+        Example(1, ["k.bs", "m..k", "s.mb"], [(0, 0), (1, 0), (1, 1), (2, 1), (3, 1)]),
+        Example(2, ["sbks", "kmbm"], [(0, 0), (0, -1), (1, -1), (2, -1), (3, -1), (3, 0)]),
+        Helps(3),
         Card(),
     ];
 
@@ -161,18 +161,43 @@ static class PairsPictures
 
     // ---- the rules ----
 
-    static string SignOf(char tile) => tile switch { 's' => "🌻", 'k' => "🫖", 'b' => "🐌", _ => "🍄" };
+    /// <summary>The tiles of the examples, by their letters.</summary>
+    const string Letters = "skbm";
+    static readonly string[] signs = ["🌻", "🫖", "🐌", "🍄"];
 
-    /// <summary>A few tiles, and the thread between two of them.</summary>
-    static Asset Page(int number, string[] rows, (int X, int Y)[] way) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Brush.Paint(341, 344, Density, brush =>
+    static Func<byte[]>[] Parts(params string[] recipes) => [.. recipes.Select(recipe => new Icon(recipe).Part())];
+
+    static void Put(Brush brush, byte[] drawn, float x, float y, float size)
+    {
+        using var picture = SKImage.FromEncodedData(drawn);
+        brush.Icon(picture, Area(x, y, size, size));
+    }
+
+    static Asset Page(int number, Action<Brush> paint) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Brush.Paint(341, 344, Density, brush =>
     {
         brush.Raised(Area(6, 6, 329, 329), 26, Parchment, 4, 2);
-        if (way.Length == 0)
+        paint(brush);
+    }));
+
+    static Asset Helps(int number)
+    {
+        var parts = Parts("💡", "❄️");
+        return Page(number, brush =>
         {
-            Put(brush, "💡", 34, 96, 130);
-            Put(brush, "❄️", 178, 96, 130);
-            return;
-        }
+            Put(brush, parts[0](), 34, 96, 130);
+            Put(brush, parts[1](), 178, 96, 130);
+        });
+    }
+
+    /// <summary>A few tiles, and the thread between two of them.</summary>
+    static Asset Example(int number, string[] rows, (int X, int Y)[] way)
+    {
+        var parts = Parts(signs);
+        return Page(number, brush => Example(brush, parts, rows, way));
+    }
+
+    static void Example(Brush brush, Func<byte[]>[] parts, string[] rows, (int X, int Y)[] way)
+    {
         float scale = rows[0].Length > 3 ? 1.15f : 1.6f;
         float left = (341 - rows[0].Length * Cell * scale) / 2, top = (344 - rows.Length * Cell * scale) / 2 + (way.Any(cell => cell.Y < 0) ? 24 : 0);
         brush.At(left, top, scale, () =>
@@ -188,33 +213,30 @@ static class PairsPictures
                 for (int x = 0; x < rows[y].Length; x++)
                 {
                     if (rows[y][x] == '.') continue;
-                    using var tile = SKImage.FromEncodedData(Icon.OnTile(new Icon(SignOf(rows[y][x])).Draw(), false));
-                    brush.Icon(tile, Area(x * Cell + (Cell - Tile) / 2, y * Cell + (Cell - Tile) / 2, Tile, Tile));
+                    Put(brush, Icon.OnTile(parts[Letters.IndexOf(rows[y][x])](), false), x * Cell + (Cell - Tile) / 2, y * Cell + (Cell - Tile) / 2, Tile);
                     if ((x, y) == way[0] || (x, y) == way[^1]) brush.Line(Box(Area(x * Cell + 4, y * Cell + 4, 55, 55), 14), 4, Green.Light, Green.Face);
                 }
         });
-    }));
+    }
 
     static SKPoint Middle((int X, int Y) cell) => new((cell.X + .5f) * Cell, (cell.Y + .5f) * Cell);
 
-    static void Put(Brush brush, string sign, float x, float y, float size)
-    {
-        using var picture = SKImage.FromEncodedData(new Icon(sign).Draw());
-        brush.Icon(picture, Area(x, y, size, size));
-    }
-
     /// <summary>On the menu of games: tiles on the table, in the light of the window.</summary>
-    static Asset Card() => new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
+    static Asset Card()
     {
-        brush.At(-210, -20, .72f, () => Table(brush));
-        foreach (var (sign, x, y) in new[] { ("🫖", 36f, 40f), ("🌻", 136f, 40f), ("🐌", 236f, 40f), ("🍄", 36f, 140f), ("🫖", 236f, 140f), ("🌻", 36f, 240f), ("🐌", 136f, 240f), ("🍄", 236f, 240f) })
+        var parts = Parts(signs);
+        return new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
         {
-            using var tile = SKImage.FromEncodedData(Icon.OnTile(new Icon(sign).Draw(), false));
-            brush.Icon(tile, Area(x, y, 90, 90));
-        }
-        var way = Bent(new(126, 185), new(181, 185), new(236, 185));
-        brush.Line(way, 14, White);
-        brush.Line(way, 9, thread.Edge);
-        brush.Line(way, 6, thread.Face);
-    })));
+            brush.At(-210, -20, .72f, () => Table(brush));
+            string[] rows = ["ksb", "m.k", "sbm"];
+            for (int i = 0; i < 9; i++)
+            {
+                if (rows[i / 3][i % 3] != '.') Put(brush, Icon.OnTile(parts[Letters.IndexOf(rows[i / 3][i % 3])](), false), 36 + i % 3 * 100, 40 + i / 3 * 100, 90);
+            }
+            var way = Bent(new(126, 185), new(181, 185), new(236, 185));
+            brush.Line(way, 14, White);
+            brush.Line(way, 9, thread.Edge);
+            brush.Line(way, 6, thread.Face);
+        })));
+    }
 }
