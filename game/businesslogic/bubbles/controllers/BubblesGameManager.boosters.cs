@@ -57,6 +57,7 @@ public sealed partial class BubblesGameManager
 
     public void takeOrBuyUniversalBall()
     {
+        hideHint();
         if (universalBalls > 0)
             takeUniversalBall(true);
         else
