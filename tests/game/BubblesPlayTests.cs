@@ -12,32 +12,11 @@ namespace larkmoor.tests;
 
 /// <summary>The game of bubbles with the real client on the real server.</summary>
 [Trait("speed", "slow")]
-public sealed class BubblesPlayTests : IDisposable
+public sealed class BubblesPlayTests : PlayedPuzzle
 {
-    private readonly PlayedServer _server = new();
-    private PlayedFarm? _farm;
-
-    public void Dispose()
-    {
-        _farm?.Dispose();
-        _server.Dispose();
-    }
-
     private static BubblesGameManager game => BubblesGameManager.instance;
     private static string here => game.spriteFieldManager?.toBoard().write().toText() ?? "";
     private string there => _server.Look(turn => turn.Farm.Part("bubbles")["field"] is { isObject: true } cells ? cells.toText() : "");
-
-    private PlayedFarm begin(double trouble = 0)
-    {
-        var line = new BadLine(new Random(5), trouble, _server.Answer);
-        do
-        {
-            _farm?.Dispose();
-            _farm = new PlayedFarm(_server, line);
-        }
-        while (_farm.IsOver);
-        return _farm;
-    }
 
     private void start()
     {
