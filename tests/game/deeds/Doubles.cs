@@ -47,6 +47,8 @@ public sealed class Doubles : TriedFeature
         foreach (var tile in tiles) game.onObjectSelected(tile);
     }
 
+    public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => goal.getText("action") == "complete_mini_game_level");
+
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         var game = DoublesGameManager.instance;

@@ -25,9 +25,8 @@ public sealed class MenuMiniGameWindow : FramedWindow
     private InfiniteScrollablePanelBase _tasksList = null!;
     private long _dayTickTime;
 
-    /// <summary>The day ends by the server's clock.</summary>
-    private static long secondsOfDay => GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end
-        ? Math.Max(0, end.milliseconds / 1000 - TimeManager.instance.currentServerTimeInSeconds()) : 0;
+    private static long secondsOfDay =>
+        GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end ? Math.Max(0, end.evalSecondsToFinish) : 0;
 
     protected override void initWindowResources()
     {
