@@ -2,6 +2,7 @@ using engine.core.rules;
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.views;
+using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
 
@@ -39,6 +40,8 @@ public sealed class Bubbles : TriedFeature
                 break;
         }
     }
+
+    public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => goal.getText("className") == "bubbles_game");
 
     public override void Describe(PlayedFarm farm, FarmState state)
     {
