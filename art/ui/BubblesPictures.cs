@@ -24,7 +24,7 @@ static class BubblesPictures
             new("bp_field_back", 120, 120, 40, Tub),
         }.Select(picture => new Asset(Address(picture.Name), picture.Encode) { Atlas = Pack, Borders = picture.Borders }),
         .. bubbles.Select((bubble, kind) => new Asset(Address("bubble_" + bubble.Sign), () => Brush.Paint(Size, Size, 2, brush => Bubble(brush, kind))) { Atlas = Pack }),
-        new(Address("bubble_rainbow"), () => Brush.Paint(Size, Size, 2, Rainbow)) { Atlas = Pack },
+        new("kelvarn/items/bubbles/bubble_game_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
         new(Address("bubble_changing"), () => Brush.Paint(Size, Size, 2, brush => Rings(brush, 31.5f, 1.9f))) { Atlas = Pack },
         new(Address("bubble_splash"), () => Brush.Paint(2 * Size, 2 * Size, 2, Splash)) { Atlas = Pack },
         new("kelvarn/items/cursor_icons_pack/cursor_bp_universal_ball.png", () => Brush.Paint(Size, Size, 2, Rainbow)),
