@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.server.features;
 
 /// <summary>Chests that lie on the ground: what is in them, and how they are opened.</summary>
@@ -8,18 +10,18 @@ public sealed class Chests : Feature
         book.Made += Prepare;
         book.Describe += (_, it, answer) =>
         {
-            if (ChestRules.isChest(it.Item) && it.More.has(MapObject.Prepared)) answer.Attribute(MapObject.Prepared, it.More[MapObject.Prepared].toText());
+            if (ChestCycle.isChest(it.Item) && it.More.has(MapObject.Prepared)) answer.Attribute(MapObject.Prepared, it.More[MapObject.Prepared].toText());
         };
-        book.Command("pick", ChestRules.isChest, Open);
+        book.Command("pick", ChestCycle.isChest, Open);
         // A film was watched instead, and pays by itself.
-        book.Command("remove_build", ChestRules.isChest, static (turn, _, it) => turn.Farm.Map.Remove(it));
+        book.Command("remove_build", ChestCycle.isChest, static (turn, _, it) => turn.Farm.Map.Remove(it));
     }
 
     static void Prepare(Turn turn, MapObject it)
     {
-        if (!ChestRules.isChest(it.Item) || !it.Item.preparedRewards) return;
+        if (!ChestCycle.isChest(it.Item) || !it.Item.preparedRewards) return;
         var prepared = Json.obj();
-        foreach (var reward in ChestRules.preparation(it.Item).SelectMany(turn.Roll))
+        foreach (var reward in ChestCycle.preparation(it.Item).SelectMany(turn.Roll))
             prepared[reward.item.itemName] = prepared.getInt(reward.item.itemName) + (int)reward.requiredQuantity;
         it.More[MapObject.Prepared] = prepared;
     }
@@ -35,7 +37,7 @@ public sealed class Chests : Feature
         foreach (var (name, quantity) in prepared.members)
             turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = Reward.ITEM_ACTION });
         if (prepared.count > 0) turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
-        else turn.Draw(command, ChestRules.contents(it.Item, it.State));
+        else turn.Draw(command, FarmCycle.of(it.Item)!.pick(turn, it.At(turn.Now), new(command.Name))!.collect);
         if (it.Item.needOpenAnimation) Field.Replace(turn, it);
         else Field.Remove(turn, it);
     }

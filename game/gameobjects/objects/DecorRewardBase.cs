@@ -1,4 +1,5 @@
 using engine.core.managers.ads;
+using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.world.display.visualEffects;
 using engine.core.xml;
@@ -44,7 +45,7 @@ public partial class DecorRewardBase(int typeId) : BuildingBase(typeId)
         if (!meta.preparedRewards)
             return;
         preparedRewards = [];
-        foreach (var request in ChestRules.preparation(meta))
+        foreach (var request in ChestCycle.preparation(meta))
         {
             foreach (var reward in rewards.collectAllRequirements(request.root, request.key, request.producer as ItemMeta, includeRandom: request.includeRandom).rewards)
                 prepare(reward.meta!.itemName, (int)reward.requiredQuantity);
@@ -111,7 +112,7 @@ public partial class DecorRewardBase(int typeId) : BuildingBase(typeId)
         if (checkPreparedRewards)
             givePrepared(action);
         else
-            rewards.processLists(ChestRules.contents(meta, state), action);
+            rewards.processOutcome(FarmCycle.of(meta)!.pick(FarmFacts.instance, self, new(Command.PICK))!, action);
         _decorOpened = true;
         _rewards = action.rewards.ConvertAll(reward => new RewardItem(reward.meta, (int)reward.requiredQuantity, reward.transactionType, reward.producedItem, reward.dropParams));
         if (meta.isChest)

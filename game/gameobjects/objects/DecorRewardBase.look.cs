@@ -78,6 +78,7 @@ public partial class DecorRewardBase
     // ---- what it says and offers ----
 
     public override string? actionCursor => meta.pickCursor;
+    public override bool isReady => !_decorOpened;
 
     public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, GameContext.text["clickForOpen"]);
 

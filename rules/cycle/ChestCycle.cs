@@ -1,20 +1,19 @@
-using engine.core.rules.cycle;
-
-namespace engine.core.rules;
+namespace engine.core.rules.cycle;
 
 /// <summary>Chests that lie on the ground. One is opened once, and what is in it may have been rolled when it came.</summary>
-public static class ChestRules
+public sealed class ChestCycle : FarmCycle
 {
     private const string PICK = FarmCommand.PICK, SURPRISE = "pick_reward";
 
-    /// <summary>What records have as "superClass".</summary>
-    public static IReadOnlyList<string> classes { get; } = ["decor_reward_base", "fir_clicker_chest"];
+    public override IReadOnlyList<string> classes => ["decor_reward_base", "fir_clicker_chest"];
 
-    public static bool isChest(ItemRecord item) => item.superClass != null && classes.Contains(item.superClass);
+    public static bool isChest(ItemRecord item) => of(item) is ChestCycle;
 
-    /// <summary>What a chest without <see cref="preparation"/> gives and asks for when it is opened.</summary>
-    public static Collecting[] contents(ItemRecord item, int state) =>
-        [new(item.dropRoot(state), SURPRISE, state: state, times: item.repeatRewardCount), new(item.dropRoot(state), PICK, item, state)];
+    /// <summary>For one of which nobody knows yet what is in it.</summary>
+    public override Outcome pick(IFarmFacts farm, FarmObject it, FarmCommand command) => new(it.state, it.extra)
+    {
+        collect = [new(it.item.dropRoot(it.state), SURPRISE, state: it.state, times: it.item.repeatRewardCount), drawn(it, PICK)], isGone = true,
+    };
 
     /// <summary>What is rolled for a new one, so that the player sees it before he opens it.</summary>
     public static IEnumerable<DropRequest> preparation(ItemRecord item)
