@@ -12,6 +12,9 @@ static class Surprises
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. onTheShelf.Select(thing => ($"buildings/swap_shelf{thing.Name}/swap_shelf{thing.Name}", (Func<Shapes>)(() => Shelf(thing.Put)))),
+        ("wild_objects/shell/shell_1", () => Shell(Petal)), ("wild_objects/shell/shell_2", () => Shell(Gold)), ("wild_objects/amber/amber_1", Amber),
+        ("wild_objects/luckyclover/luckyclover_1", Clover), ("wild_objects/snowhare/snowhare_1", SnowHare),
+        ("buildings/ring_stump/ring_stump", RingStump), ("wild_objects/toadstool/toadstool_1", Toadstool),
         ("buildings/frozen_parcel/frozen_parcel", FrozenParcel), ("buildings/stubborn_pumpkin/stubborn_pumpkin", StubbornPumpkin),
     ];
 
@@ -123,6 +126,93 @@ static class Surprises
         s.On("body");
         for (int i = 0; i < 4; i++) s.Leaf(PumpkinGreen, Around(i + .6f, 4) * .3f, Around(i + .6f, 4) * .5f + new Vector3(0, .12f, 0), .2f);
         s.Clip("idle", 6, (pose, time) => pose.Turn("pumpkin", x: 5 * Pose.Wave(time, 7) * Pose.Bump(time, .7f, .95f)));
+        return s.Bake(.4f);
+    }
+
+    // ---- what comes again and again ----
+
+    /// <summary>A fan of ribs, half in the sand.</summary>
+    static Shapes Shell(Paint paint)
+    {
+        var s = new Shapes();
+        s.Ball(Sand, new(0, -.03f, 0), new Vector3(.26f, .07f, .24f), default, 10);
+        for (int i = 0; i < 7; i++)
+        {
+            float turn = (i - 3) * .36f;
+            s.Tube(paint.Lit(i % 2 == 0 ? 1 : .93f), .022f, .052f, [new(-.12f, .06f, 0), new(-.12f + .27f * MathF.Cos(turn), .13f - .02f * MathF.Abs(i - 3), .27f * MathF.Sin(turn))], 6);
+        }
+        s.Ball(paint, new(-.13f, .07f, 0), new Vector3(.07f, .05f, .1f), default, 8);
+        return s.Bake();
+    }
+
+    /// <summary>Somebody very small is in it, and has been for a long time.</summary>
+    static Shapes Amber()
+    {
+        var s = new Shapes();
+        s.Ball(Snow, new(0, -.03f, 0), new Vector3(.3f, .08f, .27f), default, 10);
+        s.Tube(Bark, .06f, .035f, [new(-.3f, .05f, .14f), new(0, .09f, .17f), new(.27f, .06f, .05f)], 6);
+        s.Block(Ripe with { Sway = 0, Shine = 1 }, new(-.02f, .02f, -.04f), [new(.15f, .03f), new(.06f, -.13f), new(-.1f, -.11f), new(-.15f, .05f), new(0, .15f)], .22f, .05f, new(8, 0, -12), 2, .7f);
+        s.Ball(Ink, new(.07f, .18f, -.04f), new Vector3(.02f, .03f, .035f), default, 6);
+        return s.Bake();
+    }
+
+    static Shapes Clover()
+    {
+        var s = new Shapes { RoundShadow = .3f };
+        foreach (var (x, z, high, size) in new[] { (0f, 0f, .34f, 1f), (-.2f, .16f, .2f, .7f), (.18f, .2f, .17f, .6f), (.14f, -.2f, .22f, .7f), (-.18f, -.16f, .16f, .6f) })
+        {
+            s.Tube(Stalk, .018f, .014f, [new(x * .7f, 0, z * .7f), new(x, high, z)], 5);
+            // Only the tall one has four.
+            int leaves = size == 1 ? 4 : 3;
+            for (int i = 0; i < leaves; i++)
+                s.Ball(Bush with { Sway = 1.4f }, new Vector3(x, high + .02f, z) + Around(i + .5f, leaves) * .105f * size, new Vector3(.1f, .03f, .085f) * size, new(0, (i + .5f) * 360 / leaves, 14), 8);
+        }
+        return s.Bake();
+    }
+
+    /// <summary>Who built it has left no tracks.</summary>
+    static Shapes SnowHare()
+    {
+        var s = new Shapes();
+        s.Ball(Snow, new(0, -.02f, 0), new Vector3(.36f, .08f, .3f), default, 10);
+        s.Ball(Snow, new(-.04f, .15f, 0), new Vector3(.22f, .17f, .17f), default, 12);
+        s.Ball(Snow, new(.16f, .27f, 0), new Vector3(.13f, .12f, .12f), default, 10);
+        s.Ball(Snow, new(-.25f, .17f, 0), .065f, 8);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Leaf(Pine with { Sway = 0 }, new(.13f, .34f, side * .05f), new(.02f, .62f, side * .1f), .1f, .03f);
+            s.Ball(Eye, new(.25f, .3f, side * .07f), .022f, 6);
+        }
+        s.Ball(Berry with { Sway = 0 }, new(.285f, .25f, 0), .025f, 6);
+        return s.Bake(.4f);
+    }
+
+    static Shapes Toadstool()
+    {
+        var s = new Shapes();
+        foreach (var (x, z, high, size) in new[] { (0f, 0f, .26f, 1f), (.18f, .13f, .14f, .6f) })
+        {
+            s.Cylinder(Cream, new(x, -.02f, z), .06f * size, high + .04f, .015f, .045f * size, sides: 8);
+            s.Ball(RoofRed with { Shine = .7f }, new(x, high, z), new Vector3(.17f, .12f, .17f) * size, default, 12);
+            for (int i = 0; i < 5; i++) s.Ball(Cream, new Vector3(x, high + .07f * size, z) + Around(i, 5) * .11f * size, .026f * size, 6);
+            s.Ball(Cream, new(x, high + .115f * size, z), .03f * size, 6);
+        }
+        return s.Bake();
+    }
+
+    /// <summary>It has a door. Nobody has ever seen it open.</summary>
+    static Shapes RingStump()
+    {
+        var s = new Shapes();
+        s.Lathe(Bark, new(0, -.03f, 0), [new(0, 0), new(.45f, 0), new(.34f, .14f), new(.31f, .56f), new(0, .56f)], .03f, sides: 14);
+        s.Cylinder(Plank, new(0, .5f, 0), .29f, .05f, .015f, sides: 14);
+        s.Cylinder(Tan, new(0, .515f, 0), .18f, .05f, .01f, sides: 12);
+        s.Box(Comb, new(.36f, .01f, 0), new(.13f, .32f, .2f), .03f, new(0, 0, 12));
+        s.Ball(Gold with { Shine = .9f }, new(.41f, .16f, -.06f), .025f, 6);
+        s.Box(Glass, new(.19f, .3f, .26f), new(.05f, .11f, .11f), .015f, new(0, -52, 0));
+        s.Cylinder(Brick, new(-.12f, .53f, .08f), .05f, .2f, .01f, sides: 8);
+        s.Ball(Meadow with { Sway = 0 }, new(.08f, .55f, -.16f), new Vector3(.14f, .05f, .1f), default, 8);
+        foreach (var (x, z) in new[] { (.3f, -.34f), (-.3f, .34f) }) s.Leaf(Leaf, new(x, 0, z), new(x * 1.3f, .24f, z * 1.2f), .1f);
         return s.Bake(.4f);
     }
 }
