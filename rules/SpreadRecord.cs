@@ -41,13 +41,13 @@ public sealed class SpreadRecord
 
     /// <summary>How many may come at once after a while in which nobody was there to see one.</summary>
     /// <param name="late">Milliseconds since the first of them was due.</param>
-    /// <param name="room">How many more may lie there.</param>
-    public int missed(long late, int room)
+    /// <param name="room">How many more may lie there; none without a limit.</param>
+    public int missed(long late, int? room)
     {
         if (interval == 0)
             return 0;
         long count = Math.Abs(late) / interval + 1;
-        return (int)Math.Min(maxCount > 0 ? Math.Min(count + 1, room) : count, int.MaxValue);
+        return (int)Math.Min(room is { } most ? Math.Min(count + 1, most) : count, int.MaxValue);
     }
 
     /// <summary>How one of them lies there, chosen by a number from 0 up to 1; none when its record doesn't say.</summary>

@@ -32,7 +32,7 @@ public sealed class Spread : Feature
         var plan = PlanOf(turn, record);
         long late = turn.Now - Next(turn, kind);
         int count = command.Int("spreadCount", 0), standing = turn.Farm.Map.On(turn.Farm.Location).Count(it => IsOf(plan, it.Item));
-        int most = record.randomPos ? 1 : Math.Max(1, record.missed(Math.Max(late, 0) + Turn.ClocksDiffer, plan.maxCount - standing));
+        int most = record.randomPos ? 1 : Math.Max(1, record.missed(Math.Max(late, 0) + Turn.ClocksDiffer, plan.maxCount > 0 ? plan.maxCount - standing : null));
         if (!record.enabled || turn.level < record.level || late < -Turn.ClocksDiffer || count > most || (plan.maxCount >= 0 && count > 0 && standing + count > plan.maxCount))
         {
             turn.TellAll();

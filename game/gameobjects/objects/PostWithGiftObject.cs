@@ -63,6 +63,8 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
         base.loadObjectInfo(element);
         onModelLoaded -= modelLoaded;
         onModelLoaded += modelLoaded;
+        if (loaded)
+            completeBuild(); // it stands there already, and no model comes any more
     }
 
     private void modelLoaded(ObjectBase obj) => completeBuild();

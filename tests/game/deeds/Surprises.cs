@@ -1,7 +1,7 @@
-using engine.core.actionProcessor;
 using engine.core.rules;
 using larkmoor.businesslogic.spread.controllers;
 using larkmoor.server;
+using Command = engine.core.actionProcessor.Command;
 
 namespace larkmoor.tests.deeds;
 
@@ -40,6 +40,12 @@ public sealed class Surprises : TriedFeature
         foreach (var post in farm.Standing<PostWithGiftObject>()) state.Add($"in post {post.objectDBID}", post.feedCurrentProductId);
     }
 
+    /// <summary>What comes by itself does so also while he loads the game.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) =>
+        change.Before.what == null && Array.Exists(Spreading, name => change.After.what?.StartsWith(name, StringComparison.Ordinal) == true);
+
+    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool"];
+
     public override void Prepare(Json content)
     {
         var items = content["items_by_name"];
@@ -50,6 +56,8 @@ public sealed class Surprises : TriedFeature
         items["spring_swap_shelf"]["activeOnEvent"] = "";
         items["spring_swap_shelf"]["timeLife"] = 1;
         items["ring_stump"]["requiredLevel"] = 1;
+        // The farmer walks there, and has to pay when he arrives.
+        items["sea_barrel"]["objectStates"][0]["drop"]["pick"] = Json.parse("""[{ "items": [{ "coins": { "min_quantity": -2 }, "exp": { "min_quantity": 3 } }] }]""");
     }
 
     /// <summary>Otherwise they only come.</summary>

@@ -8,14 +8,38 @@ public static class SpreadPlaces
 {
     private static double luck => RandomManager.instance.getUnsafeRandom();
 
-    /// <summary>Everywhere, or only in regions of these names.</summary>
+    private const int TRIES = 100;
+
+    /// <summary>Everywhere, or only in those of these names.</summary>
+    private static WorldMapRegion[] regionsOf(Json? names) =>
+        [.. GameContext.gameManager.locationManager.currentLocation.regions.Where(region => names is not { exists: true } || names.Any(name => name.asText() == region.name))];
+
+    /// <summary>Any free place, each as likely as the others. Only on land that is nearly full all of it is looked through.</summary>
+    public static (int x, int y)? drawFree(ObjectBase sample, Json? regions = null)
+    {
+        var land = regionsOf(regions);
+        int size = land.Sum(region => region.width * region.height);
+        for (int i = 0; i < TRIES && size > 0; i++)
+        {
+            if (tileOf(land, draw(size)) is var place && isFree(sample, place))
+                return place;
+        }
+        return draw(freeFor(sample, regions), static _ => true);
+    }
+
+    private static (int x, int y) tileOf(WorldMapRegion[] land, int number)
+    {
+        int i = 0;
+        for (; number >= land[i].width * land[i].height; i++)
+            number -= land[i].width * land[i].height;
+        return (land[i].left + number / land[i].height, land[i].top + number % land[i].height);
+    }
+
     public static List<(int x, int y)> freeFor(ObjectBase sample, Json? regions = null)
     {
         var free = new List<(int, int)>();
-        foreach (var region in GameContext.gameManager.locationManager.currentLocation.regions)
+        foreach (var region in regionsOf(regions))
         {
-            if (regions is { exists: true } && !regions.Any(name => name.asText() == region.name))
-                continue;
             for (int x = region.left; x < region.right; x++)
             {
                 for (int y = region.top; y < region.bottom; y++)

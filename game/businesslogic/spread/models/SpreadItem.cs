@@ -121,14 +121,14 @@ public sealed class SpreadItem : IQueuedActionObject
     {
         var item = drawFromPool();
         var sample = ObjectManager.createNewObjectBase(item.id);
-        if (SpreadPlaces.draw(SpreadPlaces.freeFor(sample, _record.regions), static _ => true) is var (x, y))
+        if (SpreadPlaces.drawFree(sample, _record.regions) is var (x, y))
             SpreadPlaces.put(action, item, 1, x, y, GameContext.world.map.getMapElevation(x, y), item.defaultSpreadState >= 0 ? item.defaultSpreadState : null);
     }
 
     /// <summary>After a long time several come at once.</summary>
     private void putOnList(GameAction action)
     {
-        int attempts = _nextTickTime.isUndefined ? 1 : _record.missed(_nextTickTime.evalMillisecondsToFinish, countAvailableSpread);
+        int attempts = _nextTickTime.isUndefined ? 1 : _record.missed(_nextTickTime.evalMillisecondsToFinish, _plan.maxCount > 0 ? countAvailableSpread : null);
         if (!_plan.hasPlaces)
             return;
         var free = Enumerable.Range(0, _plan.x.Length).ToList();
