@@ -35,14 +35,15 @@ public sealed class Spread : Feature
         int most = record.randomPos ? 1 : Math.Max(1, record.missed(Math.Max(late, 0) + Turn.ClocksDiffer, plan.maxCount > 0 ? plan.maxCount - standing : null));
         if (!record.enabled || turn.level < record.level || late < -Turn.ClocksDiffer || count > most || (plan.maxCount >= 0 && count > 0 && standing + count > plan.maxCount))
         {
+            for (int number = 0; number < Math.Min(count, plan.x.Length); number++) turn.Farm.NextObjectId();
             turn.TellAll();
             return;
         }
         for (int number = 1; number <= count; number++)
         {
             if (Put(turn, command, number, record, plan)) continue;
+            turn.Farm.NextObjectId(); // the client gave it one, and speaks of others by theirs
             turn.TellAll();
-            break;
         }
         Times(turn)[kind] = turn.Now + record.interval;
     }

@@ -30,7 +30,7 @@ public partial class ObjectBase : IQueuedActionObject
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
     public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
-    private bool mayGoToShed => meta.canPlaceToShed || CheatManager.isMakingMaps;
+    private bool mayGoToShed => !meta.buildingPlace && (meta.canPlaceToShed || CheatManager.isMakingMaps);
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;

@@ -102,6 +102,11 @@ public partial class DecorRewardBase(int typeId) : BuildingBase(typeId)
 
     // ---- opening ----
 
+    /// <summary>The server has forgotten an open one already; here it has still to go.</summary>
+    public override bool objectActionStatus(ActionsQueue queue, string commandName) => !_decorOpened && base.objectActionStatus(queue, commandName);
+
+    public override bool canBeMovedByTool => !_decorOpened && base.canBeMovedByTool;
+
     public override void processLocalPick(GameAction action)
     {
         if (_decorOpened || inProcessRemoving || !canPayPrepared())
