@@ -77,6 +77,9 @@ static class Descriptions
     /// <summary>All that some model is heard with.</summary>
     public static IEnumerable<string> Sounds => [.. sounds.Select(entry => entry.Sound), .. blows.Values.SelectMany(blow => blow.Sounds.Split(',')), .. crafts.Select(craft => craft.Sound)];
 
+    /// <summary>How readily one is taken while nothing else happens.</summary>
+    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .12f };
+
     public static byte[] File()
     {
         // People are put together from parts; what they can do stands once, under the name that their records give as "meta".
@@ -90,6 +93,14 @@ static class Descriptions
     /// <summary>Nobody is at home.</summary>
     static bool IsUnfinished(string path) => path.EndsWith("_old") || path.Contains("_building");
 
+    /// <summary>Whoever fells it sees it tip over. What is broad sinks into itself.</summary>
+    static bool IsSlender(Shapes model)
+    {
+        if (model.Corners.Count == 0) return false;
+        float wide = model.Corners.Max(corner => Math.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z)));
+        return model.Corners.Max(corner => corner.Position.Y) > 1.8f * wide;
+    }
+
     static Json Describe(string path, Shapes model)
     {
         var text = Json.obj();
@@ -97,7 +108,9 @@ static class Descriptions
         foreach (string clip in model.ClipNames) clips.set(clip, DescribeClip(path, clip));
         if (clips.count > 0) text.set("animations", clips);
         if (!model.Flat) text.set("bounce", true);
-        if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
+        bool isWorkedOn = path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/");
+        if (isWorkedOn) text.set("shake", .05f);
+        if (isWorkedOn && IsSlender(model)) text.set("falls", true);
 
         // The first entry of the longest path wins, so that a single model can differ from its folder.
         foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path) && !(entry.When == "always" && IsUnfinished(path))).GroupBy(entry => entry.When))
@@ -110,12 +123,18 @@ static class Descriptions
         }
         foreach (var same in sounds.Where(entry => path.StartsWith(entry.Path)).GroupBy(entry => entry.When))
             text.objectAt("sounds").set(same.Key, same.MaxBy(entry => entry.Path.Length).Sound);
+        if (isWorkedOn && text["effects"].has("pick"))
+        {
+            // Each blow throws what the last one brings, and shakes leaves out of what has a crown.
+            var thrown = text["effects"]["pick"];
+            text.objectAt("effects").set("blow", text["effects"]["remove"].getText("path") == "leafs_xl" ? Json.array(thrown, Json.obj(("path", "leafs_rand"))) : thrown);
+        }
         return text;
     }
 
     static Json DescribeClip(string path, string clip)
     {
-        if (clip == "idle_eat") return Json.obj(("chance", .45f));
+        if (chances.TryGetValue(clip, out float chance)) return Json.obj(("chance", chance));
         if (path == "avatar/avatar" && blows.TryGetValue(clip, out var blow)) return Json.obj(("sound_frame", Json.obj(("frames", $"{blow.Frame}"), ("names", blow.Sounds))));
         if (clip == "work" && crafts.FirstOrDefault(craft => path.StartsWith($"factories/{craft.Path}")).Sound is { } sound)
             return Json.obj(("sound", Json.obj(("chance", Heard), ("name", sound))));

@@ -97,6 +97,7 @@ public sealed partial class OrderWindow : FramedWindow
         _orderBoard = parameters?["target"] as TradePostBase ?? _orderBoard;
         _title.text = _orderBoard?.description ?? "";
         hideTooltipContainer();
+        Stamp.active = false;
         _character = ImageItem.CreateIfNeedAndOldDestroy(
             _character, GameContext.charactersHelper.getCharacterIconURL(LarkmoorCharactersHelper.TASK_SUPPLIER_ID, IconType.Full), CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT,
             _characterAnchor);
@@ -242,6 +243,7 @@ public sealed partial class OrderWindow : FramedWindow
             return;
         _served = (order.id, customer);
         give(gifts);
+        stamp();
     }
 
     private void decline()

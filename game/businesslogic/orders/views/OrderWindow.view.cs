@@ -1,3 +1,5 @@
+using engine.core.ui.utils.buttonanimations;
+
 namespace larkmoor.businesslogic.orders.views;
 
 // Its elements, where they stand on the screen, and the bubble that grows out of the speaker.
@@ -58,7 +60,7 @@ public sealed partial class OrderWindow
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_declineButton, decline);
-        ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"]);
+        ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"], animation: ButtonSpringAnimation.instance);
         ButtonHelper.setupButton(_videoButton, watch, text["btnVideoAd"]);
         ButtonHelper.setupButton(SpeedUpForVideoButton, speedUp, text["btnSpeeding"]);
         ButtonHelper.setupButton(_timedRewardsHelp, explainTimedRewards);
