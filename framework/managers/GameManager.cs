@@ -24,6 +24,7 @@ using engine.core.managers.payments;
 using engine.core.managers.random;
 using engine.core.managers.rates;
 using engine.core.managers.rvmonetization.controllers;
+using engine.core.managers.seasonpass;
 using engine.core.managers.seasons;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
@@ -80,6 +81,7 @@ public class GameManager : IGameUpdatePipeline
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
+    public SeasonPassManager? seasonPassManager { get; set; }
 
     /// <summary>None as long as there is no such game.</summary>
     public HiddenDecorGameManager? hiddenDecorManager { get; set; }
