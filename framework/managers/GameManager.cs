@@ -13,7 +13,6 @@ using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
-using engine.core.managers.hiddendecor;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -80,9 +79,6 @@ public class GameManager : IGameUpdatePipeline
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
-
-    /// <summary>None as long as there is no such game.</summary>
-    public HiddenDecorGameManager? hiddenDecorManager { get; set; }
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }

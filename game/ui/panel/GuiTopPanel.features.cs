@@ -99,9 +99,9 @@ public sealed partial class GuiTopPanel
             return;
         var hidden = managers.hiddenDecorManager;
         bool wasShown = _dailyDeeds.active;
-        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden?.isEnoughLevelToPlay == true) && managers.locationManager.inHomeLocation && isOwnFarm;
+        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden.isEnoughLevelToPlay) && managers.locationManager.inHomeLocation && isOwnFarm;
         if (_dailyDeeds.active)
-            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + (hidden?.countWaitingTasks ?? 0));
+            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + hidden.countWaitingTasks);
         if (wasShown != _dailyDeeds.active)
             arrangeColumn();
     }
