@@ -13,7 +13,7 @@ static class Keepsakes
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => new (string Name, Func<Shapes> Make)[]
     {
         ("hat_snowman", Snowman), ("swallow_vane", SwallowVane), ("ribbon_pole", RibbonPole), ("straw_goat", StrawGoat), ("merry_go_round", MerryGoRound),
-        ("golden_snail", GoldenSnail), ("winged_letterbox", WingedLetterbox),
+        ("golden_snail", GoldenSnail), ("winged_letterbox", WingedLetterbox), ("fair_bear", FairBear),
     }.Select(model => ($"decor/{model.Name}/{model.Name}_1", model.Make));
 
     static Shapes Snowman()
@@ -155,6 +155,29 @@ static class Keepsakes
         s.Ball(gold.Lit(.95f), new(-.05f, .58f, 0), new Vector3(.27f, .27f, .2f), default, 18);
         s.Leaf(Comb with { Sway = .5f }, new(.38f, .5f, .02f), new(.06f, .92f, .1f), .12f, .08f, 4);
         s.Clip("click", 3, (pose, time) => pose.Move("snail", x: .1f * Pose.Bump(time, 0, 1)));
+        return s.Bake(.4f);
+    }
+
+    /// <summary>He has waited long to be won.</summary>
+    static Shapes FairBear()
+    {
+        var s = new Shapes();
+        s.Ball(Caramel, new(0, .34f, 0), new Vector3(.36f, .36f, .38f), default, 16);
+        s.Ball(Cream, new(.12f, .32f, 0), new Vector3(.27f, .27f, .28f), default, 14);
+        s.Ball(Caramel, new(.03f, .88f, 0), new Vector3(.3f, .28f, .31f), default, 16);
+        s.Ball(Cream, new(.26f, .81f, 0), new Vector3(.13f, .11f, .14f), default, 12);
+        s.Ball(Ink, new(.38f, .85f, 0), new Vector3(.04f, .035f, .05f), default, 8);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Ball(Caramel, new(0, 1.12f, side * .21f), new Vector3(.08f, .11f, .11f), default, 10);
+            s.Ball(Pink, new(.05f, 1.12f, side * .21f), new Vector3(.05f, .07f, .07f), default, 8);
+            s.Ball(Eye, new(.29f, .94f, side * .11f), new Vector3(.025f, .04f, .035f), default, 8);
+            s.Ball(Caramel, new(.16f, .46f, side * .36f), new Vector3(.2f, .1f, .1f), new(0, 0, -35), 10);
+            s.Ball(Caramel, new(.32f, .1f, side * .22f), new Vector3(.2f, .12f, .13f), default, 10);
+            s.Ball(Cream, new(.5f, .12f, side * .22f), new Vector3(.04f, .09f, .09f), default, 8);
+            s.Ball(Comb, new(.25f, .63f, side * .11f), new Vector3(.05f, .08f, .11f), default, 8);
+        }
+        s.Ball(Gold, new(.28f, .63f, 0), .05f, 8);
         return s.Bake(.4f);
     }
 
