@@ -9,42 +9,26 @@ public sealed class HiddenDecorTests
 {
     private static HiddenDecorGameManager game => HiddenDecorGameManager.instance;
 
+    private static PlayedFarm Begin(PlayedServer server)
+    {
+        var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        farm.Settle();
+        return farm;
+    }
+
     [Fact]
     public void EverythingOnTheListCanBeFoundAndIsPaidOnce()
     {
         using var server = new PlayedServer();
         server.Look(turn => turn.Farm.Purse["level"] = 10);
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
-        farm.Settle();
+        foreach (string host in server.Look(turn => larkmoor.server.features.Neighbours.Of(turn.Farm).ToArray())) Search(server, host);
+        using var farm = Begin(server);
         Assert.Equal(6, game.allTasks!.Count);
-        string[] neighbours = [.. farm.Game.neighborsManager.realNeighbours.Select(one => one.farmID)];
-        Assert.NotEmpty(neighbours);
-        foreach (string host in neighbours)
-        {
-            Trips.Sail(farm.Game, GameLocations.HOME, GameUser.get(host, host));
-            farm.RunUntil(() => farm.Game.userManager.sceneOwner?.farmID == host && farm.Farm.World.isLoaded);
-            farm.Settle();
-            foreach (var task in game.allTasks.Where(task => task.isActive).ToArray())
-            {
-                while (task.isActive && farm.All<ObjectBase>().FirstOrDefault(obj => game.connectedTaskWithObject(obj) == task) is { } thing)
-                {
-                    game.clikOnDecor(thing, host);
-                    farm.Settle();
-                }
-            }
-            GameContext.windowsManager.closeAll(); // he was thanked for coming
-            farm.Settle();
-            Trips.Sail(farm.Game, null, farm.Game.userManager.player);
-            farm.RunUntil(() => !farm.IsVisiting && farm.Farm.World.isLoaded);
-            farm.Settle();
-        }
         Assert.All(game.allTasks, task => Assert.True(task.canComplete, task.decor!.itemName));
         long coins = farm.Game.userManager.player.game_coins;
-        foreach (var task in game.allTasks.ToArray())
+        for (int i = 0; i < 12; i++)
         {
-            game.completeHiddenTask(task);
-            farm.Settle();
-            game.completeHiddenTask(task);
+            game.completeHiddenTask(game.allTasks[i / 2]);
             farm.Settle();
         }
         Assert.True(game.commonTask!.canComplete);
@@ -57,5 +41,21 @@ public sealed class HiddenDecorTests
         farm.Wait(TimeSpan.FromDays(1));
         farm.RunUntil(() => game.countCompleteTasks == 0);
         Assert.Empty(server.Complaints);
+    }
+
+    private static void Search(PlayedServer server, string host)
+    {
+        using var farm = Begin(server);
+        Trips.Sail(farm.Game, GameLocations.HOME, GameUser.get(host, host));
+        farm.Settle();
+        Assert.True(farm.IsVisiting);
+        foreach (var task in game.allTasks!.ToArray())
+        {
+            while (task.isActive && farm.All<ObjectBase>().FirstOrDefault(obj => game.connectedTaskWithObject(obj) == task) is { } thing)
+            {
+                game.clikOnDecor(thing, host);
+                farm.Settle();
+            }
+        }
     }
 }
