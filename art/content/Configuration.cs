@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "speedruns"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -16,6 +16,7 @@ public sealed class Configuration
     readonly Dictionary<string, Json> templates = [];
     readonly Dictionary<string, ContentFile> origins = [];
     readonly Json verbs = Json.obj(), awaited = Json.array(), story = Json.array(), finds = Json.obj();
+    Seasons? seasons;
 
     public IReadOnlyCollection<ContentFile> Files { get; }
     public Json Document { get; } = Json.obj();
@@ -46,8 +47,14 @@ public sealed class Configuration
         foreach (var file in files) Read(file);
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
         Finds.Write(Items, finds);
+        seasons?.Write(Road, Document["game_settings"].objectAt("season_pass_settings"), (quest, told) =>
+        {
+            origins.TryAdd(quest, files.First(file => file.Root.has("season pass")));
+            Document["tasks_by_id"].set(quest, told);
+        });
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
+        seasons?.Remark();
         Quests.PutInFront(Document["tasks_by_id"], story);
         AddIndexes();
     }
@@ -115,6 +122,7 @@ public sealed class Configuration
                         }, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
                     }
                     break;
+                case "season pass": seasons = new(content, file, Items, texts); break;
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "wardrobe":

@@ -43,6 +43,7 @@ static class InterfaceIcons
         ("gui/unions_tabs/create_union_tab_icon", "🏕️"), ("gui/unions_tabs/my_union_tab_icon", "🏡"), ("gui/unions_tabs/union_skills_tab_icon", "💡"), ("gui/unions_tabs/union_help_tab_icon", "🤝"),
         ("gui/unions_tabs/union_candidate_enter_tab_icon", "🗳️"), ("gui/unions_tabs/union_chat_tab_icon", "💬"), ("gui/unions_tabs/search_union_tab_icon", "🔍"), ("gui/unions_tabs/union_mail_tab_icon", "📬"),
         ("gui/unions_tabs/union_top_tab_icon", "🏅"), ("gui/unions_tabs/union_settings_tab_icon", "@gear"), ("gui/unions_tabs/win_cup", "🏆"),
+        ("gui/unions_tabs/season_tasks", "📋"), ("gui/unions_tabs/season_ladder", "🪜"), ("gui/unions_tabs/season_gold", "👑"), ("gui/unions_tabs/season_packs", "🧺"),
         ("gui/unions/owner", "👑"), ("gui/unions/ceo", "🎩"), ("gui/unions/member", "male&blond_hair&straw_hat"), ("gui/unions/beginner", "🌱"), ("gui/unions/icon_open_union", "🔓"), ("gui/unions/icon_close_union", "🔒"),
         ("gui/unions/place_1", "🥇"), ("gui/unions/place_2", "🥈"), ("gui/unions/place_3", "🥉"), ("gui/unions/icon_like", "👍"), ("gui/unions/icon_dislike", "👎"), ("gui/unions/icon_clan_points", "🎖️"), ("gui/unions/icon_members", "female&blond_hair +male&brown_hair&straw_hat"), ("gui/unions/icon_edit", "✏️"),
         ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"), ("items/unions/mini_games_union_buff", "🧩 +🔥"),

@@ -23,6 +23,7 @@ using engine.core.managers.payments;
 using engine.core.managers.random;
 using engine.core.managers.rates;
 using engine.core.managers.rvmonetization.controllers;
+using engine.core.managers.seasonpass;
 using engine.core.managers.seasons;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
@@ -79,6 +80,7 @@ public class GameManager : IGameUpdatePipeline
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
+    public SeasonPassManager? seasonPassManager { get; set; }
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }
