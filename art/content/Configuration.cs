@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "season pass"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -27,8 +27,8 @@ public sealed class Configuration
     /// <summary>How the picture of each item comes about.</summary>
     public Dictionary<string, string> Icons { get; } = [];
 
-    /// <summary>The same for the pictures of deeds.</summary>
-    public Dictionary<string, (string Recipe, ContentFile File)> DeedPictures { get; } = [];
+    /// <summary>The same for pictures that belong to no item, by their path: those of deeds, which are scenes, and of races.</summary>
+    public Dictionary<string, (string Recipe, bool IsScene, ContentFile File, string[] Where)> Pictures { get; } = [];
 
     public Json Items => Document["items_by_name"];
 
@@ -104,6 +104,14 @@ public sealed class Configuration
                             Document["tasks_by_id"].set(quest, told);
                         });
                     break;
+                case "speedruns":
+                    foreach (var (name, race) in content.members)
+                        new Speedruns(texts, file).Write(name, race, Document["game_settings"].objectAt("speedrun_config").arrayAt("events"), (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        }, (path, picture) => Pictures.Add(path, (picture, false, file, ["speedruns", name])));
+                    break;
                 case "deeds":
                     foreach (var (name, set) in content.members)
                     {
@@ -111,7 +119,7 @@ public sealed class Configuration
                         {
                             origins.TryAdd(quest, file);
                             Document["tasks_by_id"].set(quest, told);
-                        }, (deed, picture) => DeedPictures.Add(deed, (picture, file)));
+                        }, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
                     }
                     break;
                 case "season pass": seasons = new(content, file, Items, texts); break;

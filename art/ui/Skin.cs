@@ -107,6 +107,7 @@ public static class Skin
         yield return SignButton("mobage_support", Blue, "info", 128, State.Normal);
         yield return Spinner();
         yield return Sunburst();
+        foreach (var thing in Fair.Pictures()) yield return thing;
         foreach (var mark in MapMarks.Pictures()) yield return mark;
         foreach (var chest in Chests.Pictures()) yield return chest;
         foreach (var trim in SeasonTrims.Pictures()) yield return trim;

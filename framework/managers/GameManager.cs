@@ -13,7 +13,6 @@ using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
-using engine.core.managers.hiddendecor;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -82,9 +81,6 @@ public class GameManager : IGameUpdatePipeline
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
     public SeasonPassManager? seasonPassManager { get; set; }
-
-    /// <summary>None as long as there is no such game.</summary>
-    public HiddenDecorGameManager? hiddenDecorManager { get; set; }
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }

@@ -137,6 +137,7 @@ public sealed partial class Quests : Feature
         else answer.Attribute("counters", string.Join(',', quest.taskCounters));
         // That a quest was read is told once for its name. One that comes again is new once more.
         if (quest.IsNew || (quest.isActiveTask && HasJustBegun(turn, quest))) answer.Attribute("isNew", "true");
+        if (quest.IsFailed) answer.Attribute("failed", "true");
         if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
         if (quest.Invented is { } record) answer.Attribute("dynamicTaskMeta", record.toText());
         answer.End();

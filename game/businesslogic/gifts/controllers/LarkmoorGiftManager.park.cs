@@ -131,6 +131,6 @@ public sealed partial class LarkmoorGiftManager
         }
         Analytics.trackFreeGift(item.itemName, "hidden_gift", "send", 1);
         action.events.Add(new TaskEvent("send_hidden_gift", item.itemName));
-        LarkmoorGameManager.instance.hiddenDecorManager?.processLocalGiveGiftToUser(action);
+        LarkmoorGameManager.instance.hiddenDecorManager.processLocalGiveGiftToUser(action);
     }
 }

@@ -10,6 +10,9 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     /// <summary>Currencies of events are sold on shelves of their own.</summary>
     private static readonly string[] SHELVED = ["santa_staff", "christmas_key", "snowball"];
 
+    private static readonly List<string> SHOTS =
+        ["shooting_range_shot_pack4", "shooting_range_shot", "shooting_range_shot_pack1", "shooting_range_shot_pack2", "shooting_range_shot_pack3"];
+
     public static LarkmoorEnoughResourceInfoHelper instance => GameRoot.single<LarkmoorEnoughResourceInfoHelper>();
 
     private static LocalizationManager text => GameContext.text;
@@ -66,6 +69,10 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     }
 
     public void showShopFarmCropsWindow() => showShopWindow(GameShopDepartments.FARM, ObjectManager.getMetaByName("wheat")?.shopSubDepartment);
+
+    /// <summary>The largest pack stands in front.</summary>
+    public void showShootingRangeWindow() => showResWindow(
+        SHOTS.ConvertAll(static name => new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName(name), 1, 0)), EnoughResourceInfoHelperType.TYPE_OTHER);
 
     private ResourceError? find(List<ResourceError> errors, string itemName) => extractResourceError(ObjectManager.getMetaByName(itemName), errors);
 
