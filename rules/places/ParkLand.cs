@@ -3,6 +3,9 @@ namespace engine.core.rules;
 /// <summary>The ground of the Christmas park.</summary>
 public static class ParkLand
 {
+    /// <summary>Where the middle of its model stands.</summary>
+    public static readonly (float x, float height, float y) middle = (100, -.1f, 90.8f);
+
     public static readonly LandRow[] ground =
     [
         new("game_zone_base", 67, 68, 88, 75),
