@@ -27,6 +27,7 @@ static class ParkPieces
         (node.Picture, node.Width, node.Height) = ("park_round", 84, 84);
         Pieces.Picture(node, "Icon", wish.Icon, 0, 4, 58);
         Pieces.Picture(node, "Plaque", "plaque", 0, -46, 108, 24);
-        Pieces.Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 98, wish.Say);
+        var label = Pieces.Text(node, "TextButton", TextStyle.Small with { Colour = Palette.Ink }, 0, -45, 98, wish.Say);
+        (label.Height, label.Wraps) = (2 * label.Height, true);
     }
 }

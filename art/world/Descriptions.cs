@@ -59,7 +59,8 @@ static class Descriptions
         var all = new Json[models.Length];
         Parallel.For(0, models.Length, i => all[i] = Describe(models[i].Path, Shapes.Draft(models[i].Make)));
         var land = Json.obj(("animations", Json.obj(("idle", Json.obj())))); // without it, birds and boats would stand still
-        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land)]).ToString());
+        var park = land.clone().set("effects", Json.obj(("always", Json.array(FirPark.Weather, it => Json.obj(("path", it.Effect), ("anchor", Json.obj(("x", it.At.X - ParkLand.middle.x), ("y", it.At.Y), ("z", it.At.Z - ParkLand.middle.y))))))));
+        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land), ("fir_tree_location", park)]).ToString());
     }
 
     /// <summary>Nobody is at home.</summary>

@@ -43,12 +43,18 @@ static class FirPark
         ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~fff
         """;
 
+    /// <summary>Steam over the river, and a little snow over the street.</summary>
+    public static readonly (string Effect, Vector3 At)[] Weather =
+    [
+        ("steam", new(97, 0, 102.5f)), ("steam", new(106, 0, 102.5f)), ("steam", new(115, 0, 102.5f)), ("steam", new(122, 0, 102.5f)), ("snow", new(106, 0, 92)),
+    ];
+
     public static readonly Terrain Land = new(Map, -20, 45, new(ParkLand.middle.x, ParkLand.middle.height, ParkLand.middle.y))
     {
         Daylight = new(.88f, .94f, 1.1f),
         Foot = 1.4f,
         Yards = [(88, 68, 134, 101), (123, 101, 134, 123)],
-        Plateaus = [(40, 81, 79, 154, 3), (101, 107, 121, 130, 3), (87, 112, 101, 121, 4), (78, 91, 91, 104, 3), (91, 106, 103, 110, 3), (80, 85, 88, 93, 3)],
+        Plateaus = [.. ParkLand.terraces.Select(row => (row.x1, row.y1, row.x2, row.y2, row.height))],
         Climate = Frostholm.Winter,
         Paths =
         [

@@ -60,7 +60,7 @@ public partial class ClickerObject
             return new([], timer);
         var counter = ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
             madeChops, needChops, description, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(meta.pickTooltipPreparing)?.iconName));
-        return new([deed(canBuildByChops ? "hammer" : spentItemUrl)], counter, isWithoutRewards ? null : timer);
+        return new([deed(canBuildByChops ? "hammer" : spentItemUrl)], counter, isWithoutRewards ? null : timer) { isHeld = !canBuildByChops };
     }
 
     private static ObjectBaseClickTooltipItemInfo deed(string? icon) => choice(icon, obj => obj.executeSmartAction(), withQuantity: false);

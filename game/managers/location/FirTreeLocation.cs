@@ -1,4 +1,5 @@
 using engine.core.world.camera3d;
+using engine.core.world.display.visualEffects;
 
 namespace larkmoor.managers.location;
 
@@ -28,6 +29,25 @@ public class FirTreeLocation(
     public override Vec2[]? locationBounds => polygon((90, 76), (130, 105), (140, 93), (100, 63));
     public override Vec3 defaultPosition { get => new(109, 83, 0); set => base.defaultPosition = value; }
     public override WaterWaves waves => WaterWaves.RIVER;
+
+    // ---- steam and snow, as long as somebody looks ----
+
+    protected override void processLoadedModel(string modelUrl, object? data)
+    {
+        base.processLoadedModel(modelUrl, data);
+        if (isCurrent)
+            playLocationEffects(VisualEffectNames.ALWAYS);
+    }
+
+    public override void loadLocationModels()
+    {
+        bool isThere = backgroundModel is { view.parent: null };
+        base.loadLocationModels();
+        if (isThere)
+            playLocationEffects(VisualEffectNames.ALWAYS);
+    }
+
+    // ---- ground that catches the pointer ----
 
     protected override void addAdditionalMouseTracks() => _mouseTrackingPlanes ??= [.. GROUND.Select(part =>
     {

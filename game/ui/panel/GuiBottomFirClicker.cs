@@ -5,6 +5,9 @@ namespace larkmoor.ui.panel;
 /// <summary>The bar at the bottom while the player is in the winter park: what there is to do, and the way home.</summary>
 public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarget
 {
+    private const float STEP = 116;
+
+    [Element("panel/back")] private readonly IZephObject _back = null!;
     [Element("panel")] private readonly IZephObject _panel = null!;
     [Element("panel/elfTripBtn")] private readonly IZephObject _elfButton = null!;
     [Element("panel/firGiftBtn")] private readonly IZephObject _firGiftsButton = null!;
@@ -53,8 +56,18 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
         }
         _hud.buttons.add(_returnHomeButton, null, Align.UpperLeft, static () => GameContext.gameManager.locationManager.viewPlayerLocation(GameLocations.HOME));
         HudButtons.label(_returnHomeButton, GameContext.text["btnHome"]);
+        spread([_elfButton, _firGiftsButton, _factoryButton, _storageButton, _achivementsButton, _rateButton, _returnHomeButton]);
         isInitialized = true;
         updateGuiPanelsOnAction();
+    }
+
+    /// <summary>Those that lead somewhere stand side by side.</summary>
+    private void spread(IZephObject[] buttons)
+    {
+        var shown = Array.FindAll(buttons, button => button.active);
+        for (int i = 0; i < shown.Length; i++)
+            shown[i].x = (i - (shown.Length - 1) * 0.5f) * STEP;
+        _back.width = shown.Length * STEP;
     }
 
     public override void rearrangeGuiPanel()

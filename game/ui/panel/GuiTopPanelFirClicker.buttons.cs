@@ -35,6 +35,7 @@ public sealed partial class GuiTopPanelFirClicker
     private void refreshButtons()
     {
         refreshTasksIcon();
+        _cancelButton.active = AvatarManager.instance.hasAvatarActionInQueue();
         int presents = managers.giftManager?.giftCount ?? 0;
         _mailBadge.active = presents > 0;
         _mailCount.text = $"{presents}";

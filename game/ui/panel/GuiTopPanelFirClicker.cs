@@ -1,6 +1,7 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.users.controllers;
+using larkmoor.ui.controls;
 
 namespace larkmoor.ui.panel;
 
@@ -15,6 +16,8 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
     [Element("locationLevelPnl/popupBack")] private readonly IZephObject _levelHover = null!;
     [Element("locationLevelPnl/yellow_star")] private readonly IZephObject _levelStar = null!;
     [Element("locationLevelPnl/btnHelp")] private readonly IZephObject _levelHelp = null!;
+    [Element("locationLevelPnl/btnHelp/questionMarkText")] private readonly ITextFieldZephObject _levelQuestion = null!;
+    [Element("attractivenessLevelPnl/btnHelp/questionMarkText")] private readonly ITextFieldZephObject _charmQuestion = null!;
     [Element("locationLevelPnl/indicator_orange")] private readonly IZephObject _levelBar = null!;
     [Element("locationLevelPnl/levelText")] private readonly ITextFieldZephObject _levelText = null!;
     [Element("attractivenessLevelPnl")] private readonly IZephObject _charmBlock = null!;
@@ -86,6 +89,8 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         "snowball" => snowballMovie,
         "gold" => goldMovie,
         "warm" => _warmIcon,
+        "small_gift_click_exp" or "big_gift_click_exp" or "tremendous_gift_click_exp" => (UIContext.currentBottomHUD as GuiBottomFirClicker)?.firGiftsIcon,
+        "dog_exp" => GameContext.windowsManager.openedWindows.OfType<businesslogic.firclicker.views.FirDogWindow>().FirstOrDefault()?.dropView ?? view,
         "coins" or "energy" or "exp" or "vip_exp" => view,
         _ => null,
     };
@@ -97,6 +102,7 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         (_locationExpStartWidth, _attractivenessStartWidth, _warmStartWidth) = (_levelBar.width, _charmBar.width, _warmBar.width);
         (_level, _exp, _charmLevel, _charm) = (new(_levelBlock), new(_levelBlock), new(_charmBlock), new(_charmBlock));
         (_staff, _keys, _snowballs, _gold, _warm) = (new(_staffBlock), new(_keyBlock), new(_snowballBlock), new(_goldBlock), new(_warmBlock));
+        _levelQuestion.text = _charmQuestion.text = "?";
         explainCounters();
         _hud.shop(_staffAdd, "tooltipFCSantaStaffDescription", "santa_staff");
         _hud.shop(_keyAdd, "tooltipFCChristmasKeyDescription", "christmas_key");
@@ -154,12 +160,8 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
             field.text = NumberHelper.formatToShortForm(value);
     }
 
-    private static void fill(IZephObject bar, float fullWidth, long value, long from, long to)
-    {
-        float part = to > from ? Math.Clamp((float)(value - from) / (to - from), 0, 1) : 1;
-        bar.width = fullWidth * part;
-        bar.active = part > 0;
-    }
+    private static void fill(IZephObject bar, float fullWidth, long value, long from, long to) =>
+        bar.fillTo(fullWidth, to > from ? (float)(value - from) / (to - from) : 1);
 
     // ---- what the pointer learns ----
 

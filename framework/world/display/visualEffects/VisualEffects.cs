@@ -34,6 +34,7 @@ public static class VisualEffects
     public static readonly VisualEffectBase SNOW = add("snow");
     public static readonly VisualEffectBase MAGIC_GREEN = add("magic_green");
     public static readonly VisualEffectBase VOLCANO_SMOKE = add("volcano_smoke");
+    public static readonly VisualEffectBase STEAM = add("steam");
     public static readonly VisualEffectBase VOLCANO_FIRE_1 = add("volcano_fire_1");
     public static readonly VisualEffectBase VOLCANO_FIRE_2 = add("volcano_fire_2");
     public static readonly VisualEffectBase CHEST_OPEN_EFFECT = add("chest_open_effect");

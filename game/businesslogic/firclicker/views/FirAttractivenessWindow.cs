@@ -1,5 +1,6 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.models;
+using larkmoor.ui.controls;
 using larkmoor.businesslogic.firclicker.views.icons;
 using larkmoor.businesslogic.users.controllers;
 
@@ -113,10 +114,7 @@ public sealed class FirAttractivenessWindow : ParkWindow
         leftAttractivenessPointText.text = $"{Math.Max(next - exp, 0)}";
         _shown = Math.Min(exp, next);
         if (next - before >= 1)
-        {
-            yellowIndicator.width = _indicatorStartWidth * Math.Clamp((_shown - before) / (next - before), 0, 1);
-            yellowIndicator.active = _shown > before;
-        }
+            yellowIndicator.fillTo(_indicatorStartWidth, (_shown - before) / (next - before));
         _attractivenessDetailPanel.refreshPageContent();
     }
 

@@ -1,5 +1,6 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.models;
+using larkmoor.ui.controls;
 using larkmoor.businesslogic.firclicker.views.icons;
 
 namespace larkmoor.businesslogic.firclicker.views;
@@ -92,7 +93,6 @@ public sealed class FirDogWindow : ParkWindow
             (current, needed) = (0, current + 1);
         dogLevelText.text = $"{GameContext.text["dogLevel"]} {level}";
         dogPointsText.text = $"{current}/{needed}";
-        progressFill.width = _startProgressWidth * Math.Min((float)current / needed, 1);
-        progressFill.active = current > 0;
+        progressFill.fillTo(_startProgressWidth, (float)current / needed);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class FirElfWindow
 
     private void showDetails()
     {
-        if (_selectedElfIcon is not { initialized: true } icon)
+        if (_selectedElfIcon is not { elfData: not null } icon)
             return;
         bool isHere = icon.count > 0, mayRise = isHere && park.needImproveElf(elf.name);
         int state = isHere ? icon.state : -1, level = park.getElfLevel(elf.name);

@@ -1,5 +1,6 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.models;
+using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.firclicker.views.icons;
 
@@ -73,9 +74,7 @@ public sealed class FirGiftWindowIcon : GameItemIconBase
     {
         int level = park.realTimeGiftLevel(id);
         long before = park.giftExpForLevel(id, level - 1), next = park.giftExpForLevel(id, level);
-        float part = isAtTop || next <= before ? 1 : Math.Clamp((float)(park.getGiftExp(id) - before) / (next - before), 0, 1);
-        indicator.width = _indicatorStartWidth * part;
-        indicator.active = part > 0;
+        indicator.fillTo(_indicatorStartWidth, isAtTop || next <= before ? 1 : (float)(park.getGiftExp(id) - before) / (next - before));
         indicatorText.text = $"{GameContext.text["level"]} {level + 1}";
     }
 
