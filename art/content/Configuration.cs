@@ -87,6 +87,13 @@ public sealed class Configuration
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
                 case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
+                case "park_orders":
+                    ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), (quest, told) =>
+                    {
+                        origins.TryAdd(quest, file);
+                        Document["tasks_by_id"].set(quest, told);
+                    });
+                    break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
                         new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>

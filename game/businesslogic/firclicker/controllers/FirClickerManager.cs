@@ -18,6 +18,9 @@ public sealed partial class FirClickerManager : ParkState, IGameUpdatePipeline, 
     public const int DOG_ID = 30799;
     public const int FIR_FACTORY = 30813;
 
+    /// <summary>What decorations bring when they leave the workshop stands under its name.</summary>
+    public const string COLLECT_DECOR = "collect_fir_open_sign_shop_red_roof";
+
     private const string TELEPORT = "teleport_to_christmas_park";
 
     public static FirClickerManager instance => GameRoot.single<FirClickerManager>();
@@ -85,13 +88,12 @@ public sealed partial class FirClickerManager : ParkState, IGameUpdatePipeline, 
     }
 
     /// <summary>Quests count things that no command of the server's changes.</summary>
-    private void tellQuests(string happened) => queue.enqueueAction(
-        Command.TASK_FAKE_EVENT_LISTEN, new URLVariables("actionName", happened), clientParams: new() { ["targetManager"] = this });
-
-    public void fakeEventProcessLocal(GameAction action)
+    private void tellQuests(string happened, (string name, string value)? more = null, Dictionary<string, object>? clientParams = null)
     {
-        if (action.urlVars["actionName"] == TELEPORT)
-            action.events.Add(new TaskEvent(TELEPORT, "playbill_mini_games"));
+        var parameters = new URLVariables("actionName", happened);
+        if (more is var (name, value))
+            parameters[name] = value;
+        queue.enqueueAction(Command.TASK_FAKE_EVENT_LISTEN, parameters, clientParams: new(clientParams ?? []) { ["targetManager"] = this });
     }
 
     // ---- any number of commands may wait for the park ----
