@@ -10,11 +10,13 @@ static class Achievements
 {
     const string Park = "14", Often = "count";
 
-    static readonly Json[] rewards = [.. from reward in new[] { (gold: 1, exp: 20, flowers: 20), (3, 80, 60), (8, 300, 160) } select Json.obj(("gold", reward.gold), ("exp", reward.exp), ("vip_exp", reward.flowers))];
-    static readonly Json[] parkRewards = [.. from reward in new[] { (hands: 20, candies: 5), (60, 15), (200, 50) } select Json.obj(("santa_staff", reward.hands), ("fir_candy", reward.candies))];
+    static readonly Json[] rewards = [Reward(("gold", 1), ("exp", 20), ("vip_exp", 20)), Reward(("gold", 3), ("exp", 80), ("vip_exp", 60)), Reward(("gold", 8), ("exp", 300), ("vip_exp", 160))];
+    static readonly Json[] parkRewards = [Reward(("santa_staff", 20), ("fir_candy", 5)), Reward(("santa_staff", 60), ("fir_candy", 15)), Reward(("santa_staff", 200), ("fir_candy", 50))];
 
     /// <summary>The farm and its islands, unless an achievement names other places as "availableOnLocations".</summary>
     static readonly string farm = string.Join(',', IslandLand.all.Select(island => island.id).Prepend(0));
+
+    static Json Reward(params (string Item, Json Count)[] items) => Json.obj(items);
 
     /// <param name="addQuest">Takes a quest that is still written as one tells it.</param>
     public static void Write(string name, Json written, Action<string, Json> addQuest)

@@ -36,6 +36,9 @@ public sealed class Configuration
     /// <summary>What opens at each level, for those who write the game.</summary>
     public Json Road { get; } = Json.obj();
 
+    /// <summary>The winter park's own workshop.</summary>
+    const string FirWorkshop = "fir_open_sign_shop_red_roof";
+
     public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
     {
         (Files, this.texts, this.faults) = (files, texts, faults);
@@ -87,6 +90,7 @@ public sealed class Configuration
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
                 case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
+                case "park_sets": ParkSets.Write(content, Items[FirWorkshop], Document.arrayAt("collection_items"), (name, item) => AddItem(name, item, file)); break;
                 case "park_orders":
                     ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), (quest, told) =>
                     {

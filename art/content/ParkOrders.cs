@@ -21,7 +21,7 @@ static class ParkOrders
                 if (group == Story) config.objectAt("manual_tasks")[$"{config["manual_tasks"].count + 1}"] = name;
                 else config.objectAt("orders").arrayAt(group).add(name);
                 addQuest(name, Json.obj(
-                    ("id", number++), ("autoStart", false), ("hidden", true), ("isHiddenTask", true), ("availableOnLocations", "14"), ("name", written["name"].clone()),
+                    ("id", number++), ("autoStart", false), ("hidden", true), ("isHiddenTask", true), ("customWindow", "FirTaskWindow"), ("availableOnLocations", "14"), ("name", written["name"].clone()),
                     ("text", written["text"].clone()), ("goal", Json.array(written["goal"].clone())), ("reward", Json.obj(("complete", written["pays"].clone())))));
             }
         }

@@ -9,7 +9,7 @@ namespace larkmoor.art.world;
 /// What rises in the winter park, each in three stages: a place under the snow, a frame, and a house with lights. The houses are one
 /// family; each has something on or beside it by which one knows it from across the river.
 /// </summary>
-static class ParkBuildings
+static partial class ParkBuildings
 {
     static readonly Paint Snow = Of(0xA9BCEB, 0xFFFFFF, .25f), Ice = Of(0x5FA8EE, 0xDDF8FF, 1), Lamp = Gold with { Shine = 1 };
     static readonly Paint Mint = Of(0x4FA89A, 0xBFF0DC, .2f), Night = Of(0x3B3F86, 0x7C8BE0, .3f), Rust = Of(0x9C5230, 0xD98A4C, .3f), Fir = Of(0x1F5F5C, 0x5FAE7A, .2f);
@@ -54,6 +54,7 @@ static class ParkBuildings
            from stage in new[] { 1, 2, 3 }
            let name = $"park_{place.Name}_{stage}"
            select ($"buildings/{name}/{name}", (Func<Shapes>)(() => Build(place, stage))),
+        .. Decorations(),
         ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
         ("buildings/park_sign_candy/park_sign_candy", () => Signpost(RoofRed, s => Cane(s, new(.12f, .95f, 0)))),
         ("buildings/park_sign_gems/park_sign_gems", () => Signpost(RoofBlue, s => s.Ball(Ice, new(.12f, 1.22f, 0), new Vector3(.08f, .19f, .16f), default, 6))),
