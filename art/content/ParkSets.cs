@@ -35,7 +35,7 @@ static class ParkSets
             }
             string trophy = $"{name}_trophy";
             addItem(trophy, Json.obj(
-                ("like", "park_good"), ("id", own + 5), ("icon", picture), ("notShowInStorage", true), ("name", set["name"]), ("text", set["text"])));
+                ("itemType", "unlock"), ("superClass", "product"), ("pseudoItem", true), ("availableOnLocations", "14"), ("id", own + 5), ("icon", picture), ("name", set["name"]), ("text", set["text"])));
             addItem(name, Json.obj(
                 ("like", "collection"), ("id", id), ("icon", picture), ("isFirClickerCollection", true), ("availableOnLocations", "14"), ("rewardItem", trophy), ("name", set["name"]), ("text", set["text"]),
                 ("states", Json.array(Json.obj(("complete", whole), ("complete_rewards", Json.obj(("gold", set["gold"]), (trophy, 1), ("fir_exp", 20))))))));

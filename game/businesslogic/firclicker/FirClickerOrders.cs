@@ -1,5 +1,6 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.views;
+using larkmoor.businesslogic.inventory.views;
 using larkmoor.ui.panel;
 
 namespace larkmoor.businesslogic.firclicker;
@@ -13,6 +14,8 @@ public sealed class FirClickerOrders : GameFeature
     {
         book.reader(AnswerOrder.firClickerOrder, () => board);
         book.start(static _ => ParkHud.board = static () => (board.canCompleteOrders, board.hasNewOrders));
+        book.unlisted<FirStorageWindow>();
+        book.window<FirUniversalStorageWindow>(LarkmoorWindowProvider.FirStorageWindow);
         book.window<FirTaskAchivementWindow>(LarkmoorWindowProvider.FirTaskAchievementWindow);
         book.commands(
             new CommandRow(LarkmoorCommand.FIR_CLICKER_COMPLETE_ORDER, action => board.processLocalCompleteOrder(action)) { waits = true },

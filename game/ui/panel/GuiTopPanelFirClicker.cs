@@ -112,6 +112,7 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         _hud.open(_charmButton, "attractivenessWindowTitle", LarkmoorWindowProvider.FirAttractivenessWindow);
         _hud.buttons.add(_levelHelp, null, Align.LowerLeft, () => LarkmoorWindowProvider.instance.showVovurazurDialogWindow(popupLocationHelpMessage()));
         initButtons();
+        initQuests();
         isInitialized = true;
         rearrangeGuiPanel();
         updateGuiPanelsOnAction();
@@ -152,6 +153,7 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
             fill(_warmBar, _warmStartWidth, _warm.value, 0, _warm.maximum);
         }
         refreshButtons();
+        refreshQuests();
     }
 
     private static void write(HudCounter counter, ITextFieldZephObject field, long value)

@@ -58,7 +58,7 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject btn_search = null!;
     [Element] private readonly Plate search_button_desc_bg = null!;
 
-    private IShopItem? _shopItem;
+    protected IShopItem? _shopItem { get; private set; }
     private ShopCardFace? _face;
     private float _lockY;
     private float _buttonY;

@@ -3,7 +3,7 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>What cards of the park's workshop have in common: they grow under the pointer, and what isn't there yet lies in the dark.</summary>
 public abstract class FirCardIcon : GameItemIconBase
 {
-    public const uint LOCKED = 0x666666;
+    public const uint LOCKED = 0xAAAAAA;
     private const float UNDER_POINTER = 1.05f;
 
     public override IZephObject? onMouseOverObject => loadedView;

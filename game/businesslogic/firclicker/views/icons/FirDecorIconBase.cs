@@ -15,7 +15,7 @@ public abstract class FirDecorIconBase : FirCardIcon
     [Element("back/attractivenessRewardText")] private readonly ITextFieldZephObject rewardCountText = null!;
     [Element("time_icon")] private readonly IZephObject timeIcon = null!;
     [Element("done_icon")] private readonly IZephObject doneIcon = null!;
-    [Element("warning_icon")] private readonly IZephObject warningIcon = null!;
+    [Element("warning_icon")] private readonly Plate warningIcon = null!;
 
     public override string resourceClass => "FirCollectionPartIcon";
     protected override PictureSlot picture => iconAnchor;
@@ -32,13 +32,14 @@ public abstract class FirDecorIconBase : FirCardIcon
     public override void onRefresh()
     {
         container.active = face != null;
-        timeIcon.active = doneIcon.active = warningIcon.active = false;
+        timeIcon.active = doneIcon.active = false;
+        warningIcon.show(null);
         if (face is var (shown, made, isLocked, isWaiting))
         {
             var slot = FirClickerManager.instance.firFactory?.items.Find(slot => slot.itemMeta?.id == made.id);
             timeIcon.active = slot?.isCrafting == true;
             doneIcon.active = slot?.isFinished == true;
-            warningIcon.active = isWaiting;
+            warningIcon.show(isWaiting ? "!" : null);
             newBadge.active = made.newItem;
             iconAnchor.show(shown);
             shade(container, iconAnchor, isLocked);

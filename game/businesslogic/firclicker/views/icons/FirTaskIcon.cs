@@ -16,7 +16,7 @@ public sealed class FirTaskIcon : GameItemIconBase
     [Element("progressBarContainer/progressFill")] private readonly IZephObject progressFill = null!;
     [Element("progressBarContainer/progressText")] private readonly ITextFieldZephObject progressText = null!;
     [Element] private readonly IZephObject doneIcon = null!;
-    [Element("warningIcon")] private readonly IZephObject newIcon = null!;
+    [Element("warningIcon")] private readonly Plate newIcon = null!;
     [Element] private readonly IZephObject selectorLight = null!;
 
     private float _startProgressWidth;
@@ -37,7 +37,8 @@ public sealed class FirTaskIcon : GameItemIconBase
     public override void onRefresh()
     {
         CountDown.stop(timerText);
-        timerContainer.active = progressBarContainer.active = doneIcon.active = newIcon.active = iconContainer.active = selectorLight.active = false;
+        timerContainer.active = progressBarContainer.active = doneIcon.active = iconContainer.active = selectorLight.active = false;
+        newIcon.show(null);
         if (taskData is { } shown)
             draw(shown);
         base.onRefresh();
@@ -61,7 +62,7 @@ public sealed class FirTaskIcon : GameItemIconBase
             iconContainer.active = progressBarContainer.active = true;
             imageAnchor.show(shown.rewardIconPath);
             doneIcon.active = quest.canCompleteTask;
-            newIcon.active = shown.needNewIcon;
+            newIcon.show(shown.needNewIcon ? "!" : null);
             setProgressbar(quest);
         }
     }

@@ -7,7 +7,7 @@ namespace larkmoor.businesslogic.firclicker.views.tabs;
 public sealed class FirTabIcon : TabIconBase
 {
     [Element("done_icon")] private readonly IZephObject doneIcon = null!;
-    [Element("warning_icon")] private readonly IZephObject notifyIcon = null!;
+    [Element("warning_icon")] private readonly Plate notifyIcon = null!;
     [Element("time_icon")] private readonly IZephObject timeIcon = null!;
 
     public FirTabData? TabDataEntity { get; private set; }
@@ -27,7 +27,7 @@ public sealed class FirTabIcon : TabIconBase
             Log.w("No data passed to WindowTabIcon.", LogTag.UI);
         showText();
         doneIcon.active = TabDataEntity is { isEmpty: false, needDoneIcon: true };
-        notifyIcon.active = TabDataEntity is { isEmpty: false, needNotifyIcon: true };
+        notifyIcon.show(TabDataEntity is { isEmpty: false, needNotifyIcon: true } ? "!" : null);
         timeIcon.active = TabDataEntity is { isEmpty: false, needTimeIcon: true };
     }
 
