@@ -100,7 +100,9 @@ public sealed partial class FarmScene : WindowHooks
         if (WorldRoot is { } root)
         {
             bool isInPark = LarkmoorUIContext.isInPark;
-            renderer.Daylight = DayLight.At(GameRoot.current.clock.GetLocalNow().TimeOfDay, isInPark || GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true });
+            renderer.Daylight = DayLight.At(
+                GameRoot.current.clock.GetLocalNow().TimeOfDay,
+                isInPark ? DayLight.Lamplit : GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true } ? DayLight.Snowy : DayLight.Green);
             renderer.Terraces = isInPark ? parkTerraces : [];
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
         }

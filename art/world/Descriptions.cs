@@ -43,7 +43,7 @@ static class Descriptions
         ("buildings/warm_house/decor", "always", "smoke", [-.75f, 2.85f, .45f]), ("buildings/great_kettle/decor", "always", "smoke", [0, 2.3f, 0]),
         ("buildings/mother_tree/decor", "always", "butterflies", null), ("buildings/night_light/decor", "always", "light_1", [0, 2.6f, 0]), ("buildings/dancing_stones/decor", "always", "magic_green", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
-        ("decor/lamp", "always", "lamplight", null), ("decor/pond", "always", "fireflies_1", null),
+        ("decor/lamp", "always", "lamplight", null), ("buildings/park_*_3", "always", "house_lights", null), ("decor/pond", "always", "fireflies_1", null),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
 

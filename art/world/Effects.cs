@@ -119,6 +119,10 @@ static class Effects
         ["lamplight"] = [
             new(lamplight with { Size = 1.5f, Colors = Colors("FFCF7070") }, new(0, 1.3f, 0)),
             new(lamplight with { Size = 4.6f, Lies = true, Colors = Colors("FFC86058") }, new(0, .05f, 0))],
+        ["park_lamplight"] = [
+            new(lamplight with { Size = 2.6f, Colors = Colors("FFCF7080") }, new(0, 2.25f, 0)),
+            new(lamplight with { Size = 8, Lies = true, Colors = Colors("FFA84080") }, new(0, .2f, 0))],
+        ["house_lights"] = [new(lamplight with { Size = 8.5f, Lies = true, Colors = Colors("FF9C3878") }, new(1, .15f, 0)), new(lamplight with { Size = 5, Colors = Colors("FFC06848") }, new(.6f, 1.6f, 0))],
         ["fireflies_1"] = [new(firefly, new(0, .6f, 0))],
         ["fireflies_2"] = [new(firefly with { Count = 20, Area = new(4, 1.2f, 4) }, new(0, .8f, 0))],
         ["fireflies_3"] = [new(firefly with { Colors = Colors("9CFFF0D0 7AF0FFD0") }, new(0, .6f, 0))],

@@ -44,8 +44,11 @@ static class FirPark
         """;
 
     /// <summary>Steam over the river, and a little snow over the street.</summary>
+    static readonly Vector2[] lamps = [new(93, 74), new(101, 76), new(108, 85), new(115, 89.5f), new(123, 95), new(126.5f, 101), new(99, 85), new(109.6f, 92)];
+
     public static readonly (string Effect, Vector3 At)[] Weather =
     [
+        .. from lamp in lamps select ("park_lamplight", new Vector3(lamp.X, 0, lamp.Y)),
         ("steam", new(97, 0, 102.5f)), ("steam", new(106, 0, 102.5f)), ("steam", new(115, 0, 102.5f)), ("steam", new(122, 0, 102.5f)), ("snow", new(106, 0, 92)),
     ];
 
@@ -67,7 +70,7 @@ static class FirPark
         ],
         Landmarks =
         [
-            .. from place in new[] { (93f, 74f), (101f, 76f), (108f, 85f), (115f, 89.5f), (123f, 95f), (126.5f, 101f), (99f, 85f), (109.6f, 92f) } select new Mark("lamp_1", place.Item1, place.Item2, 0, 1.7f),
+            .. from lamp in lamps select new Mark("lamp_1", lamp.X, lamp.Y, 0, 1.7f),
             ("signpost_1", 107, 80.5f, 40, 1.6f), ("bench_1", 118.4f, 90, -40, 1.5f), ("snowman_1", 95, 81, 0, 1.5f), ("snowman_1", 126, 91.6f, 30, 1.3f),
             .. Terrain.Ring("snowpine_3", 60, 120, 9, 9, 1.8f), .. Terrain.Ring("snowpine_2", 112, 126, 5, 7, 1.8f), .. Terrain.Ring("snowpine_3", 94, 117, 2.5f, 4, 1.5f), .. Terrain.Ring("snowpine_2", 84, 89, 2.4f, 5, 1.5f),
         ],

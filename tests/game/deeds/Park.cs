@@ -71,6 +71,11 @@ public sealed class Park : TriedFeature
             item.set("needChops", Math.Min(item.getInt("needChops"), 6));
     }
 
+    /// <summary>He stays on the farm. Whoever plays at random has been to the park.</summary>
+    public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => IsOfPark(goal.getText("action")) || goal.getText("className") == ClickerCycle.CLASS);
+
+    private static bool IsOfPark(string action) => action is "teleport_to_christmas_park" or "open_fir_gift_box" || action.StartsWith("fir_clicker_", StringComparison.Ordinal);
+
     public override void Equip(Turn turn)
     {
         foreach (string item in new[] { "santa_staff", "snowball", "fir_candy", "fir_timber", "fir_lights", "fir_small_gift_box", "fir_big_gift_box", "fir_tremendous_gift_box", "hospitable_elf", "merry_elf", "elf_with_bell" })
