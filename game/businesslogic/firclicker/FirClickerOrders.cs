@@ -16,6 +16,7 @@ public sealed class FirClickerOrders : GameFeature
         book.start(static _ => ParkHud.board = static () => (board.canCompleteOrders, board.hasNewOrders));
         book.unlisted<FirStorageWindow>();
         book.window<FirUniversalStorageWindow>(LarkmoorWindowProvider.FirStorageWindow);
+        book.window<FirWishWindow>(LarkmoorWindowProvider.FirWishListWindow);
         book.window<FirTaskAchivementWindow>(LarkmoorWindowProvider.FirTaskAchievementWindow);
         book.commands(
             new CommandRow(LarkmoorCommand.FIR_CLICKER_COMPLETE_ORDER, action => board.processLocalCompleteOrder(action)) { waits = true },

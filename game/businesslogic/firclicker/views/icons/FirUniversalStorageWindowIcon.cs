@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.inventory.controllers;
 
 namespace larkmoor.businesslogic.firclicker.views.icons;
@@ -9,6 +10,7 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
     [Element("Back/ImageAnchor")] private readonly PictureSlot _iconAnchor = null!;
     [Element("TakeButton")] private readonly IZephObject _takeButton = null!;
     [Element("HomeButton")] private readonly IZephObject _homeButton = null!;
+    [Element("GiftButton")] private readonly IZephObject _giftButton = null!;
     [Element("Back/ItemNameText")] private readonly ITextFieldZephObject _itemNameText = null!;
     [Element("Back/QuantityText")] private readonly ITextFieldZephObject _quantityText = null!;
 
@@ -27,6 +29,7 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
     {
         ButtonHelper.setupButton(_takeButton, takeButton, GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, sendHomeButton, GameContext.text["btnHome"]);
+        ButtonHelper.setupButton(_giftButton, () => LarkmoorGiftManager.instance.openSendGiftWindow(_storageItem!.itemMeta!, null, false));
         setTooltip(_iconAnchor.view, () => StoredThing.tell(_storageItem), 1, align: Align.LowerLeft);
     }
 
@@ -39,13 +42,14 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
     public override void onRefresh()
     {
         _back.active = _storageItem != null;
-        _takeButton.active = _homeButton.active = false;
+        _takeButton.active = _homeButton.active = _giftButton.active = false;
         if (_storageItem?.itemMeta is { } item)
         {
             _itemNameText.text = item.description ?? "";
             _quantityText.text = $"{_storageItem.quantity}";
             _iconAnchor.show(item);
             _iconAnchor.grey = _homeButton.active = canGoHome(item);
+            _giftButton.active = item.giftFromBarn;
             _takeButton.active = !_homeButton.active && canStand(item);
         }
         base.onRefresh();
