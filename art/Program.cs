@@ -7,6 +7,7 @@ return args switch
     ["layout", var name] => larkmoor.art.layouts.LayoutWriter.Print(name),
     ["layout", var name, var file, .. var locale] => larkmoor.art.ui.Gallery.Show(name, file, locale.FirstOrDefault("en_US")),
     ["gallery", "maps", var folder] => larkmoor.art.ui.EventMaps.Save(folder),
+    ["gallery", "sounds", var folder, .. var names] => larkmoor.art.sounds.Scope.Run(folder, names),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
     ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
     _ => Help(),
@@ -21,6 +22,7 @@ static int Help()
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery maps FOLDER            pictures of the maps of campaigns
+        gallery sounds FOLDER [NAME]   the sounds as files for any player, and a picture of how loud they are and what they hold
         gallery world FOLDER           pictures of all models, and of the land around the farm
         gallery land FOLDER            pictures of the land alone
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height

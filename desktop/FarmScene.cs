@@ -67,6 +67,7 @@ public sealed partial class FarmScene : WindowHooks
         app.Drawn += loader.dispathOnRender;
         app.FocusChanged += loader.onFocus;
         app.MinimisedChanged += loader.onPause;
+        app.MinimisedChanged += minimised => GameRoot.current.find<Sound>()?.Volume = minimised ? 0 : 1;
         app.Closing += request =>
         {
             request.Held = true;

@@ -18,7 +18,8 @@ public static class Game
     {
         bool restarts = false;
         // A script mostly waits, so its time runs faster.
-        TimeProvider clock = options.Stage == null ? TimeProvider.System : new HurriedClock(StageDriver.Pace);
+        var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
+        TimeProvider clock = hurried ?? TimeProvider.System;
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
         Texture.DecodesLate = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
@@ -38,7 +39,7 @@ public static class Game
             : trouble != null ? new TroubleScene(app, options.Home, trouble, Restart)
             : ShowFarm(app, options, server, Restart);
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
-        using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, pipe) : null;
+        using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

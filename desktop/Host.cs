@@ -6,7 +6,7 @@ namespace larkmoor.desktop;
 /// <summary>Only the server, without a window: it keeps the farms of players who come with "--server".</summary>
 static class Host
 {
-    public static int Run(string home, Uri address)
+    public static int Run(string home, Uri address, bool reports)
     {
         using var over = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -15,7 +15,7 @@ static class Host
         {
             var server = GameServer.Start(Game.ServerOf(home) with { Address = address.Host, Port = address.Port }).GetAwaiter().GetResult();
             Console.WriteLine(server.Address);
-            over.Wait();
+            while (!over.Wait(reports ? TimeSpan.FromMinutes(1) : Timeout.InfiniteTimeSpan)) Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm} {server.Report()}");
             server.DisposeAsync().AsTask().Wait();
             return 0;
         }

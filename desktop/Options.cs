@@ -17,6 +17,7 @@ public sealed record Options
           --was ADDRESS         that server had this address when you last played there (or its own, after an earlier version)
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
+          --report              says once a minute what that server does
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --demo                shows what the engine can do instead of the game
@@ -44,6 +45,9 @@ public sealed record Options
 
     /// <summary>Where others find their farms here.</summary>
     public Uri? Serve { get; init; }
+
+    /// <summary>That server says once a minute what it does.</summary>
+    public bool Reports { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -83,6 +87,7 @@ public sealed record Options
                 case "--was": options = options with { Was = Address(value()) }; break;
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
+                case "--report": options = options with { Reports = true }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;

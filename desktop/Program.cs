@@ -5,7 +5,7 @@ try
     return Options.Read(args) switch
     {
         null => 0,
-        { Serve: { } address } options => Host.Run(options.Home, address),
+        { Serve: { } address } options => Host.Run(options.Home, address, options.Reports),
         { Stage: null } options => Game.Run(options),
         var options => StageBreak.PlayAll(options),
     };

@@ -1,14 +1,23 @@
 namespace tamvik;
 
-/// <summary>The system's clock, but everything happens faster: for scripts, which mostly wait.</summary>
+/// <summary>The system's clock, but everything happens faster: for scripts, which mostly wait. It can also be held, and then goes by hand.</summary>
 public sealed class HurriedClock(double pace) : TimeProvider
 {
     readonly long start = System.GetTimestamp();
     readonly DateTimeOffset startTime = System.GetUtcNow();
+    long held;
 
     public override long TimestampFrequency => System.TimestampFrequency;
-    public override DateTimeOffset GetUtcNow() => startTime + System.GetElapsedTime(start) * pace;
-    public override long GetTimestamp() => start + (long)((System.GetTimestamp() - start) * pace);
+    public override DateTimeOffset GetUtcNow() => startTime + GetElapsedTime(start);
+    public override long GetTimestamp() => Interlocked.Read(ref held) is > 0 and var moment ? moment : Hurried;
+
+    long Hurried => start + (long)((System.GetTimestamp() - start) * pace);
+
+    /// <summary>From now on it moves only by these steps, however long one really takes.</summary>
+    public void Step(TimeSpan time) => Interlocked.Exchange(ref held, GetTimestamp() + (long)(time.TotalSeconds * TimestampFrequency));
+
+    /// <summary>Goes by itself again. It leaps to where it would be by now, so that it agrees with those that were never held.</summary>
+    public void Release() => Interlocked.Exchange(ref held, 0);
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
         new HurriedTimer(System.CreateTimer(callback, state, Hurry(dueTime), Hurry(period)), this);

@@ -35,7 +35,7 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
     public int Rolls { get => Player.getInt("rolls"); set => Player["rolls"] = value; }
 
     /// <summary>The moment of the last command. Time never runs backwards on a farm.</summary>
-    public long LastMoment { get => Player.getLong("moment"); set => Player["moment"] = value; }
+    public override long LastMoment { get => Player.getLong("moment"); set => Player["moment"] = value; }
 
     /// <summary>The client counts new objects with us, and by itself while we are not asked.</summary>
     public int NextObjectId()

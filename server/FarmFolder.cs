@@ -30,7 +30,7 @@ public sealed class FarmFolder : IDisposable
             string file = Path.Combine(folder, File);
             // Without a file there is no farm yet; but where there are copies, there was one.
             if (CopiesOf(folder).Count > 0 && new FileInfo(file) is not { Exists: true, Length: > 0 }) throw new FolderTrouble(FolderFault.Damaged, folder);
-            Store = new FarmStore(file, mostBytes);
+            Store = new FarmStore(file, mostBytes) { Copies = () => CopiesOf(folder).Select(copy => copy.File) };
             Salt = server.Salt.OfFolder(folder);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -51,7 +51,7 @@ public sealed class FarmFolder : IDisposable
     public void KeepCopy()
     {
         var copies = CopiesOf(folder);
-        if (!Store.HasFarms || (copies.Count > 0 && DateTime.UtcNow - copies[0].Made < Day)) return;
+        if (!Store.HasFarms || (copies.Count > 0 && (DateTime.UtcNow - copies[0].Made).Duration() < Day)) return;
         string draft = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Copies)).FullName, "draft");
         System.IO.File.Delete(draft);
         Store.CopyTo(draft);

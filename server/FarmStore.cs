@@ -15,6 +15,9 @@ public sealed class FarmStore : IDisposable
     /// <summary>Of older ones nobody waits for an answer any more.</summary>
     const int KeptSeries = 5;
 
+    /// <summary>Each installation begins one, and another when it was put back: more than anybody has in his life.</summary>
+    const int KnownSeries = 1000;
+
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -25,6 +28,7 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS series (farm INTEGER, name TEXT, last INTEGER NOT NULL, age INTEGER NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS series_age ON series (farm, age);
         INSERT OR IGNORE INTO series SELECT farm, series, max(number), 0 FROM batches GROUP BY farm, series;
         CREATE TABLE IF NOT EXISTS letters (
             id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL,
@@ -137,7 +141,8 @@ public sealed class FarmStore : IDisposable
             {
                 writing.AtOnce(() =>
                 {
-                    writing.Run("INSERT INTO keys VALUES ($0, $1, $2)", Hash(key), long.Parse(farm), now);
+                    // Also after an evening with a clock that was ahead, the new one is the youngest.
+                    writing.Run("INSERT INTO keys VALUES ($0, $1, (SELECT max($2, coalesce(max(made), 0) + 1) FROM keys WHERE farm = $1))", Hash(key), long.Parse(farm), now);
                     writing.Run("DELETE FROM keys WHERE farm = $0 AND hash NOT IN (SELECT hash FROM keys WHERE farm = $0 ORDER BY made DESC LIMIT $1)", long.Parse(farm), KeptKeys);
                     return key;
                 });
@@ -207,10 +212,62 @@ public sealed class FarmStore : IDisposable
         }
     }
 
-    /// <summary>One document of a farm or place, as it was last committed.</summary>
+    /// <summary>Where older copies of all this lie, the youngest first.</summary>
+    internal Func<IEnumerable<string>> Copies { get; set; } = static () => [];
+
+    /// <summary>Puts a farm or place whose documents are damaged back to how a copy has it. False when none has it whole.</summary>
+    internal bool GoBack(string id)
+    {
+        foreach (string copy in Copies())
+        {
+            var (parts, objects) = (new List<(object, string)>(), new List<(object, string)>());
+            try
+            {
+                using var source = new Database(copy);
+                Read("SELECT name, value FROM parts WHERE farm = $0", parts);
+                Read("SELECT id, value FROM objects WHERE farm = $0", objects);
+
+                void Read(string question, List<(object, string)> all)
+                {
+                    using var reader = source.Query(question, Key(id));
+                    while (reader.Read()) all.Add((reader.GetValue(0), reader.GetString(1)));
+                }
+
+                foreach (var (_, text) in parts.Concat(objects)) Json.parse(text);
+            }
+            catch (Exception error) when (error is SqliteException or System.Text.Json.JsonException or InvalidCastException)
+            {
+                continue;
+            }
+            if (parts.Count == 0) continue;
+            lock (writing.Door)
+            {
+                return writing.AtOnce(() =>
+                {
+                    writing.Run("DELETE FROM parts WHERE farm = $0", Key(id));
+                    writing.Run("DELETE FROM objects WHERE farm = $0", Key(id));
+                    foreach (var (name, text) in parts) writing.Run("INSERT INTO parts VALUES ($0, $1, $2)", Key(id), name, text);
+                    foreach (var (number, text) in objects) writing.Run("INSERT INTO objects VALUES ($0, $1, $2)", Key(id), number, text);
+                    return true;
+                });
+            }
+        }
+        return false;
+    }
+
+    /// <summary>What the file takes, in bytes.</summary>
+    public long Size
+    {
+        get
+        {
+            lock (reading.Door) return reading.Value<long>("PRAGMA page_count") * reading.Value<long>("PRAGMA page_size");
+        }
+    }
+
+    /// <summary>One document of a farm or place, as it was last committed. A damaged one counts as empty: others look at it, too.</summary>
     public Json Read(string id, string part)
     {
-        lock (reading.Door) return reading.Value<string?>("SELECT value FROM parts WHERE farm = $0 AND name = $1", Key(id), part) is { } text ? Json.parse(text) : Json.obj();
+        lock (reading.Door) return reading.Value<string?>("SELECT value FROM parts WHERE farm = $0 AND name = $1", Key(id), part) is { } text && Json.tryParse(text, out var document) ? document : Json.obj();
     }
 
     /// <summary>When the first farm was founded here; 0 before that.</summary>
@@ -279,7 +336,11 @@ public sealed class FarmStore : IDisposable
                 INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
                 ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
                 """, id, series, batch);
-            if (batch == 1) writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
+            if (batch == 1)
+            {
+                writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
+                writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
+            }
         }
         if (changes.EndsAccounts)
         {
@@ -294,7 +355,7 @@ public sealed class FarmStore : IDisposable
         }
     }
 
-    /// <summary>The number of the last batch of an installation; 0 before the first. It is kept for ever, so that nothing old counts twice.</summary>
+    /// <summary>The number of the last batch of an installation; 0 before the first. It is kept for so long that nothing old counts twice.</summary>
     public long LastBatch(string farm, string series)
     {
         lock (reading.Door) return reading.Value<long?>("SELECT last FROM series WHERE farm = $0 AND name = $1", long.Parse(farm), series) ?? 0;
@@ -327,6 +388,12 @@ public sealed class FarmStore : IDisposable
             }
             return letters;
         }
+    }
+
+    /// <summary>The clock was ahead: what somebody is to open later comes so much earlier.</summary>
+    internal void SetBack(string receiver, long now, long by)
+    {
+        lock (writing.Door) writing.Run("UPDATE letters SET due = due - $2 WHERE receiver = $0 AND due > $1", Key(receiver), now, by);
     }
 
     /// <summary>All for whom letters wait.</summary>

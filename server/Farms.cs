@@ -14,6 +14,10 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(10);
 
+    /// <summary>So many farms that have left are a few dozen megabytes.</summary>
+    const int WorthTheWait = 100;
+
+    int left;
     readonly Turnstile turnstile = new(CommitQueue.MostAtOnce);
     readonly ConcurrentDictionary<string, Seat> seats = new();
 
@@ -109,7 +113,11 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     public void LookAfter()
     {
         Deliver();
-        foreach (var seat in seats.Values) seat.Rest(Idle);
+        left += seats.Values.Count(seat => seat.Rest(Idle));
+        if (left < WorthTheWait || left < seats.Values.Count(seat => seat.Place != null)) return;
+        // They were here for long, and where little happens nobody would ever collect them. Now the fewest are here to wait for it.
+        left = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>A list for everybody; null when there is none of that name.</summary>
@@ -172,7 +180,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                     throw new Refused(wish);
                 }
                 var turn = Begin(seat);
+                turn.Post = seat.Post;
                 Apply(turn, batch);
+                turn.Post = null;
                 var open = new OpenAnswer(turn.Farm);
                 open.Add(turn);
                 string answer = "";
@@ -252,9 +262,54 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     Seat At(string id) => seats.GetOrAdd(id, id => new Seat(id));
 
-    Place Take(Seat seat) => seat.Place ??= store.Load(seat.Id, content);
+    Place Take(Seat seat) => seat.Place ??= Load(seat.Id);
 
-    Turn Begin(Seat seat) => new((Farm)Take(seat), this, book, salt, Now);
+    /// <summary>A few bytes that the disk has spoiled shut nobody out: his farm goes on from the youngest copy that has it whole.</summary>
+    Place Load(string id)
+    {
+        try
+        {
+            return LoadWhole();
+        }
+        catch (Exception error) when (!IsFaultOfTheStore(error) || FolderTrouble.FaultOf(error) == FolderFault.Damaged)
+        {
+            if (!store.GoBack(id)) throw;
+            return LoadWhole();
+        }
+
+        Place LoadWhole()
+        {
+            var place = store.Load(id, content);
+            place.Check();
+            return place;
+        }
+    }
+
+    Turn Begin(Seat seat)
+    {
+        var farm = (Farm)Take(seat);
+        bool wasAhead = MendClock(farm);
+        var turn = new Turn(farm, this, book, salt, Now);
+        if (!wasAhead) return turn;
+        turn.TellAll();
+        new OpenAnswer(farm).Add(turn); // whatever kind of turn it is
+        return turn;
+    }
+
+    PlaceTurn BeginAt(Place place)
+    {
+        const long pause = 10 * 60_000; // it is only for a clock that is far from right
+        MendClock(place);
+        if (Now - place.LastMoment > pause) place.LastMoment = Now;
+        return new(place, this, Now);
+    }
+
+    bool MendClock(Place place)
+    {
+        long now = Now, ahead = SetBack.Mend(place, now);
+        if (ahead > 0) store.SetBack(place.Id, now, ahead);
+        return ahead > 0;
+    }
 
     /// <summary>The turn is over: what it changed, and the letters that it wrote, go to the disk together.</summary>
     void Close(PlaceTurn turn, Changes changes)

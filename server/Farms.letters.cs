@@ -83,7 +83,7 @@ public sealed partial class Farms
         {
             string? answer = await Finish(seat, changes =>
             {
-                var turn = Take(seat) is Farm ? Begin(seat) : new PlaceTurn(Take(seat), this, Now);
+                var turn = Take(seat) is Farm ? Begin(seat) : BeginAt(Take(seat));
                 foreach (var letter in letters)
                 {
                     var reply = refusal == null ? book.Open(turn, letter) : Json.obj();

@@ -141,6 +141,9 @@ public sealed class FeatureBook
     /// <summary>Each tells, by name, what the player can make out of goods that he can have, so that orders ask for nothing else.</summary>
     public List<Func<Turn, IReadOnlySet<string>, IEnumerable<string>>> Makers { get; } = [];
 
+    /// <summary>Other games that one is rewarded for looking at, each version once.</summary>
+    public HashSet<(int Id, int Version)> OtherGames { get; } = [];
+
     /// <summary>Features add their parts of a figure that several of them change.</summary>
     public Figures<Turn> Figures { get; } = new();
 

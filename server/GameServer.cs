@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.IO.Compression;
+using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -30,6 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly LoginDesk desk;
     readonly Sessions sessions = new();
     readonly ChatServer chat;
+    readonly Diary diary;
     readonly string? webFolder;
     readonly CancellationTokenSource ended = new();
     Task care = Task.CompletedTask;
@@ -48,10 +51,13 @@ public sealed class GameServer : IAsyncDisposable
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
+        if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
+            book.OtherGames.UnionWith(features.Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
         Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, book, RollSalt);
         chat = new ChatServer(store, Farms);
+        diary = new Diary(Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
@@ -111,6 +117,9 @@ public sealed class GameServer : IAsyncDisposable
         else store.Dispose();
         ended.Dispose();
     }
+
+    /// <summary>What happened since this was asked for last, in one line.</summary>
+    public string Report() => diary.Take(chat.Count, store.Size);
 
     /// <summary>A copy of all farms, unless there is one from today.</summary>
     public void KeepCopy() => folder?.KeepCopy();
@@ -174,12 +183,22 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Login(HttpContext context, string request)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields))).toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+    }
+
+    /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>
+    static string? Origin(IPAddress? address)
+    {
+        if (address == null || IPAddress.IsLoopback(address)) return null;
+        if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
+        byte[] bytes = address.GetAddressBytes();
+        return Convert.ToHexString(bytes.AsSpan(0, Math.Min(bytes.Length, 8)));
     }
 
     async Task Play(HttpContext context, string controller)
     {
         string answer;
+        long began = Stopwatch.GetTimestamp();
         try
         {
             if (await Read(context) is not { } fields) return;
@@ -218,6 +237,7 @@ public sealed class GameServer : IAsyncDisposable
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             answer = "Others still have to reply.";
         }
+        diary.Count(Stopwatch.GetElapsedTime(began));
         context.Response.ContentType = "text/xml; charset=utf-8";
         byte[] bytes = Encoding.UTF8.GetBytes(answer);
         context.Response.ContentLength = bytes.Length;

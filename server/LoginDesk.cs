@@ -8,13 +8,19 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
     readonly SemaphoreSlim founding = new(1);
 
-    public async Task<Json> Answer(string request, Command fields)
+    /// <summary>New players from one address: a whole class at once, and later one more each minute.</summary>
+    const int NewAtOnce = 40;
+
+    readonly Dictionary<string, Allowance> newcomers = [];
+
+    /// <param name="address">Where the request comes from; null for this machine, whose owner may do as he likes.</param>
+    public async Task<Json> Answer(string request, Command fields, string? address = null)
     {
         try
         {
             return request switch
             {
-                "login" => await Login(fields),
+                "login" => await Login(fields, address),
                 "check" => await Check(fields),
                 "bind" => await Bind(fields),
                 "update_credentials" => await Update(fields),
@@ -28,7 +34,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         }
     }
 
-    async Task<Json> Login(Command fields)
+    async Task<Json> Login(Command fields, string? address)
     {
         var who = await Prove(fields, "");
         string? farm;
@@ -40,6 +46,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
             isNew = farm == null;
             if (farm == null)
             {
+                if (address != null && !MayBegin(address)) throw new Refused("Too many new players come from there. Please try again in a while.");
                 farm = await farms.FoundAsync();
                 store.Bind(farm, who);
             }
@@ -55,6 +62,15 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         });
         return Json.obj(
             ("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language), ("roll_salt", rollSalt));
+    }
+
+    /// <remarks>Within the door of those who are being founded.</remarks>
+    bool MayBegin(string address)
+    {
+        long now = farms.Now;
+        foreach (string old in newcomers.Where(one => one.Value.IsWhole(now)).Select(one => one.Key).ToArray()) newcomers.Remove(old);
+        if (!newcomers.TryGetValue(address, out var allowance)) newcomers[address] = allowance = new(NewAtOnce, 1);
+        return allowance.Take(now);
     }
 
     async Task<Json> Check(Command fields)

@@ -22,6 +22,20 @@ public class Place(string id, Dictionary<string, string> stored)
         return part;
     }
 
+    /// <summary>Of all documents, those included that nobody has opened yet.</summary>
+    internal IEnumerable<string> PartNames => stored.Keys.Union(parts.Keys);
+
+    /// <summary>Throws when one of the documents is damaged.</summary>
+    internal void Check()
+    {
+        foreach (string text in stored.Values) Json.parse(text);
+    }
+
+    /// <summary>When somebody was at work here last, in milliseconds.</summary>
+    public virtual long LastMoment { get => Part(Clock).getLong("moment"); set => Part(Clock)["moment"] = value; }
+
+    const string Clock = "clock";
+
     /// <summary>All that differs from what was stored last. From now on it counts as stored.</summary>
     internal virtual void TakeChanges(Changes changes)
     {

@@ -36,8 +36,12 @@ public class PlaceTurn
     /// <summary>Another farm or place as it was last committed. What one changes in there is lost.</summary>
     public Place Look(string id) => farms.Look(id);
 
+    /// <summary>How many letters a player may cause; nobody counts those of the server itself.</summary>
+    internal Allowance? Post { get; set; }
+
     void Write(Letter letter)
     {
+        if (Post?.Take(farms.Now) == false) throw new Refused($"{letter.Kind}: nobody writes that much.");
         if (!farms.Exists(letter.To)) throw new Refused($"{letter.Kind}: there is no \"{letter.To}\".");
         Letters.Add(letter);
     }

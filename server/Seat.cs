@@ -21,12 +21,17 @@ sealed class Seat(string id)
     }
 
     /// <summary>A place that nobody has visited for a while leaves the memory.</summary>
-    public void Rest(TimeSpan idle)
+    /// <returns>It has just left.</returns>
+    public bool Rest(TimeSpan idle)
     {
-        if (Place == null || Environment.TickCount64 - lastVisit < idle.TotalMilliseconds || !door.Wait(0)) return;
+        if (Place == null || Environment.TickCount64 - lastVisit < idle.TotalMilliseconds || !door.Wait(0)) return false;
         Place = null;
         door.Release();
+        return true;
     }
+
+    /// <summary>Letters that its player may cause: a present for all his friends at once, and questions to them, and then some each minute.</summary>
+    public Allowance Post { get; } = new(600, 30);
 
     /// <summary>When it last came through the turnstile.</summary>
     public long LastTurn { get; set; }

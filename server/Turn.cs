@@ -112,6 +112,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         if (producer != null) Events.Add((command.Name, producer.itemName, state, (int)multiplier));
     }
 
+    /// <summary>He has what it costs, and may buy it.</summary>
+    public bool CanPay(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false }).errors.Count == 0;
+
     /// <summary>What a list yields this time, for who gives it later.</summary>
     public List<Reward> Roll(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key)).rewards;
 

@@ -1,11 +1,12 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using engine.core.rules.cycle;
 using larkmoor.art.content;
 
 namespace larkmoor.art.checks;
 
 /// <summary>Items against the fields that the game reads, and against everything that these fields name.</summary>
-static class ItemChecks
+static partial class ItemChecks
 {
     static readonly (string Key, Named What)[] named =
     [
@@ -39,6 +40,18 @@ static class ItemChecks
         from name in member.Value.getText(field.Key).Split(':')[0].Split(',', StringSplitOptions.RemoveEmptyEntries)
         where !known.Has(field.What, name)
         select At(known, member.Key, field.Key, $"There is no {field.What.ToString().ToLowerInvariant()} \"{name}\" for the {field.Key} of \"{member.Key}\".");
+
+    /// <summary>Without a zone a date is another moment on the player's machine than on that of the server.</summary>
+    public static IEnumerable<Fault> Dates(Known known) =>
+        from member in known.Content.Configuration.Items.members
+        from key in (string[])["shoppableTimeStart", "shoppableTimeEnd"]
+        where Lacks(member.Value.getText(key))
+        select At(known, member.Key, key, $"The {key} of \"{member.Key}\" needs a zone: \"{member.Value.getText(key)}Z\".");
+
+    static bool Lacks(string date) => date != "" && !Zone().IsMatch(date);
+
+    [GeneratedRegex(@"(Z|GMT|[+-]\d\d:?\d\d)$")]
+    private static partial Regex Zone();
 
     public static IEnumerable<Fault> Drops(Known known) =>
         from member in known.Content.Configuration.Items.members

@@ -11,6 +11,7 @@ public sealed class Known(Content content, IEnumerable<Asset> assets)
     readonly Lazy<Dealings> dealings = new(() => new Dealings(content.Configuration));
 
     public Content Content => content;
+    public IEnumerable<string> Sounds => files.Where(file => file.EndsWith(".mp3", StringComparison.Ordinal)).Select(Path.GetFileNameWithoutExtension)!;
     public Dealings Dealings => dealings.Value;
     internal Sources Code => code.Value;
 

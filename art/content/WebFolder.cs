@@ -16,7 +16,7 @@ sealed class WebFolder(string place)
     readonly HashSet<string> written = [];
     readonly HashSet<string> names = [];
     readonly Json bundles = Json.array();
-    readonly Json revisions = Json.obj(("bundles_force_rev", "1"), ("MobBundleVersionCode", 179));
+    readonly Json revisions = Json.obj(("bundles_force_rev", "1"), ("MobBundleVersionCode", ProgramVersion.CODE), ("AndroidBundleVersionCode", ProgramVersion.CODE));
 
     /// <summary>One file that holds all assets of a bundle, and a row for each of them in the list.</summary>
     public void AddBundle(string name, PackageWriter package)

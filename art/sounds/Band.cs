@@ -5,6 +5,7 @@ sealed class Band(Tape tape, float beatsPerMinute, int beatsPerBar)
 {
     readonly Random random = new(11);
     readonly float beat = 60 / beatsPerMinute;
+    int[] strings = [55, 62, 67];
 
     public delegate void Instrument(float time, float note, float level, float place);
 
@@ -29,15 +30,18 @@ sealed class Band(Tape tape, float beatsPerMinute, int beatsPerBar)
 
     /// <summary>
     /// Breaks each bar's chord into single notes. The figure names its tones: 0 the root, 1 the next and so on, each lasting equally long; "-" is a rest.
+    /// Several figures, with a "|" between them, take turns. Every fourth bar is a little softer, as if somebody breathed.
     /// </summary>
     public void Figure(Instrument play, int bar, string chords, string figure, float level, float place, int lowest)
     {
-        string[] steps = figure.Split(' ');
+        string[] figures = figure.Split(" | ");
         foreach (var (i, name) in chords.Split(' ').Index())
         {
             var chord = Voices(name, lowest);
+            string[] steps = figures[i % figures.Length].Split(' ');
+            float breath = i % 4 == 3 ? .84f : 1;
             for (int step = 0; step < steps.Length; step++)
-                if (steps[step] != "-") play(Time(bar + i, step * (float)beatsPerBar / steps.Length), chord[int.Parse(steps[step])], Touch(step == 0 ? level * 1.15f : level), place);
+                if (steps[step] != "-") play(Time(bar + i, step * (float)beatsPerBar / steps.Length), chord[int.Parse(steps[step])], Touch(step == 0 ? level * 1.15f : level) * breath, place);
         }
     }
 
@@ -56,11 +60,36 @@ sealed class Band(Tape tape, float beatsPerMinute, int beatsPerBar)
         }
     }
 
+    /// <summary>Three players, each of whom goes to the nearest note that the next chord has for him.</summary>
     public void Strings(int bar, string chords, float level)
     {
         foreach (var (i, name) in chords.Split(' ').Index())
-            foreach (var (j, note) in Voices(name, 55).Take(3).Index()) tape.Strings(Time(bar + i, 0), note, Bar, level, (j - 1) * .5f);
+        {
+            strings = Nearest(Score.Chord(name), strings);
+            foreach (var (j, note) in strings.Index()) tape.Strings(Time(bar + i, 0), note, Bar, level, (j - 1) * .5f);
+        }
     }
+
+    /// <summary>The position of a chord that lies closest to the last one. Two voices that keep a fifth between them while they move would sound like an organ.</summary>
+    static int[] Nearest(int[] chord, int[] last)
+    {
+        var tones = chord.Select(tone => tone % 12).ToArray();
+        int[] notes = [.. Enumerable.Range(53, 22).Where(note => tones.Contains(note % 12))];
+        var positions =
+            from low in notes
+            from middle in notes
+            where middle > low
+            from high in notes
+            where high > middle && high - low < 17
+            let position = new[] { low, middle, high }
+            let heard = position.Select(note => note % 12).ToHashSet()
+            where heard.Count == 3 && heard.Contains(tones[0]) && heard.Contains(tones[1])
+            select position;
+        return positions.MinBy(position => position.Zip(last, (to, from) => Math.Abs(to - from)).Sum() + (MovesInFifths(last, position) ? 100 : 0))!;
+    }
+
+    static bool MovesInFifths(int[] last, int[] next) =>
+        new[] { (0, 1), (1, 2), (0, 2) }.Any(pair => last[pair.Item1] != next[pair.Item1] && (last[pair.Item2] - last[pair.Item1]) % 12 == 7 && (next[pair.Item2] - next[pair.Item1]) % 12 == 7);
 
     public void Shaker(int bar, int bars, float level, params float[] beats)
     {

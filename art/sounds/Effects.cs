@@ -6,8 +6,8 @@ namespace larkmoor.art.sounds;
 /// </summary>
 static class Effects
 {
-    /// <summary>How loud, in LUFS: what one hardly notices, what answers a deed, what celebrates.</summary>
-    const float Quiet = -28, Deed = -23, Feast = -20, Far = -35;
+    /// <summary>How loud, in LUFS: what one hardly notices, work that goes on and on, what answers a deed, what celebrates.</summary>
+    public const float Quiet = -28, Work = -27, Deed = -23, Feast = -20, Far = -29;
 
     const int G4 = 67, A4 = 69, B4 = 71, D5 = 74, E5 = 76, G5 = 79, A5 = 81, B5 = 83, D6 = 86, E6 = 88, G6 = 91;
 
@@ -17,7 +17,7 @@ static class Effects
         ("button_click", .25f, Quiet, s => { s.Block(0, D5, .6f); s.Marimba(0, G4, .25f); }),
         ("button_over", .12f, Quiet - 7, s => s.Block(0, G5, .3f)),
         ("generic", .22f, Quiet, s => { s.Glide(0, .09f, 260, 520, .6f); s.Marimba(.02f, G4, .3f); }),
-        ("window_open", .7f, Quiet, s => { s.Breath(0, .3f, 700, .12f, .1f, .6f, 0, 1800); Run(s, .03f, .07f, .4f, G4, B4, D5); }),
+        ("window_open", .7f, Quiet - 4, s => { s.Breath(0, .3f, 700, .12f, .1f, .6f, 0, 1800); Run(s, .03f, .07f, .4f, G4, B4, D5); }),
         ("window_close", .6f, Quiet, s => { s.Breath(0, .25f, 1600, .1f, .05f, .6f, 0, 600); Run(s, .02f, .07f, .35f, D5, G4); }),
         ("window_top_open", 1, Quiet, s => { s.Breath(0, .35f, 600, .1f, .15f, .6f, 0, 1500); Run(s, .04f, .06f, .4f, G4, D5, G5); }),
         ("window_shop_open", 1.6f, Quiet, s => { s.Bell(0, E6, .3f, -.2f); s.Bell(.16f, B5, .35f, .2f); s.Breath(0, .2f, 500, .08f, .05f); }),
@@ -32,13 +32,16 @@ static class Effects
             Run(s, 0, .11f, .5f, G4, B4, D5, G5);
             foreach (int note in new[] { G4 - 12, G4, B4, D5, G5 }) { s.Guitar(.5f, note, .4f, 0, .6f); s.Strings(.45f, note, 1.4f, .25f); }
             for (int i = 0; i < 9; i++) s.MusicBox(.55f + i * .07f, new[] { G5, A5, B5, D6, E6, G6, E6 + 12, G6 + 12, B5 + 24 }[i], .2f, i * .2f - .8f);
-            s.Melody(.75f, .16f, .5f, D5, G5, B5); s.Bell(1.25f, D6, .3f); s.Bass(.5f, G4 - 24, 1.2f, .5f);
+            s.LandingSong(.75f, .17f, .5f); s.Bell(1.26f, B5, .2f); s.Bass(.5f, G4 - 24, 1.2f, .5f);
         }),
+        ("landing_song", 3.4f, Deed, s => { s.LandingSong(.05f, .34f, .45f); s.Flute(1.07f, B5, 1.5f, .16f, .2f); s.Strings(.9f, G4, 1.2f, .12f, -.3f); s.Strings(.9f, D5, 1.2f, .1f, .3f); }),
+        ("landing_song_unfinished", 2, Deed - 3, s => { foreach (var (i, low) in new[] { 0, .34f, .68f }.Index()) { s.Marimba(low, D5, .45f - i * .04f); s.Bass(low, D5 - 36, .2f, .3f); } }),
         ("some_task_start", 1.1f, Deed, s => { Paper(s, 0, .25f, .25f); Run(s, .18f, .13f, .45f, D5, E5, G5); }),
         ("some_task_completed", 2.2f, Feast - 2, s => { Run(s, 0, .1f, .5f, D5, G5, B5); s.Bell(.3f, D6, .3f); Chord(s, .3f, .35f, G4, B4, D5); }),
         ("something_improve", 1.9f, Deed, s => { Knock(s, 0, .5f); Knock(s, .17f, .6f); Knock(s, .34f, .7f); Run(s, .5f, .06f, .35f, G5, A5, B5, D6, G6); }),
         ("shipment_order_executed", 1.8f, Deed, s => { Run(s, 0, .12f, .5f, G4, D5, E5); s.Bell(.36f, G5, .3f); Coins(s, .4f, 4, .2f); }),
         ("task_done", 1.3f, Deed, s => { Run(s, 0, .09f, .45f, G4, B4, E5); s.MusicBox(.27f, G5, .3f); }),
+        ("bubble_pop", .3f, Quiet, s => { s.Glide(0, .05f, 340, 1150, .6f, .002f); s.Breath(0, .03f, 2600, .12f, .001f); s.Kalimba(.02f, D5, .22f); }),
         ("doubles_pair_remove", .5f, Quiet, s => { s.Glide(0, .08f, 320, 700, .4f); s.Kalimba(.05f, B5, .35f); s.Kalimba(.11f, E6, .3f); }),
         ("firework_confetti", 1.4f, Deed, s => Firework(s, 1)),
         ("firework_confetti2", 1.4f, Deed, s => Firework(s, 1.25f)),
@@ -60,19 +63,47 @@ static class Effects
         ("chest_open", 1.8f, Deed, s => { for (int i = 0; i < 9; i++) s.Glide(i * .035f, .04f, 210 + i * 14, 170 + i * 12, .35f, .004f, 0, .6f); Knock(s, .36f, .5f); Run(s, .42f, .055f, .3f, D5, G5, B5, D6, G6); }),
 
         // Work in the field
-        ("harvest", .55f, Deed, s => { Leaves(s, 0, .3f, .35f); s.Glide(.09f, .1f, 240, 640, .5f); s.Marimba(.13f, G5, .35f); }),
+        ("harvest", .6f, Deed - 1, s => { Leaves(s, 0, .12f, .1f); s.Glide(0, .09f, 250, 640, .45f); s.Marimba(.05f, G5, .5f); s.Kalimba(.05f, G5, .25f); }),
         ("object_seed", .7f, Deed - 3, s => { for (int i = 0; i < 16; i++) s.Breath(i * .026f + .011f * (i * 7 % 5), .03f, 1500 + i * 331 % 1700, .25f, .002f, 1.5f, i % 5 * .25f - .5f); s.Glide(.1f, .12f, 130, 80, .25f); }),
         ("object_water", 1.3f, Deed - 2, s => Water(s, 0, 1.1f, .3f)),
         ("object_put", .45f, Deed, s => { s.Glide(0, .2f, 170, 62, .9f); s.Breath(.005f, .16f, 420, .3f); Leaves(s, .03f, .15f, .1f); }),
-        ("object_dig_1", .6f, Deed, s => Dig(s, 620)),
-        ("object_dig_2", .6f, Deed, s => Dig(s, 520)),
-        ("object_hack_1", .5f, Deed, s => Chop(s, 1)),
-        ("object_hack_2", .5f, Deed, s => Chop(s, .86f)),
-        ("object_break_1", .9f, Deed, s => Crumble(s, 1)),
-        ("object_break_2", .9f, Deed, s => Crumble(s, .8f)),
+        ("object_dig_1", .6f, Work, s => Dig(s, 620)),
+        ("object_dig_2", .6f, Work, s => Dig(s, 520)),
+        ("object_hack_1", .5f, Work, s => Chop(s, 1)),
+        ("object_hack_2", .5f, Work, s => Chop(s, .86f)),
+        ("object_break_1", .9f, Work, s => Crumble(s, 1)),
+        ("object_break_2", .9f, Work, s => Crumble(s, .8f)),
+        ("object_mow_1", .5f, Work, s => Mow(s, 1)),
+        ("object_mow_2", .5f, Work, s => Mow(s, .88f)),
+        ("tree_falls", 2.1f, Deed, s =>
+        {
+            for (int i = 0; i < 11; i++) s.Glide(i * .052f + i * i * .0016f, .06f, 240 - i * 9, 130, .28f + i * .03f, .002f, i % 3 * .2f - .2f, .7f); // it creaks
+            s.Breath(.45f, .75f, 900, .3f, .55f, .6f, .2f, 2600);
+            s.Glide(1.16f, .38f, 120, 42, 1);
+            Leaves(s, 1.18f, .5f, .4f);
+        }),
+        ("stone_breaks", 1.2f, Deed - 1, s => { s.Glide(0, .12f, 900, 240, .5f, .001f, 0, .5f); Crumble(s, .72f); s.Glide(.5f, .3f, 110, 45, .6f); }),
+        ("wood_clack", .35f, Deed, s => { s.Block(0, 66, .9f); s.Block(.07f, 59, .5f); s.Glide(0, .07f, 420, 190, .5f, .001f); }),
+        ("gun_shot", .9f, Deed, s => { s.Breath(0, .12f, 1900, .5f, .001f, .5f); s.Glide(0, .22f, 240, 60, .9f, .001f); s.Breath(.02f, .8f, 520, .2f, .01f, .5f, .2f, 240); }),
         ("whistle", .8f, Deed, s => { s.Glide(0, .28f, 1150, 1750, .5f, .03f); s.Glide(.3f, .4f, 1500, 2100, .5f, .04f); }),
 
+        // Workshops, while somebody is at work in them
+        ("work_mill", 1.5f, Work - 4, s => { s.Breath(0, 1.4f, 190, .4f, .5f, .7f); for (int i = 0; i < 9; i++) s.Breath(i * .15f, .12f, 420 + i % 3 * 70, .14f, .04f); Creak(s, .5f, 190, .12f); }),
+        ("work_dough", .8f, Work - 4, s => { foreach (float time in new[] { 0, .34f }) { s.Glide(time, .14f, 170, 80, .7f); s.Breath(time, .1f, 620, .14f, .01f); } }),
+        ("work_churn", .9f, Work - 4, s => { s.Glide(0, .1f, 190, 110, .4f); Water(s, .05f, .5f, .12f); s.Block(.55f, 52, .25f); }),
+        ("work_pot", 1.2f, Work - 4, s => { for (int i = 0; i < 9; i++) s.Glide(i * .12f + i * 7 % 4 * .02f, .06f, 170 + i * 53 % 120, 330 + i * 71 % 160, .35f, .008f, i % 4 * .3f - .4f); }),
+        ("work_loom", .8f, Work - 4, s => { s.Breath(0, .2f, 1200, .08f, .1f, .8f, -.4f, 1900); s.Block(.22f, 57, .6f); s.Block(.3f, 54, .4f); s.Block(.55f, 57, .35f); }),
+        ("work_press", 1.4f, Work - 4, s => { Creak(s, 0, 150, .3f); Water(s, .55f, .7f, .14f); }),
+        ("work_wax", .9f, Work - 4, s => { s.Glide(0, .09f, 260, 640, .4f, .01f); s.Glide(.4f, .07f, 420, 880, .2f, .01f, .4f); s.Glide(.55f, .07f, 480, 930, .12f, .01f, .5f); }),
+        ("work_crank", 1, Work - 4, s => { for (int i = 0; i < 8; i++) s.Block(i * .105f, 74 + i % 2 * 2, .3f); s.MusicBox(.84f, D6, .18f); }),
+        ("work_hammer", .9f, Work - 4, s => { foreach (var (time, level) in new[] { (0, .5f), (.2f, .4f), (.4f, .55f) }) { s.Block(time, 71, level); s.Glide(time, .04f, 600, 330, level * .5f, .001f); } }),
+        ("work_straw", .9f, Work - 4, s => { Leaves(s, 0, .35f, .3f); Leaves(s, .4f, .4f, .2f); }),
+        ("work_sail", 1.2f, Work - 4, s => { foreach (float time in new[] { 0, .3f, .75f }) { s.Glide(time, .1f, 130, 80, .5f, .01f); s.Breath(time, .25f, 800, .2f, .03f, .6f, 0, 420); } }),
+        ("work_pencil", 1, Work - 6, s => { for (int i = 0; i < 6; i++) s.Breath(i * .14f, .11f, 2500 + i % 2 * 600, .2f, .04f, 1.5f, i * .1f - .3f, 3300); }),
+        ("work_saw", 1.3f, Work - 4, s => { for (int i = 0; i < 4; i++) s.Breath(i * .3f, .27f, i % 2 == 0 ? 950 : 1250, .3f, .09f, 1.3f, 0, i % 2 == 0 ? 1400 : 800); }),
+
         // Who lives with us
+        .. Farmyard.All,
         ("voice_dog", .75f, Deed, s => { Voice(s, 0, .15f, 300, 170, .6f, 800, 420, .35f); Voice(s, .27f, .19f, 320, 160, .7f, 900, 400, .35f); }),
         ("voice_small_dog", .7f, Deed, s => { for (int i = 0; i < 3; i++) Voice(s, i * .17f, .09f, 560 - i * 20, 400, .5f, 1300, 800, .25f); }),
         ("voice_fox", .9f, Deed, s => { Voice(s, 0, .1f, 620, 940, .4f, 1500, 2200, .1f); Voice(s, .17f, .1f, 660, 980, .45f, 1500, 2300, .1f); Voice(s, .38f, .26f, 900, 520, .4f, 2300, 1100, .2f); }),
@@ -122,9 +153,14 @@ static class Effects
         }
     }
 
-    static void Melody(this Tape s, float time, float step, float level, params int[] notes)
+    /// <summary>How the song begins that the stones know: three short, one long.</summary>
+    static void LandingSong(this Tape s, float time, float step, float level)
     {
-        for (int i = 0; i < notes.Length; i++) s.Marimba(time + i * step, notes[i], level);
+        foreach (var (i, note) in new[] { D5, D5, D5, B5 }.Index())
+        {
+            s.Marimba(time + i * step, note, level);
+            s.Kalimba(time + i * step, note, level * (i == 3 ? .9f : .4f));
+        }
     }
 
     static void Chord(Tape s, float time, float level, params int[] notes)
@@ -177,6 +213,20 @@ static class Effects
         s.Block(0, 59 + 12 * MathF.Log2(pitch), .8f);
         s.Breath(0, .05f, 1800 * pitch, .35f, .001f);
         for (int i = 0; i < 4; i++) s.Breath(.07f + i * .045f, .03f, 1300 * pitch + i * 391 % 900, .13f, .002f, 2, i * .4f - .6f);
+    }
+
+    /// <summary>A blade through wet grass, and what it lays down.</summary>
+    static void Mow(Tape s, float pitch)
+    {
+        s.Breath(0, .3f, 1500 * pitch, .4f, .11f, 1, -.4f, 3600 * pitch);
+        s.Breath(.08f, .22f, 3900 * pitch, .12f, .06f, 2.2f, .2f, 2500 * pitch);
+        Leaves(s, .2f, .2f, .16f);
+    }
+
+    /// <summary>Wood that gives way slowly.</summary>
+    static void Creak(Tape s, float time, float pitch, float level)
+    {
+        for (int i = 0; i < 9; i++) s.Glide(time + i * .045f, .05f, pitch + i * 8, pitch * .82f, level, .01f, 0, .7f);
     }
 
     static void Crumble(Tape s, float pitch)
@@ -232,7 +282,7 @@ static class Effects
     /// <summary>A throat and a mouth: a tone that glides, with those overtones that the mouth lets out.</summary>
     /// <param name="mouth">The pitch that it favours: low for "o", high for "ee".</param>
     /// <param name="rough">How much the throat rattles, up to 1.</param>
-    static void Voice(Tape s, float time, float length, float from, float to, float level, float mouth, float mouthAfter, float rough, float place = 0)
+    public static void Voice(this Tape s, float time, float length, float from, float to, float level, float mouth, float mouthAfter, float rough, float place = 0)
     {
         float phase = 0;
         int sample = 0;
@@ -265,26 +315,34 @@ static class Effects
         for (float at = 0; at < length - 1; at += 1.1f) s.Breath(at, 2, 420, level, .9f, .5f, at % 2 - .6f, 700);
     }
 
-    /// <summary>A few birds far apart, and wind in the leaves.</summary>
+    /// <summary>Birds far apart, wind in the leaves, and from behind the trees a brook and its frog. Long enough that nobody waits for the same bird.</summary>
     static Tape Morning()
     {
-        var s = new Tape(38, Tape.SoftRate) { Loops = true };
+        const int Length = 96;
+        var s = new Tape(Length, Tape.SoftRate) { Loops = true };
         var random = new Random(3);
-        for (int i = 0; i < 19; i++) s.Breath(i * 2, 4.2f, 380 + random.Next(260), .005f, 2, .5f, random.NextSingle() * 1.4f - .7f, 500);
-        for (float at = 1; at < 37; at += 1.8f + random.NextSingle() * 3.2f)
+        for (int i = 0; i < Length; i += 2) s.Breath(i, 4.2f, 380 + random.Next(260), .005f, 2, .5f, random.NextSingle() * 1.4f - .7f, 500);
+        for (float at = 1; at < Length - 1; at += 1.8f + random.NextSingle() * 5.2f)
         {
             float place = random.NextSingle() * 1.8f - .9f, near = .7f + random.NextSingle() * 1.6f, pitch = 2100 + random.Next(1500);
-            int kind = random.Next(4), calls = 2 + random.Next(4);
+            int kind = random.Next(5), calls = 2 + random.Next(4);
             for (int call = 0; call < calls; call++)
             {
                 float time = at + call * (kind == 0 ? .11f : .21f), high = pitch * (1 + call % 2 * .12f);
                 if (kind == 0) s.Glide(time, .08f, high * 1.2f, high * .85f, near * .07f, .012f, place);
                 else if (kind == 1) s.Glide(time, .15f, high * .8f, high * 1.15f, near * .06f, .03f, place);
                 else if (kind == 2) { s.Glide(time, .07f, high, high * 1.3f, near * .06f, .015f, place); s.Glide(time + .07f, .1f, high * 1.25f, high * .8f, near * .06f, .01f, place); }
-                else if (call < 2) s.Glide(time + call * .12f, .3f, call == 0 ? 780 : 620, call == 0 ? 760 : 600, near * .08f, .05f, place);
+                else if (kind == 3 && call < 2) s.Glide(time + call * .12f, .3f, call == 0 ? 780 : 620, call == 0 ? 760 : 600, near * .08f, .05f, place);
+                else if (kind == 4) for (int i = 0; i < 3; i++) s.Glide(time + i * .05f, .04f, high * (1.1f - i * .09f), high * (1 - i * .09f), near * .045f, .008f, place);
             }
         }
-        return s.Between(120, 8000).Room(.7f, 1.9f).Loud(Far);
+        for (float at = 0; at < Length; at += .03f + random.NextSingle() * .09f)
+        {
+            float pitch = 380 * MathF.Pow(3.2f, random.NextSingle()), swell = .5f + .5f * MathF.Sin(MathF.Tau * at / Length * 2);
+            s.Glide(at, .05f, pitch, pitch * 1.35f, .012f * random.NextSingle() * swell, .008f, random.NextSingle() * .6f - .9f);
+        }
+        foreach (float at in new[] { 21f, 22.2f, 23.1f, 58, 59.3f, 84 }) Frog(s, at, -.7f, .035f);
+        return s.Between(120, 8000).Room(.7f, 1.9f).Loud(Far).FromItsQuietestMoment();
     }
 
     /// <summary>A brook behind the trees, and a frog who lives there.</summary>
@@ -299,8 +357,13 @@ static class Effects
             s.Glide(at, .05f, pitch, pitch * 1.35f, .035f * random.NextSingle(), .008f, random.NextSingle() * 1.2f - .6f);
         }
         foreach (float at in new[] { 6f, 7.1f, 19, 20.2f, 21.3f })
-            for (int i = 0; i < 7; i++) s.Glide(at + i * .032f, .03f, 420 + i * 9, 360, .05f, .005f, .6f, .5f);
-        return s.Between(120, 7000).Room(.5f, 1.2f).Loud(Far);
+            Frog(s, at, .6f, .05f);
+        return s.Between(120, 7000).Room(.5f, 1.2f).Loud(Far).FromItsQuietestMoment();
+    }
+
+    static void Frog(Tape s, float time, float place, float level)
+    {
+        for (int i = 0; i < 7; i++) s.Glide(time + i * .032f, .03f, 420 + i * 9, 360, level, .005f, place, .5f);
     }
 
     /// <summary>An old radio that has found a station far away.</summary>

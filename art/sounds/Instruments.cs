@@ -60,9 +60,9 @@ sealed partial class Tape
         float mean = string_.Average(), loudest = string_.Max(MathF.Abs);
         for (int i = 0; i < string_.Length; i++) string_[i] = (string_[i] - mean) / loudest;
 
-        float rest = period - loop.Length, tune = (1 - rest) / (1 + rest), held = MathF.Pow(.001f, 1 / (Frequency(note) * (1.1f + 90 / Frequency(note)))), last = 0, passed = 0, given = 0;
+        float rest = period - loop.Length, tune = (1 - rest) / (1 + rest), held = MathF.Pow(.001f, 1 / (Frequency(note) * (2.6f + 300 / Frequency(note)))), last = 0, passed = 0, given = 0;
         int at = 0, count = 0;
-        Add(time, 2.6f, level * .8f, place, () =>
+        Add(time, 3.4f, level * .8f, place, () =>
         {
             float sample = string_[at], mild = (sample + last) * .5f * held;
             last = sample;
@@ -85,7 +85,7 @@ sealed partial class Tape
         Add(time, length + .1f, level, 0, () => (first.Next() + second.Next() + third.Next()) * MathF.Min(1, ++sample / attack) * Math.Clamp((end + release - sample) / release, 0, 1));
     }
 
-    /// <summary>A small wooden flute, with a little breath and a tremble that comes late.</summary>
+    /// <summary>A small wooden flute: each note swells a little and leans back, and a tremble comes late.</summary>
     public void Flute(float time, float note, float length, float level, float place = 0)
     {
         float frequency = Frequency(note), phase = 0;
@@ -96,8 +96,9 @@ sealed partial class Tape
         {
             float seconds = ++sample / (float)rate, tremble = MathF.Min(1, MathF.Max(0, seconds - .25f) * 2.5f);
             phase += frequency * (1 + .0045f * tremble * MathF.Sin(seconds * 32)) / rate;
-            float angle = MathF.Tau * phase, tone = MathF.Sin(angle) + .13f * MathF.Sin(angle * 2) + .05f * MathF.Sin(angle * 3);
-            return (tone + breath.Pass(random.NextSingle() - .5f) * .5f) * MathF.Min(1, sample / attack) * Math.Clamp((end + release - sample) / release, 0, 1);
+            float swell = .7f + .3f * MathF.Sin(MathF.PI * MathF.Min(1, seconds / length)) + .13f * tremble * MathF.Sin(seconds * 32 + .6f);
+            float angle = MathF.Tau * phase, tone = MathF.Sin(angle) + .3f * swell * MathF.Sin(angle * 2) + .1f * swell * MathF.Sin(angle * 3);
+            return (tone + breath.Pass(random.NextSingle() - .5f) * .7f) * swell * MathF.Min(1, sample / attack) * Math.Clamp((end + release - sample) / release, 0, 1);
         });
     }
 

@@ -54,6 +54,26 @@ sealed partial class Tape
         return this;
     }
 
+    /// <summary>Turns a loop so that it begins where least is heard: the packed form starts anew there, which would tick in a loud place.</summary>
+    public Tape FromItsQuietestMoment()
+    {
+        int piece = rate / 50;
+        int start = Enumerable.Range(0, Left.Length / piece).MinBy(i => Power(i * piece)) * piece + piece / 2;
+        foreach (var channel in new[] { Left, Right })
+        {
+            var turned = channel[start..].Concat(channel[..start]).ToArray();
+            turned.CopyTo(channel, 0);
+        }
+        return this;
+
+        float Power(int from)
+        {
+            float sum = 0;
+            for (int i = from; i < from + piece; i++) sum += Left[i] * Left[i] + Right[i] * Right[i];
+            return sum;
+        }
+    }
+
     /// <summary>Lets the end die away, whatever still rings.</summary>
     public Tape Fade(float seconds)
     {

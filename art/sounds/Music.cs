@@ -1,20 +1,39 @@
 namespace larkmoor.art.sounds;
 
-/// <summary>Music for long afternoons: it never insists, and its end leads back into its beginning.</summary>
+/// <summary>Music for long afternoons: it never insists, and it knows when to be quiet.</summary>
 static class Music
 {
-    public static readonly (string Name, Func<Tape> Play)[] Pieces = [("low_music", Meadow), ("theme_foxhill", Evening), .. Songs.All];
+    /// <summary>As loud as other games have theirs. The player hears a third of it, and less once a piece has introduced itself.</summary>
+    public const float Loudness = -17;
+
+    /// <summary>So long the birds have the farm to themselves.</summary>
+    const float Rest = 60;
+
+    /// <summary>The last note needs its time.</summary>
+    const float Ring = 4;
+
+    /// <summary>Eight notes a bar, and the last bar of four lets the strings ring.</summary>
+    public const string Picking = "0 2 3 4 2 4 3 2 | 0 3 2 4 3 5 4 2 | 0 2 4 3 5 4 3 2 | 0 2 3 4 3 - 2 -";
+
+    public static readonly (string Name, Func<Tape> Play)[] Pieces = [("low_music", Day), ("theme_foxhill", () => Evening().Loud(Loudness)), .. Songs.All];
 
     public static IEnumerable<Asset> Assets() => Pieces.Select(piece => new Asset($"kelvarn/sounds/{piece.Name}.mp3", () => piece.Play().File(stereo: true)));
 
+    /// <summary>The farm knows one track only, so a whole day is on it: the meadow, birds alone, the waltz, and birds again.</summary>
+    static Tape Day()
+    {
+        Tape meadow = Meadow().Loud(Loudness), evening = Evening().Loud(Loudness);
+        return new Tape(meadow.Seconds + evening.Seconds + 2 * Rest, Tape.SoftRate) { Loops = true }.Add(meadow).Add(evening, meadow.Seconds + Rest);
+    }
+
     /// <summary>
-    /// A day on the farm: thumb piano, guitar and marimba, and a flute that joins when it feels like it. The morning is in G, the orchard
+    /// The morning: thumb piano, guitar and marimba, and a flute that joins when it feels like it. The meadow is in G, the orchard
     /// behind the house in C.
     /// </summary>
     static Tape Meadow()
     {
         const float Tempo = 92;
-        var tape = new Tape(Band.Seconds(96, Tempo, 4), Tape.SoftRate) { Loops = true };
+        var tape = new Tape(Band.Seconds(96, Tempo, 4) + Ring, Tape.SoftRate);
         var band = new Band(tape, Tempo, 4);
         Band.Instrument guitar = (time, note, level, place) => tape.Guitar(time, note, level, place, .4f);
 
@@ -41,10 +60,10 @@ static class Music
             (76, Question, Walk, true), (84, Answer, Home, false),
         })
         {
-            band.Figure(guitar, bar, chords, "0 2 3 4 2 4 3 2", .36f, -.35f, 50);
+            band.Figure(guitar, bar, chords, Picking, .36f, -.35f, 50);
             band.Bass(bar, chords, .42f, 0, 2);
             band.Strings(bar, chords, .09f);
-            if (bar != 48) band.Shaker(bar, 8, .022f, .5f, 1, 1.5f, 2.5f, 3, 3.5f);
+            if (bar != 48) band.Shaker(bar, 8, .2f, .5f, 1, 1.5f, 2.5f, 3, 3.5f);
             if (flute) band.Song(tape.Flute, bar, tune, .17f, .25f);
             else band.Melody(tape.Marimba, bar, tune, .55f, .2f);
             if (bar is 12 or 28 or 56 or 84) band.Figure(tape.Kalimba, bar, chords, "- - 4 - - 6 - 5", .2f, .5f, 55);
@@ -56,7 +75,7 @@ static class Music
         band.Figure(guitar, 20, Hill, "0 2 3 4 5 4 3 2", .38f, -.35f, 48);
         band.Bass(20, Hill, .45f, 0, 1.5f, 2, 3.5f);
         band.Strings(20, Hill, .13f);
-        band.Shaker(20, 8, .026f, 0, .5f, 1, 1.5f, 2, 2.5f, 3, 3.5f);
+        band.Shaker(20, 8, .23f, 0, .5f, 1, 1.5f, 2, 2.5f, 3, 3.5f);
         band.Song(tape.Flute, 20, Climb, .18f, .2f);
         band.Melody(tape.Marimba, 20, Climb, .28f, .3f, -12);
 
@@ -69,18 +88,19 @@ static class Music
         // Through the garden door, and back again.
         foreach (var (bar, chords, steps) in new[] { (44, "G Em7 Am7 G7", "-:4 -:2 G4:1 A4 C5:2 B4 G4:3 -:1"), (72, "Am7 D Am7 D7", "C5:2 E5 D5:3 -:1 C5:2 A4 F#4:2 A4:1 C5") })
         {
-            band.Figure(guitar, bar, chords, "0 2 3 4 2 4 3 2", .3f, -.35f, 50);
+            band.Figure(guitar, bar, chords, Picking, .3f, -.35f, 50);
             band.Bass(bar, chords, .36f, 0, 2);
             band.Melody(tape.Marimba, bar, steps, .4f, .2f);
         }
 
         // Back at the gate.
-        band.Figure(tape.Kalimba, 92, "G Cadd9 G D", "0 2 4 3 2 4 3 2", .3f, -.25f, 55);
-        band.Strings(92, "G Cadd9 G D", .1f);
-        band.Bass(92, "G Cadd9 G D", .3f, 0);
-        band.Melody(tape.Marimba, 92, "B4:2 D5 E5:3 D5:1 B4:3 -:1 A4:3 -:1", .32f, .2f);
+        const string Farewell = "G Em7 D G";
+        band.Figure(tape.Kalimba, 92, Farewell, "0 2 4 3 2 4 3 2", .3f, -.25f, 55);
+        band.Strings(92, Farewell, .1f);
+        band.Bass(92, Farewell, .3f, 0);
+        band.Melody(tape.Marimba, 92, "-:1 D5 D5 D5 B5:4 -:1 D5 D5 D5 G5:3 -:1", .34f, .2f); // somebody on the hill hums the old landing song
 
-        return tape.Between(45, 11000).Room(.34f, 1.5f).Loud(-24);
+        return tape.Between(45, 11000).Room(.34f, 1.5f);
     }
 
     /// <summary>A slow waltz for the hour when the lamps are lit: music box, guitar and strings.</summary>
@@ -88,7 +108,7 @@ static class Music
     {
         const float Tempo = 104;
         const int Bars = 72;
-        var tape = new Tape(Band.Seconds(Bars, Tempo, 3), Tape.SoftRate) { Loops = true };
+        var tape = new Tape(Band.Seconds(Bars, Tempo, 3) + Ring, Tape.SoftRate);
         var band = new Band(tape, Tempo, 3);
         Band.Instrument guitar = (time, note, level, place) => tape.Guitar(time, note, level, place, .3f);
 
@@ -120,9 +140,11 @@ static class Music
         band.Figure(tape.Kalimba, 44, "Em7 A D A", "0 2 4", .22f, -.2f, 52);
         band.Bass(40, "Bm G Em7 A Em7 A D A", .32f, 0);
 
-        band.Figure(tape.MusicBox, 64, "D G D A D G A D", "0 2 4", .2f, .2f, 62);
-        band.Strings(64, "D G D A D G A D", .1f);
-        band.Bass(64, "D G D A D G A D", .28f, 0);
-        return tape.Between(45, 10000).Room(.4f, 1.8f).Loud(-24);
+        const string Lamps = "D G D Bm D G A D";
+        band.Figure(tape.MusicBox, 64, Lamps, "0 2 4", .2f, .2f, 62);
+        band.Strings(64, Lamps, .1f);
+        band.Bass(64, Lamps, .28f, 0);
+        band.Melody(tape.Kalimba, 66, "A4:1 A4 A4 F#5:3 A4:1 A4 A4 B4:3 -:3 D5:3", .3f, -.1f);
+        return tape.Between(45, 10000).Room(.4f, 1.8f);
     }
 }

@@ -8,6 +8,35 @@ static class Scope
 {
     const int Window = 2048, Low = 40;
 
+    /// <summary>All sounds, or those whose names begin with one of the words.</summary>
+    public static int Run(string folder, string[] names)
+    {
+        Directory.CreateDirectory(folder);
+        var sounds = Effects.Tapes().Concat(Music.Pieces).Where(sound => names.Length == 0 || names.Any(sound.Name.StartsWith)).AsParallel().AsOrdered().Select(sound => (sound.Name, Tape: sound.Play())).ToList();
+        Save(sounds, Path.Combine(folder, "sounds.png"));
+        foreach (var (name, tape) in sounds) File.WriteAllBytes(Path.Combine(folder, name + ".wav"), Wave(tape));
+        return 0;
+    }
+
+    static byte[] Wave(Tape tape)
+    {
+        var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        int size = tape.Left.Length * 4;
+        writer.Write("RIFF"u8);
+        writer.Write(36 + size);
+        writer.Write("WAVEfmt "u8);
+        foreach (int number in new[] { 16, 1 | 2 << 16, tape.Rate, tape.Rate * 4, 4 | 16 << 16 }) writer.Write(number);
+        writer.Write("data"u8);
+        writer.Write(size);
+        foreach (var (left, right) in tape.Left.Zip(tape.Right))
+        {
+            writer.Write((short)(left * short.MaxValue));
+            writer.Write((short)(right * short.MaxValue));
+        }
+        return file.ToArray();
+    }
+
     /// <summary>A row of its own for each sound, with its length, loudness and highest peak.</summary>
     public static void Save(IReadOnlyList<(string Name, Tape Tape)> sounds, string file)
     {

@@ -33,7 +33,7 @@ static class Songs
             if (voice.Strikes != null) band.Melody(voice.Strikes(tape), bar, tune, voice.Level, .2f);
             else band.Song(tape.Flute, bar, tune, voice.Level, .2f);
         }
-        return tape.Between(45, 10000).Room(.36f, 1.6f).Loud(-24);
+        return tape.Between(45, 10000).Room(.36f, 1.6f).Loud(Music.Loudness);
     }
 
     static IEnumerable<Song> Written()
@@ -42,7 +42,7 @@ static class Songs
         const string Hop = "C Am F G C Am Dm7 G", Hopping = "E5:.5 G5 E5 C5 D5:1 E5 C5:.5 E5 C5 A4 B4:1 C5 A4:.5 C5 F5 E5 D5:1 C5 D5:1.5 B4:.5 G4:2 E5:.5 G5 E5 C5 D5:1 E5 A5 G5:.5 E5 C5:2 D5:.5 E5 F5 D5 A4:1 C5 B4 D5 G4 -";
         const string Skip = "F G Em Am F G C C", Skipping = "A4:1 C5:.5 A4 F5:1 E5 D5 B4:.5 D5 G5:2 G5:1 E5:.5 B4 G4:1 B4 C5:1.5 B4:.5 A4:2 A4:.5 C5 F5 A5 G5:1 F5 G5:.5 F5 D5 B4 D5:1 F5 E5 C5 G4 E5 C5:3 -:1";
         const string Sit = "Am7 Em7 Fmaj7 C Am7 Em7 F G", Sitting = "C5:2 E5 B4 G4 A4 C5 E5:4 C5:2 G5 G5 E5 F5 A4 D5:3 -:1";
-        yield return new("doubles_main_thema", 112, 4, Guitar(.4f), "0 2 3 4 2 4 3 2", [0, 2], .02f, new(Marimba, Hop, Hopping), new(Flute, Hop, Hopping), new(Marimba, Skip, Skipping), new(Box, Sit, Sitting), new(Flute, Skip, Skipping));
+        yield return new("doubles_main_thema", 112, 4, Guitar(.4f), Music.Picking, [0, 2], .18f, new(Marimba, Hop, Hopping), new(Flute, Hop, Hopping), new(Marimba, Skip, Skipping), new(Box, Sit, Sitting), new(Flute, Skip, Skipping));
 
         const string Pond = "F Dm7 Bbmaj7 C F Dm7 Gm7 C7", Ripples = "A4:1.5 C5:.5 F5:2 E5:1 D5 A4:2 D5:1.5 F5:.5 A5:2 G5:3 -:1 A4:1.5 C5:.5 F5:2 E5:1 D5 F5:2 D5:1 Bb4 G4:2 C5:3 -:1";
         const string Reeds = "Bb C Am7 Dm Bb C F F", Wind = "D5:2 F5 E5:1.5 D5:.5 C5:2 C5:1 E5 G5:2 F5:3 E5:1 D5 F5 Bb5 F5 G5:1.5 F5:.5 E5:2 F5:4 -:4";
@@ -50,16 +50,16 @@ static class Songs
 
         const string Swing = "Am F C G Am F G C", Swinging = "C5:1 E5 A5 A5:2 F5:1 G5 E5 C5 D5:3 C5:1 E5 A5 C6:2 A5:1 B5 G5 D5 E5:3";
         const string Rope = "F G Em Am Dm7 G C G", Climbing = "A5:2 G5:1 B4 D5 G5 G5:2 E5:1 C5:3 D5:1 F5 A5 G5:2 F5:1 E5:2 D5:1 B4:2 -:1";
-        yield return new("doubles_play_mode2", 122, 3, Guitar(.3f), "0 - 2 3 4 3", [0], .014f, new(Kalimba, Swing, Swinging), new(Flute, Rope, Climbing), new(Marimba, Swing, Swinging), new(Kalimba, Rope, Climbing), new(Flute, Swing, Swinging));
+        yield return new("doubles_play_mode2", 122, 3, Guitar(.3f), "0 - 2 3 4 3", [0], .12f, new(Kalimba, Swing, Swinging), new(Flute, Rope, Climbing), new(Marimba, Swing, Swinging), new(Kalimba, Rope, Climbing), new(Flute, Swing, Swinging));
 
         const string Stall = "D G D A Bm G Em7 A", Calling = "F#5:1 D5:.5 F#5 A5:2 G5:1 B4:.5 D5 G5:2 F#5:1 E5:.5 D5 A4:2 C#5:1 E5 A4:2 D5:1 F#5:.5 D5 B4:2 B4:1 D5:.5 G5 F#5:1 E5 G5 F#5:.5 E5 B4:2 A4:1 C#5 E5 -";
         const string Shade = "G A F#m Bm Em7 A D D", Resting = "B4:1 D5 G5:2 E5:1.5 D5:.5 C#5:2 A4:1 C#5 F#5:2 D5:3 -:1 E5 G5 B5:2 A5:1.5 G5:.5 E5:2 F#5 D5 A4:3 -:1";
-        yield return new("doubles_play_mode3", 104, 4, Guitar(.35f), "0 2 4 3 2 4 3 2", [0, 2], .018f, new(Marimba, Stall, Calling), new(Flute, Shade, Resting), new(Kalimba, Stall, Calling), new(Marimba, Shade, Resting));
+        yield return new("doubles_play_mode3", 104, 4, Guitar(.35f), "0 2 4 3 2 4 3 2", [0, 2], .16f, new(Marimba, Stall, Calling), new(Flute, Shade, Resting), new(Kalimba, Stall, Calling), new(Marimba, Shade, Resting));
 
         // By the river, where nothing is urgent.
         const string Bank = "C Em7 Fmaj7 C Am7 Em7 Fmaj7 G", Drifting = "G4:2 C5:1 D5 E5:3 D5:1 C5:2 A4 G4:4 A4:1 C5 E5:2 D5:1.5 B4:.5 G4:2 A4:1 C5 E5 C5 D5:3 -:1";
         const string Bend = "F C Dm7 Am F C Dm7 Gsus", Heron = "A4:2 C5:1 F5 E5:3 C5:1 D5 F5 A5 F5 E5:4 A5:1.5 G5:.5 F5:2 G5:1 E5 C5:2 D5:1.5 E5:.5 F5:1 A4 G4:3 -:1";
-        yield return new("rs_main_low_music", 84, 4, Guitar(.35f), "0 2 3 4 5 4 3 2", [0, 2], .014f, new(Kalimba, Bank, Drifting), new(Flute, Bank, Drifting), new(Marimba, Bend, Heron), new(Box, Bank, Drifting), new(Flute, Bend, Heron));
+        yield return new("rs_main_low_music", 84, 4, Guitar(.35f), "0 2 3 4 5 4 3 2", [0, 2], .12f, new(Kalimba, Bank, Drifting), new(Flute, Bank, Drifting), new(Marimba, Bend, Heron), new(Box, Bank, Drifting), new(Flute, Bend, Heron));
 
         // Snow on the roofs.
         const string Flakes = "G D Em Bm C G Am7 D", Falling = "D5:2 G5:1 F#5:2 D5:1 E5 G5 B5 B5:2 F#5:1 G5:2 E5:1 D5:2 B4:1 C5 E5 A5 F#5:3";
@@ -69,7 +69,7 @@ static class Songs
         // Among trees that have time.
         const string Noon = "F Bb F C F Dm7 Gm7 C", Strolling = "A4:1 C5:.5 A4 F5:2 D5:1 F5:.5 D5 Bb4:2 A4:1 C5 F5 A5 G5:3 -:1 A5:1 F5:.5 G5 A5:1 C6 A5:1 F5 D5:2 Bb4:1 D5 G5 Bb4 C5:3 -:1";
         const string Bough = "Bb C Am7 Dm Gm7 C F F", Humming = "D5:1 F5 D5 Bb4 E5 G5 E5 C5 C5:2 E5:1 G5 F5:3 -:1 D5:1.5 G5:.5 F5:1 D5 E5:1.5 G5:.5 Bb4:1 C5 A4:2 C5 F5:3 -:1";
-        yield return new("island_orchard", 104, 4, Guitar(.4f), "0 2 3 4 2 4 3 2", [0, 2], .018f, new(Marimba, Noon, Strolling), new(Flute, Bough, Humming), new(Kalimba, Noon, Strolling), new(Marimba, Bough, Humming));
+        yield return new("island_orchard", 104, 4, Guitar(.4f), Music.Picking, [0, 2], .16f, new(Marimba, Noon, Strolling), new(Flute, Bough, Humming), new(Kalimba, Noon, Strolling), new(Marimba, Bough, Humming));
 
         // The last light on three masts.
         const string Ebb = "Dm Am Bb F Gm7 Dm A A", Rocking = "A4:2 D5:1 C5:2 E5:1 D5:2 F5:1 E5:2 C5:1 Bb4:2 D5:1 F5:2 D5:1 C#5:3 E5:3";
@@ -77,13 +77,17 @@ static class Songs
         yield return new("island_ships", 82, 3, Guitar(.3f), "0 - 2 3 4 3", [0], 0, new(Kalimba, Ebb, Rocking), new(Flute, Lantern, Waiting), new(Box, Ebb, Rocking), new(Flute, Ebb, Rocking), new(Kalimba, Lantern, Waiting));
 
         // The landing song. The stones know it, all but its last note.
-        const string Step = "G G C G D D G D", Landing = "D5:1 D5 D5 B5:3 A5:1 G5 A5 B5:2 G5:1 E5:1 G5 E5 D5:2 B4:1 A4:1 B4 D5 A4:3";
-        const string Turn = "C G D G C G D D", Bowing = "E5:1 E5 E5 C6:3 B5:1 A5 G5 A5:2 B5:1 G5:1 E5 G5 D5:2 B4:1 D5:1 D5 D5 -:3";
-        yield return new("island_clover", 186, 3, Guitar(.5f), "0 3 4", [0], .016f, new(Flute, Step, Landing), new(Marimba, Turn, Bowing), new(Flute, Step, Landing), new(Kalimba, Turn, Bowing), new(Marimba, Step, Landing), new(Flute, Turn, Bowing));
+        const string Step = "G G D G C G D D", Landing = "D5:1 D5 D5 B5:3 A5:1 G5 A5 B5:2 G5:1 E5:1 G5 E5 D5:2 B4:1 A4:1 B4 D5 A4:3";
+        const string Turn = "C C G D C G D D", Bowing = "E5:1 E5 E5 C6:3 B5:1 A5 G5 A5:2 B5:1 G5:1 E5 G5 D5:2 B4:1 D5:1 D5 D5 -:3";
+        const string Ring = "Em C G D Em C D G", Dancing = "G5:2 E5:1 E5:2 C5:1 D5:1 G5 B5 A5:3 B5:2 G5:1 E5:1 G5 E5 D5:2 F#5:1 G5:3";
+        const string Sky = "C G Am D C G G D", Listening = "E5:1 G5 C6 B5:2 G5:1 C6:1 A5 E5 F#5:3 G5:2 E5:1 D5:1 D5 D5 B5:3 A5:3";
+        yield return new("island_clover", 186, 3, Guitar(.5f), "0 3 4 | 0 4 3 | 0 3 5 | 0 - 3", [0], .13f,
+            new(Flute, Step, Landing), new(Marimba, Turn, Bowing), new(Kalimba, Ring, Dancing), new(Flute, Sky, Listening), new(Marimba, Step, Landing), new(Box, Ring, Dancing),
+            new(Flute, Turn, Bowing), new(Kalimba, Sky, Listening), new(Flute, Step, Landing), new(Marimba, Ring, Dancing), new(Box, Sky, Listening), new(Flute, Turn, Bowing));
 
         // Over the hill and further.
         const string Road = "D C G D D C G A", Walking = "D5:1.5 E5:.5 F#5:1 A5 G5:1.5 E5:.5 C5:2 D5:1 G5 B5 G5 A5:3 -:1 D5:1.5 E5:.5 F#5:1 A5 C6:1.5 B5:.5 G5:2 B5:1 A5 G5 D5 E5:3 -:1";
         const string Pass = "Bm G D A Bm G Em7 A", Looking = "F#5:2 D5:1 F#5 G5:1.5 F#5:.5 D5:2 A5 F#5:1 D5 E5:3 C#5:1 D5 F#5 B5:2 B5:1 A5 G5 F#5 G5:1.5 F#5:.5 E5:1 G5 A5:2 E5";
-        yield return new("adventure_theme", 108, 4, Guitar(.45f), "0 2 3 4 5 4 3 2", [0, 1.5f, 2, 3.5f], .024f, new(Marimba, Road, Walking), new(Flute, Road, Walking), new(Marimba, Pass, Looking), new(Flute, Road, Walking), new(Kalimba, Pass, Looking));
+        yield return new("adventure_theme", 108, 4, Guitar(.45f), "0 2 3 4 5 4 3 2", [0, 1.5f, 2, 3.5f], .2f, new(Marimba, Road, Walking), new(Flute, Road, Walking), new(Marimba, Pass, Looking), new(Flute, Road, Walking), new(Kalimba, Pass, Looking));
     }
 }

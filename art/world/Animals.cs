@@ -245,7 +245,7 @@ static class Animals
             pose.Turn("tail", x: 18 * Pose.Wave(time, 4));
         });
         s.Clip("eat", 1.2f, (pose, time) => pose.Turn("head", z: -bow + 8 * Pose.Wave(time, 3)));
-        s.Clip("walk", .8f, (pose, time) =>
+        Walks(s, .8f, 4.6f, (pose, time) =>
         {
             for (int leg = 0; leg < 4; leg++) pose.Turn($"leg_{leg}", z: 26 * Pose.Wave(time, 1, leg is 0 or 3 ? 0 : .5f));
             pose.Move("body", y: .025f * MathF.Abs(Pose.Wave(time)));
@@ -265,7 +265,7 @@ static class Animals
         });
         s.Clip("idle_eat", 2.4f, (pose, time) => Peck(pose, time, 3));
         s.Clip("eat", 1, (pose, time) => Peck(pose, time, 2));
-        s.Clip("walk", .5f, (pose, time) =>
+        Walks(s, .5f, 3.4f, (pose, time) =>
         {
             pose.Turn("leg_0", z: 35 * Pose.Wave(time));
             pose.Turn("leg_1", z: -35 * Pose.Wave(time));
@@ -273,6 +273,22 @@ static class Animals
             pose.Move("head", x: .025f * Pose.Wave(time, 2));
         });
         return Glad(s);
+    }
+
+    /// <summary>Also a few steps out and back, while nothing else happens.</summary>
+    static void Walks(Shapes s, float seconds, float stroll, Action<Pose, float> step)
+    {
+        s.Clip("walk", seconds, step);
+        float stride = s.Corners.Max(corner => corner.Position.X) * .45f;
+        s.Part(Shapes.Ground, default, on: null);
+        s.Clip("idle_stroll", stroll, (pose, time) =>
+        {
+            float away = Pose.Step(time, .02f, .34f), back = Pose.Step(time, .54f, .84f), turned = Pose.Step(time, .42f, .54f) + Pose.Step(time, .86f, .98f);
+            step(pose, 2 * (away + back) + turned); // the feet go as far as the body does
+            pose.Move("body", x: 2 * stride * (away - back));
+            pose.Move(Shapes.Ground, x: 2 * stride * (away - back));
+            pose.Turn("body", y: 180 * turned);
+        });
     }
 
     static void Peck(Pose pose, float time, int times)

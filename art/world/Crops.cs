@@ -85,6 +85,13 @@ static class Crops
             float size = .55f + .45f * Pose.Step(time, 0, .55f) + .1f * Pose.Bump(time, .35f, 1);
             pose.Scale("plants", 2 - size, size, 2 - size);
         });
+        if (stage == 4)
+            s.Clip("remove", .25f, (pose, time) => // they bow to the sickle
+            {
+                float down = Pose.Step(time, 0, 1);
+                pose.Turn("plants", z: -24 * down);
+                pose.Scale("plants", 1 + .1f * Pose.Bump(time, 0, .8f), 1 - .94f * down, 1 + .1f * Pose.Bump(time, 0, .8f));
+            });
         return s.Bake(.35f, under: soil);
     }
 

@@ -38,7 +38,7 @@ static class Decor
             ("balloons", Balloons), ("flags", Flags), ("tent", Tent), ("orrery", Orrery),
         })
             yield return ($"decor/{name}/{name}_1", make);
-        foreach (var wonder in Wonders.Models()) yield return wonder;
+        foreach (var wonder in Wonders.Models().Concat(Monuments.Models())) yield return wonder;
     }
 
     static Shapes Alone(Shapes shapes) => shapes.Bake(.4f);

@@ -47,10 +47,37 @@ static class Descriptions
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
 
-    static readonly Dictionary<string, Json> sounds = new()
+    /// <summary>Sounds by the beginning of a path, and when they are heard.</summary>
+    static readonly (string Path, string When, string Sound)[] sounds =
+    [
+        ("objects/truck", "stop", "car_stop"), ("objects/truck", "click", "car_honk"),
+        .. new[] { "tree", "birch", "pine", "snowpine", "thinker" }.Select(tree => ($"wild_objects/{tree}/", "leave", "tree_falls")), ("fruit_trees/", "leave", "tree_falls"),
+        .. new[] { "stone", "menhir", "ice", "clay", "kept" }.Select(stone => ($"wild_objects/{stone}/", "leave", "stone_breaks")),
+        .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/", "click", $"voice_{animal}")),
+        .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/{animal}_baby", "click", $"voice_{animal}_baby")),
+    ];
+
+    /// <summary>What a blow of the farmer sounds like, at the frame in which it lands.</summary>
+    static readonly Dictionary<string, (int Frame, string Sounds)> blows = new()
     {
-        ["truck"] = Json.obj(("stop", "car_stop"), ("click", "car_honk")),
+        ["hack"] = (20, "object_hack_1,object_hack_2"), ["break"] = (20, "object_break_1,object_break_2"), ["dig"] = (10, "object_dig_1,object_dig_2"), ["swing"] = (24, "object_mow_1,object_mow_2"),
     };
+
+    /// <summary>What one hears now and then of a workshop while somebody works in it.</summary>
+    static readonly (string Path, string Sound)[] crafts =
+    [
+        ("mill", "work_mill"), ("feed_mill", "work_mill"), ("bakery", "work_dough"), ("dairy", "work_churn"), ("kitchen", "work_pot"), ("jam_house", "work_pot"), ("weaving_room", "work_loom"), ("juice_press", "work_press"),
+        ("chandlery", "work_wax"), ("sweet_shop", "work_crank"), ("toy_workshop", "work_hammer"), ("hamper_house", "work_straw"), ("sail_loft", "work_sail"), ("drawing_office", "work_pencil"), ("sawmill", "work_saw"),
+    ];
+
+    /// <summary>Most rounds of the work are silent.</summary>
+    const float Heard = .15f;
+
+    /// <summary>All that some model is heard with.</summary>
+    public static IEnumerable<string> Sounds => [.. sounds.Select(entry => entry.Sound), .. blows.Values.SelectMany(blow => blow.Sounds.Split(',')), .. crafts.Select(craft => craft.Sound)];
+
+    /// <summary>How readily one is taken while nothing else happens.</summary>
+    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .12f };
 
     public static byte[] File()
     {
@@ -66,14 +93,24 @@ static class Descriptions
     /// <summary>Nobody is at home.</summary>
     static bool IsUnfinished(string path) => path.EndsWith("_old") || path.Contains("_building");
 
+    /// <summary>Whoever fells it sees it tip over. What is broad sinks into itself.</summary>
+    static bool IsSlender(Shapes model)
+    {
+        if (model.Corners.Count == 0) return false;
+        float wide = model.Corners.Max(corner => Math.Max(MathF.Abs(corner.Position.X), MathF.Abs(corner.Position.Z)));
+        return model.Corners.Max(corner => corner.Position.Y) > 1.8f * wide;
+    }
+
     static Json Describe(string path, Shapes model)
     {
         var text = Json.obj();
         var clips = Json.obj();
-        foreach (string clip in model.ClipNames) clips.set(clip, clip == "idle_eat" ? Json.obj(("chance", .45f)) : Json.obj());
+        foreach (string clip in model.ClipNames) clips.set(clip, DescribeClip(path, clip));
         if (clips.count > 0) text.set("animations", clips);
         if (!model.Flat) text.set("bounce", true);
-        if (path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/")) text.set("shake", .05f);
+        bool isWorkedOn = path.StartsWith("fruit_trees/") || path.StartsWith("wild_objects/");
+        if (isWorkedOn) text.set("shake", .05f);
+        if (isWorkedOn && IsSlender(model)) text.set("falls", true);
 
         // The first entry of the longest path wins, so that a single model can differ from its folder.
         foreach (var same in effects.Where(entry => FileSystemName.MatchesSimpleExpression(entry.Path + "*", path) && !(entry.When == "always" && IsUnfinished(path))).GroupBy(entry => entry.When))
@@ -84,7 +121,23 @@ static class Descriptions
             if (at != null) entry.set("anchor", Json.obj(("x", at[0]), ("y", at[1]), ("z", at[2])));
             text.objectAt("effects").set(when, entry);
         }
-        if (sounds.TryGetValue(Path.GetFileName(path), out var own)) text.set("sounds", own);
+        foreach (var same in sounds.Where(entry => path.StartsWith(entry.Path)).GroupBy(entry => entry.When))
+            text.objectAt("sounds").set(same.Key, same.MaxBy(entry => entry.Path.Length).Sound);
+        if (isWorkedOn && text["effects"].has("pick"))
+        {
+            // Each blow throws what the last one brings, and shakes leaves out of what has a crown.
+            var thrown = text["effects"]["pick"];
+            text.objectAt("effects").set("blow", text["effects"]["remove"].getText("path") == "leafs_xl" ? Json.array(thrown, Json.obj(("path", "leafs_rand"))) : thrown);
+        }
         return text;
+    }
+
+    static Json DescribeClip(string path, string clip)
+    {
+        if (chances.TryGetValue(clip, out float chance)) return Json.obj(("chance", chance));
+        if (path == "avatar/avatar" && blows.TryGetValue(clip, out var blow)) return Json.obj(("sound_frame", Json.obj(("frames", $"{blow.Frame}"), ("names", blow.Sounds))));
+        if (clip == "work" && crafts.FirstOrDefault(craft => path.StartsWith($"factories/{craft.Path}")).Sound is { } sound)
+            return Json.obj(("sound", Json.obj(("chance", Heard), ("name", sound))));
+        return Json.obj();
     }
 }

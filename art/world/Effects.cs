@@ -37,7 +37,7 @@ static class Effects
         ["click"] = [new ParticleEffect { Picture = "particle_ring.png", Count = 2, Duration = .14f, Life = .55f, Speed = 0, Lies = true, Size = .95f, Sizes = [.15f, .8f, 1], Colors = Colors("FFFFFFE0 FFFFFFA0 FFFFFF00") }],
         ["dust"] = [puff],
         ["falling_dirt"] = [clod with { Speed = new(.1f, .7f), Gravity = new(0, -4.5f, 0), Area = new(.8f, .05f, .8f), Count = 16 }, puff with { Count = 6 }],
-        ["dust_construction"] = [puff with { Count = 26, Area = new(2.2f, .2f, 2.2f), Size = new(.45f, .8f), Life = new(.7f, 1.3f), Duration = .2f }, clod with { Area = new(1.8f, .2f, 1.8f) }],
+        ["dust_construction"] = [puff with { Count = 34, Area = new(3.3f, .2f, 3.3f), Size = new(.5f, .95f), Life = new(.7f, 1.3f), Duration = .15f }, clod with { Count = 16, Area = new(2.9f, .2f, 2.9f), Speed = new(1.4f, 2.8f) }],
         ["wild_objects_dust"] = [puff with { Count = 14, Size = new(.3f, .55f) }, leaf with { Count = 5 }],
         ["grass_dust"] = [puff with { Count = 7, Colors = Fade("DDEBB0", .7f) }, leaf with { Picture = "particle_blade.png", Count = 8, Size = new(.1f, .16f) }],
         ["extension_effect"] = [puff with { Count = 34, Area = new(5, .2f, 5), Size = new(.6f, 1), Life = new(.8f, 1.5f), Duration = .4f }, new(spark with { Count = 30, Area = new(5, .8f, 5) }, new(0, .6f, 0))],

@@ -17,7 +17,7 @@ public sealed partial class Shapes
     int current; // the part that takes new shapes
 
     /// <summary>All shapes from here on belong to a part that turns around its joint. They are placed as if nothing had moved yet.</summary>
-    public void Part(string name, Vector3 joint, string on = "body")
+    public void Part(string name, Vector3 joint, string? on = "body")
     {
         current = Joints.Count;
         Joints.Add(new(name, joint, on));
@@ -146,13 +146,15 @@ public sealed partial class Shapes
     /// <summary>The model as the game loads it.</summary>
     public ModelFile File()
     {
-        var file = new ModelFile { Shadow = Shadow() };
+        bool leavesItsPlace = Joints.Exists(joint => joint.Name == Ground);
+        var file = new ModelFile { Shadow = leavesItsPlace ? null : Shadow() };
         var parts = new Dictionary<string, ModelPart>();
         for (int i = 0; i < Joints.Count; i++)
         {
             var joint = Joints[i];
-            if (i > 0 && !Carries(joint)) continue;
+            if (i > 0 && !Carries(joint) && joint.Name != Ground) continue;
             var part = parts[joint.Name] = new(joint.Name) { Position = joint.At - (Joints.Find(other => other.Name == joint.On)?.At ?? default), Mesh = Mesh(i), Simple = Simple?.Mesh(i), Material = Shaded ? Terrain.Ground : new("clay") };
+            if (joint.Name == Ground) part.Shadow = Shadow();
             (joint.On == null ? file.Parts : parts[joint.On].Children).Add(part);
         }
         foreach (var clip in clips)
@@ -162,6 +164,9 @@ public sealed partial class Shapes
         }
         return file;
     }
+
+    /// <summary>Where the shadow of an animal lies that leaves its place: it doesn't rise and turn with the body.</summary>
+    public const string Ground = "ground";
 
     /// <summary>The part of a ship's foam, which throws no shadow.</summary>
     public const string Wake = "wake";

@@ -37,8 +37,8 @@ static class PeopleMoves
             p.Turn("arm_r", x: -18 * shade);
         });
         s.Clip("specialIdle", 2.4f, Cheer);
-        s.Clip("walk", .7f, (p, t) => Step(p, t, 30, 26, .02f, -3));
-        s.Clip("run", .5f, (p, t) => Step(p, t, 52, 60, .05f, -12));
+        s.Clip("walk", .4f, (p, t) => Step(p, t, 32, 28, .03f, -4));
+        s.Clip("run", .3f, (p, t) => Step(p, t, 56, 62, .1f, -19));
 
         s.Clip("work", 1.2f, (p, t) =>
         {

@@ -17,11 +17,15 @@ public sealed class StageDriver : IDisposable
     /// <summary>How much faster than the player's everything goes for a script.</summary>
     public const double Pace = 2;
 
+    /// <summary>A film shows the game as a player sees it who has sixty frames a second, whatever this machine manages.</summary>
+    static readonly TimeSpan FilmedFrame = TimeSpan.FromSeconds(1 / 60d);
+
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
 
     readonly App app;
     readonly StageHooks game;
+    readonly HurriedClock clock;
     readonly StageHand hand;
     readonly Dictionary<string, Func<string[], IEnumerable<string?>>> gestures;
     readonly Dictionary<string, Func<string[], string[]>> questions;
@@ -31,13 +35,14 @@ public sealed class StageDriver : IDisposable
     readonly NamedPipeClientStream stream;
     volatile TaskCompletionSource<string[]>? open;
     (string Path, Action<string[]> Answer)? picture;
-    (string Path, int Pictures, int Frame) film;
+    (string Path, int Pictures, int Every) film;
+    int filmedFrames;
     double played;
     int restingFrames;
 
-    public StageDriver(App app, StageHooks game, string pipe)
+    public StageDriver(App app, StageHooks game, HurriedClock clock, string pipe)
     {
-        (this.app, this.game) = (app, game);
+        (this.app, this.game, this.clock) = (app, game, clock);
         hand = new(app, game);
         if (app.Window is { } window) window.TakesInput = false;
         app.Watched = false;
@@ -73,7 +78,7 @@ public sealed class StageDriver : IDisposable
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
-            ["film"] = words => Do(() => (film, app.Watched) = ((words[1], (int)Number(words[2]), 0), true)),
+            ["film"] = words => Do(() => BeginFilm(words[1], (int)Number(words[2]), (int)Number(words[3]))),
             ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
         };
@@ -86,9 +91,8 @@ public sealed class StageDriver : IDisposable
         };
         app.Drawn += () =>
         {
-            if (!app.Watched) return;
-            TakePicture();
-            app.Watched = Film();
+            if (app.Watched) TakePicture();
+            app.Watched = Film() || picture != null;
         };
         stream = new(".", pipe, PipeDirection.InOut);
         new Thread(Listen) { IsBackground = true, Name = "stage" }.Start();
@@ -226,14 +230,32 @@ public sealed class StageDriver : IDisposable
         app.Close();
     }
 
-    /// <summary>The files are written aside, so that the film shows how the game really moves. False when it is over.</summary>
+    /// <summary>From the next frame on, of which the first one is kept, and then one of so many.</summary>
+    void BeginFilm(string path, int pictures, int every)
+    {
+        film = (path, pictures, every);
+        filmedFrames = -1;
+    }
+
+    /// <summary>The files are written aside. True when the next frame has to be drawn for it.</summary>
     bool Film()
     {
-        if (film.Frame >= film.Pictures) return false;
-        string path = $"{film.Path}-{film.Frame++:00}.png";
-        var save = app.KeepPicture();
-        filmed.Add(Task.Run(() => save(path)));
-        return true;
+        if (film.Pictures == 0) return false;
+        var (path, pictures, every) = film;
+        if (filmedFrames >= 0 && filmedFrames % every == 0)
+        {
+            int number = filmedFrames / every;
+            var save = app.KeepPicture();
+            filmed.Add(Task.Run(() => save($"{path}-{number:000}.png")));
+            if (number + 1 == pictures)
+            {
+                film = default;
+                clock.Release();
+                return false;
+            }
+        }
+        clock.Step(FilmedFrame);
+        return ++filmedFrames % every == 0;
     }
 
     static string[] Do(Action deed)

@@ -10,10 +10,17 @@ public enum Wrap { Once, Loop, PingPong }
 /// </summary>
 public sealed class ClipPlayer : IMoving
 {
-    readonly record struct Bound(ClipTrack Track, Node Part, Placement Rest);
+    readonly record struct Bound(ClipTrack Track, Node Part, Placement Rest)
+    {
+        public Placement At(float time) => Rest.With(Track.At(time));
+    }
+
+    /// <summary>Where a part is shown, and where it rests.</summary>
+    readonly record struct Shown(Node Part, Placement Place, Placement Rest);
 
     readonly Bound[] tracks;
-    float time;
+    Shown[] left = []; // by the clip before
+    float time, taken, takeover;
     bool fresh; // at the beginning, whose events are still to be told
     bool back; // on the way back of a ping-pong
     int round; // grows with every start, so that a listener may stop or start the clip anew
@@ -46,19 +53,22 @@ public sealed class ClipPlayer : IMoving
         set
         {
             time = Math.Clamp(value, 0, Clip.Length);
-            back = false;
+            (back, left) = (false, []);
             Pose();
         }
     }
 
     Node IMoving.Mover => Root;
 
-    /// <summary>Starts at the beginning.</summary>
-    public void Play()
+    /// <summary>Starts at the beginning. From the pose of a clip that it follows it passes over within so many seconds, instead of leaping.</summary>
+    public void Play(ClipPlayer? former = null, float within = 0)
     {
+        var before = former == null || former == this ? [] : former.Places();
         round++;
         IsPlaying = true;
         Time = 0;
+        (left, taken, takeover) = (before, 0, within);
+        Pose();
         fresh = true;
         Motion.Start(this);
     }
@@ -72,19 +82,20 @@ public sealed class ClipPlayer : IMoving
 
     bool IMoving.Advance(float seconds)
     {
-        float left = seconds * Speed;
+        float way = seconds * Speed;
         int now = round;
         if (!IsPlaying) return false;
-        while (left > 0)
+        taken += seconds;
+        while (way > 0)
         {
             float room = back ? time : Clip.Length - time;
-            if (left < room)
+            if (way < room)
             {
-                if (!Go(left, now)) return IsPlaying;
+                if (!Go(way, now)) return IsPlaying;
                 break;
             }
             if (!Go(room, now)) return IsPlaying;
-            left -= room;
+            way -= room;
             if (!Turn(now)) return IsPlaying;
             if (Clip.Length <= 0) break;
         }
@@ -132,8 +143,8 @@ public sealed class ClipPlayer : IMoving
             back = true;
             return true;
         }
+        if (Wrap == Wrap.Once) (IsPlaying, taken) = (false, takeover); // nobody would bring it any nearer
         Pose();
-        if (Wrap == Wrap.Once) IsPlaying = false;
         foreach (var last in Clip.Events.Where(one => one.Time >= Clip.Length).ToArray())
         {
             Happened?.Invoke(last);
@@ -146,6 +157,29 @@ public sealed class ClipPlayer : IMoving
 
     void Pose()
     {
-        foreach (var (track, part, rest) in tracks) rest.With(track.At(time)).Put(part);
+        if (left.Length == 0)
+        {
+            foreach (var one in tracks) one.At(time).Put(one.Part);
+            return;
+        }
+        foreach (var one in Places()) one.Place.Put(one.Part);
+        if (taken >= takeover) left = [];
+    }
+
+    /// <summary>Of each part that the clip moves. What only the one before has moved goes back to its rest.</summary>
+    Shown[] Places()
+    {
+        float way = taken < takeover ? taken / takeover : 1;
+        return
+        [
+            .. tracks.Select(one => new Shown(one.Part, From(one.Part) is { } before ? Placement.Between(before, one.At(time), way) : one.At(time), one.Rest)),
+            .. left.Where(one => !Array.Exists(tracks, own => own.Part == one.Part)).Select(one => one with { Place = Placement.Between(one.Place, one.Rest, way) }),
+        ];
+    }
+
+    Placement? From(Node part)
+    {
+        int index = Array.FindIndex(left, one => one.Part == part);
+        return index < 0 ? null : left[index].Place;
     }
 }

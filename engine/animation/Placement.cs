@@ -20,4 +20,8 @@ public readonly record struct Placement(Vector3 Position, Quaternion Rotation, V
         var turn = key.Turn * (MathF.PI / 180);
         return new(Position + key.Move, key.Turn == default ? Rotation : Rotation * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z), Scale * key.Scale);
     }
+
+    /// <summary>On the way from one to the other, from 0 to 1.</summary>
+    public static Placement Between(in Placement from, in Placement to, float way) => way >= 1 ? to : new(
+        Vector3.Lerp(from.Position, to.Position, way), Quaternion.Slerp(from.Rotation, to.Rotation, way), Vector3.Lerp(from.Scale, to.Scale, way));
 }

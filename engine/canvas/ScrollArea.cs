@@ -8,8 +8,12 @@ public class ScrollArea : Element
     /// <summary>Seconds that a content pulled over its end takes to spring back, and a turn of the wheel to have its full effect.</summary>
     const float SpringTime = .1f, GlideTime = .06f;
 
+    /// <summary>The shortest and the longest time in which a content with steps comes to rest.</summary>
+    const float ShortestHoming = .2f, LongestHoming = .9f;
+
     readonly List<ulong> dragging = [];
     Vector2 pulled, gliding, remainder;
+    (Vector2 From, Vector2 To, float Time, float Passed)? homing;
     bool awake, reshaped;
 
     public ScrollArea(string name = "") : this(name, true) { }
@@ -42,6 +46,9 @@ public class ScrollArea : Element
     /// <summary>Canvas units for a notch of the wheel.</summary>
     public float WheelStep { get; set; } = 60;
 
+    /// <summary>A thrown content comes to rest at a multiple of this, so that no card is cut in two; anywhere at 0.</summary>
+    public float Step { get; set; }
+
     /// <summary>How far the content has gone to the left and up, from where its upper left corner is that of the area.</summary>
     public Vector2 Offset
     {
@@ -53,7 +60,7 @@ public class ScrollArea : Element
         }
         set
         {
-            remainder = default;
+            (remainder, homing) = (default, null);
             Shift(value - Offset);
         }
     }
@@ -76,7 +83,7 @@ public class ScrollArea : Element
     public event Action? Scrolled;
 
     /// <summary>Ends every movement of the content.</summary>
-    public void Stop() => (Velocity, gliding) = (default, default);
+    public void Stop() => (Velocity, gliding, homing) = (default, default, null);
 
     protected override Element Create() => new ScrollArea("", false);
 
@@ -84,7 +91,7 @@ public class ScrollArea : Element
     {
         base.TakeFrom(other);
         var area = (ScrollArea)other;
-        (Horizontal, Vertical, Enabled, Elastic, Inertia, WheelStep) = (area.Horizontal, area.Vertical, area.Enabled, area.Elastic, area.Inertia, area.WheelStep);
+        (Horizontal, Vertical, Enabled, Elastic, Inertia, WheelStep, Step) = (area.Horizontal, area.Vertical, area.Enabled, area.Elastic, area.Inertia, area.WheelStep, area.Step);
     }
 
     private protected override bool Follows(Deed deed, Vector2 way)
@@ -118,6 +125,8 @@ public class ScrollArea : Element
             pulled = default;
             return true;
         }
+
+        if (homing is { } way) return awake = GoHome(way, seconds);
 
         var glide = gliding * MathF.Min(1, seconds / GlideTime);
         gliding -= glide;
@@ -176,7 +185,31 @@ public class ScrollArea : Element
     {
         dragging.Remove(happened.Pointer);
         if (Inertia <= 0) Stop();
+        else if (Step > 0 && dragging.Count == 0) ChooseHome();
         Wake();
+    }
+
+    /// <summary>The step next to where the content would come to rest by itself.</summary>
+    void ChooseHome()
+    {
+        var (least, most) = Range;
+        var from = Offset + remainder;
+        var end = (from - Velocity / MathF.Log(Inertia)) / Step;
+        var to = Vector2.Clamp(new Vector2(Horizontal ? MathF.Round(end.X) : 0, Vertical ? MathF.Round(end.Y) : 0) * Step, least, most);
+        if (!Horizontal) to.X = from.X;
+        if (!Vertical) to.Y = from.Y;
+        // It goes on as fast as the finger has moved it.
+        float time = 3 * Vector2.Distance(from, to) / MathF.Max(Velocity.Length(), 1);
+        (Velocity, homing) = (default, (from, to, Math.Clamp(time, ShortestHoming, LongestHoming), 0));
+    }
+
+    bool GoHome((Vector2 From, Vector2 To, float Time, float Passed) way, float seconds)
+    {
+        way.Passed = MathF.Min(way.Passed + seconds, way.Time);
+        float left = MathF.Pow(1 - way.Passed / way.Time, 3);
+        homing = left > 0 ? way : null;
+        Shift(Vector2.Lerp(way.To, way.From, left) - Offset - remainder);
+        return left > 0;
     }
 
     /// <summary>The further the content is over its end, the harder it is to pull.</summary>
@@ -192,7 +225,7 @@ public class ScrollArea : Element
         var way = Vertical ? new Vector2(Horizontal ? happened.Wheel.X : 0, -happened.Wheel.Y) : new(happened.Wheel.X - happened.Wheel.Y, 0);
         var (least, most) = Range;
         var offset = Offset;
-        Velocity = default;
+        (Velocity, homing) = (default, null);
         gliding = Vector2.Clamp(offset + gliding + way * WheelStep, least, most) - offset;
         Wake();
     }

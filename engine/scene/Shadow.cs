@@ -15,17 +15,15 @@ public sealed class Shadow(ShadowShape shape, string name = "shade") : Node(name
     /// <summary>Where on the ground the model stands.</summary>
     internal Vector3 Ground => Seen.Centre;
 
-    /// <summary>Below 1 while one can see through the model.</summary>
-    internal float Strength
+    /// <summary>Below 1 while one can see through the model. A part that only holds the shadow is no model.</summary>
+    internal float Strength => OpacityOf(Parent) ?? OpacityOf(Parent?.Parent) ?? 1;
+
+    static float? OpacityOf(Node? model)
     {
-        get
-        {
-            if (Parent is not { } model) return 1;
-            if (model is Part { Materials.Count: > 0 } own) return own.Opacity;
-            foreach (var child in model.ChildList)
-                if (child is Part { Materials.Count: > 0 } part) return part.Opacity;
-            return 1;
-        }
+        if (model is Part { Materials.Count: > 0 } own) return own.Opacity;
+        foreach (var child in model?.ChildList ?? [])
+            if (child is Part { Materials.Count: > 0 } part) return part.Opacity;
+        return null;
     }
 
     /// <summary>As the model is turned and scaled now.</summary>

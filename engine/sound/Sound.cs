@@ -28,7 +28,8 @@ public sealed unsafe class Sound : IDisposable
     }
 
     /// <param name="delay">Seconds until it begins.</param>
-    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, float delay = 0)
+    /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
+    public Voice Play(SoundClip clip, float volume = 1, bool loop = false, float delay = 0, float pitch = 1)
     {
         for (int i = voices.Count - 1; i >= 0; i--)
         {
@@ -37,7 +38,7 @@ public sealed unsafe class Sound : IDisposable
             voices.RemoveAt(i);
         }
 
-        var voice = new Voice(device, clip, volume, loop, delay);
+        var voice = new Voice(device, clip, volume, loop, delay, pitch);
         voices.Add(voice);
         return voice;
     }

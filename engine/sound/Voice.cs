@@ -17,7 +17,7 @@ public sealed unsafe class Voice
     int silence;
     volatile bool ended;
 
-    internal Voice(SDL_AudioDeviceID device, SoundClip clip, float volume, bool loop, float delay)
+    internal Voice(SDL_AudioDeviceID device, SoundClip clip, float volume, bool loop, float delay, float pitch)
     {
         this.loop = loop && clip.Length > 0;
         this.volume = volume;
@@ -29,6 +29,7 @@ public sealed unsafe class Voice
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&format, null);
         Volume = volume;
+        if (pitch != 1) SDL_SetAudioStreamFrequencyRatio(stream, pitch);
         self = GCHandle.Alloc(this);
         SDL_SetAudioStreamGetCallback(stream, &Refill, GCHandle.ToIntPtr(self));
         SDL_BindAudioStream(device, stream);

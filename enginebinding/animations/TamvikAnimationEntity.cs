@@ -10,6 +10,9 @@ public sealed class TamvikAnimationEntity
     private const string END = "onAnimationCompleteOnce";
     private const string SOUND = "onSoundFrameEnter";
 
+    /// <summary>Seconds in which one movement passes into the next.</summary>
+    private const float BLEND_TIME = 0.12f;
+
     private readonly IZephObject _gameObject;
     private readonly ClipPlayer _player;
     private Action<AnimationStopReason, string>? _completeHandler;
@@ -29,14 +32,16 @@ public sealed class TamvikAnimationEntity
     public string name => _player.Clip.Name;
     public bool isPlaying => _player.IsPlaying;
 
-    public void play(AnimationMeta meta, int repeat, bool needRegisterFrameSounds, Action<AnimationStopReason, string>? onComplete)
+    /// <param name="former">What moved the view before; none for one that is new, and shows the clip from its first frame.</param>
+    public void play(
+        AnimationMeta meta, int repeat, bool needRegisterFrameSounds, Action<AnimationStopReason, string>? onComplete, TamvikAnimationEntity? former = null)
     {
         if (isPlaying)
             report(AnimationStopReason.restarted);
         (_meta, _repeat, _completeHandler) = (meta, repeat, onComplete);
         if (needRegisterFrameSounds)
             registerAnimationFrameSounds(meta);
-        start();
+        start(former);
     }
 
     public void stop()
@@ -48,11 +53,11 @@ public sealed class TamvikAnimationEntity
     public void reset() => _player.Time = 0;
     public void toLastFrame() => _player.Time = _player.Clip.Length;
 
-    private void start()
+    private void start(TamvikAnimationEntity? former = null)
     {
         _player.Speed = _meta!.speed;
         _player.Wrap = _meta.pingPong ? Wrap.PingPong : Wrap.Once;
-        _player.Play();
+        _player.Play(former?._player, BLEND_TIME);
         playSound(_meta);
     }
 

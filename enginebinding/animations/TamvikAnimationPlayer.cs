@@ -10,6 +10,7 @@ public sealed class TamvikAnimationPlayer : AnimationPlayer
 
     private readonly Dictionary<string, TamvikAnimationEntity> _objectAnimations = [];
     private readonly List<AnimationMeta> _allAnimations = [];
+    private TamvikAnimationEntity? _former;
 
     public TamvikAnimationPlayer(IZephObject target, Node gameObject)
     {
@@ -76,7 +77,7 @@ public sealed class TamvikAnimationPlayer : AnimationPlayer
     {
         if (currentAnimation != null)
             recursiveStop(0);
-        (_onCompleteHandler, _playList) = (null, null);
+        (_onCompleteHandler, _playList, _former) = (null, null, null);
     }
 
     public override void reset()
@@ -98,7 +99,9 @@ public sealed class TamvikAnimationPlayer : AnimationPlayer
             onComplete(AnimationStopReason.unplayable);
             return;
         }
-        clip.play(clipMeta, repeat, animationContext.needRegisterAnimationSounds, (reason, _) => onComplete(reason));
+        var former = _former;
+        _former = clip;
+        clip.play(clipMeta, repeat, animationContext.needRegisterAnimationSounds, (reason, _) => onComplete(reason), former);
         animationContext.needRegisterAnimationSounds = false;
     }
 

@@ -17,11 +17,11 @@ internal sealed class AudioSource(Sound? device, SoundClip clip)
         }
     }
 
-    public void play(bool loop, float delay = 0)
+    public void play(bool loop, float delay = 0, float pitch = 1)
     {
         _voices.RemoveAll(voice => !voice.Playing);
         if (device != null)
-            _voices.Add(device.Play(clip, volume, loop, delay));
+            _voices.Add(device.Play(clip, volume, loop, delay, pitch));
     }
 
     public void stop()

@@ -32,6 +32,8 @@ public sealed class TamvikSoundSource : ISoundSource
         set => _source.volume = value;
     }
 
+    public float pitch { get; set; } = 1;
+
     public void play(float startTime, int loops, float soundVolume, Action<bool>? onSoundComplete)
     {
         _source.volume = soundVolume;
@@ -41,10 +43,10 @@ public sealed class TamvikSoundSource : ISoundSource
         if (startTime <= 0 && loops < 0)
             return;
         bool loop = startTime <= 0 && loops != 0;
-        _source.play(loop, startTime);
+        _source.play(loop, startTime, pitch);
         if (loop && loops == ENDLESS)
             return;
-        _timeoutId = TimerHelper.setTimeout(complete, loop ? length * loops : length + startTime, 1);
+        _timeoutId = TimerHelper.setTimeout(complete, (loop ? length * loops : length) / pitch + startTime, 1);
     }
 
     public void stop()

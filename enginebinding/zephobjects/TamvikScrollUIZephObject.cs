@@ -40,7 +40,7 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
             content.Height = _itemHeight * _lineLength;
         else
             content.Width = _itemWidth * _lineLength;
-        viewPort.WheelStep = lineExtent;
+        viewPort.WheelStep = viewPort.Step = lineExtent;
         if (maskViewPortShift is not { x: var atEnd, y: var atStart })
             return;
         if (isHorizontal)

@@ -361,7 +361,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         var commands = takeCommands(batch);
         bool isRefused = false;
         processor.hold();
-        TimeManager.instance.askedAt = batch.sentAt;
+        (TimeManager.instance.askedAt, TimeManager.instance.knownUntil) = (batch.sentAt, batch.closedAt);
         try
         {
             if (commands.Count == 0)
@@ -375,7 +375,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
             foreach (var command in commands)
                 end(command);
             GameContext.gameManager?.forgetAnswer();
-            TimeManager.instance.askedAt = 0;
+            (TimeManager.instance.askedAt, TimeManager.instance.knownUntil) = (0, 0);
             processor.release();
         }
         if (isRefused)

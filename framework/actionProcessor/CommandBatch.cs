@@ -23,6 +23,7 @@ internal sealed class CommandBatch
         balances = new URLVariables(json["b"]);
         reload = json.getText("l");
         isOfEarlierGame = true;
+        closedAt = 0;
     }
 
     /// <summary>Its place on the disk.</summary>
@@ -47,6 +48,9 @@ internal sealed class CommandBatch
     /// <summary>They end with the answer.</summary>
     public List<GameAction> commands { get; } = [];
     public int retries { get; set; }
+
+    /// <summary>Nothing is added to it after this moment, in client time. What happened later its answer doesn't know; 0 for play of an earlier game.</summary>
+    public long closedAt { get; private init; } = GameRoot.current.clock.milliseconds;
 
     /// <summary>When it went out for the first time, in client time.</summary>
     public long sentAt { get; set; }

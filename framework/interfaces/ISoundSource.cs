@@ -7,6 +7,9 @@ public interface ISoundSource
     string name { get; }
     float volume { get; set; }
 
+    /// <summary>Of the next playing: 1 is as recorded, 2 an octave higher.</summary>
+    float pitch { get; set; }
+
     /// <summary>True when the sound played to its end.</summary>
     event Action<bool>? onSoundStop;
 

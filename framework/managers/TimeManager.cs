@@ -19,6 +19,9 @@ public class TimeManager : IGameUpdatePipeline
     /// <summary>When the question went out whose answer is being read, in client time; 0 when that isn't known.</summary>
     internal long askedAt { get; set; }
 
+    /// <summary>Of what the player did after this moment the answer that is being read knows nothing, in client time; 0 when that isn't known.</summary>
+    internal long knownUntil { get; set; }
+
     /// <summary>Takes over the server's clock. The way of the answer counts as part of the difference.</summary>
     public void learn(long serverSeconds)
     {

@@ -1,7 +1,7 @@
 namespace engine.core.sound;
 
 /// <summary>A sound by its name, with the volume it was made for. It is loaded when it is first heard.</summary>
-public sealed class SoundEntity(string? name, float volume = 1)
+public sealed class SoundEntity(string? name, float volume = 1, SoundManner manner = SoundManner.same)
 {
     public string? name { get; } = name;
     public float volume { get; } = volume;
@@ -45,7 +45,8 @@ public sealed class SoundEntity(string? name, float volume = 1)
     {
         var source = sound!;
         activeChannels.Add(source);
-        source.play(startTime, loops, soundVolume, _ =>
+        (source.pitch, float loudness) = state.steps.next(manner);
+        source.play(startTime, loops, soundVolume * loudness, _ =>
         {
             activeChannels.Remove(source);
             onComplete?.Invoke(this, source);
@@ -63,6 +64,7 @@ public sealed class SoundEntity(string? name, float volume = 1)
     private sealed class State
     {
         public readonly List<ISoundSource> channels = [];
+        public readonly SoundSteps steps = new();
         public ISoundSource? source;
     }
 

@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using engine.core.world.camera3d;
 
 namespace engine.core.sound;
@@ -25,13 +26,17 @@ public abstract partial class SoundManager
 
     protected List<SoundEntity> _ambientRandomList = [];
 
+    protected bool isHeardAnywhere => _ambientList.Count > 0;
+    protected bool isAmbient(SoundEntity sound) => _ambientList.Contains(sound);
+
     public virtual List<SoundEntity> getCorrectAmbientList() => [.. Sounds.defaultAmbientList];
 
     // ---- surroundings ----
 
     public void setAmbientList(IReadOnlyList<SoundEntity> ambientList)
     {
-        foreach (var sound in _ambientList)
+        // One of the new ones may have been heard beside the old ones.
+        foreach (var sound in _ambientList.Concat(ambientList))
             sound.stop();
         _ambientList = [.. ambientList];
         playAmbientList();
@@ -53,6 +58,11 @@ public abstract partial class SoundManager
         foreach (var emitter in _emitterSounds)
             stopObjectSounds(emitter.sound);
         _emitterSounds.Clear();
+    }
+
+    /// <summary>What a place has besides its regions: its river, its shore.</summary>
+    public virtual void addPlaceSounds(Location place)
+    {
     }
 
     // ---- things ----

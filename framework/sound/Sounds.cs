@@ -31,6 +31,8 @@ public static class Sounds
     public static readonly SoundEntity ambientHarbour = add("ambient_harbour", 0.7f);
     public static readonly SoundEntity ambientSnow = add("ambient_snow", 0.7f);
     public static readonly SoundEntity ambientDrips = add("ambient_drips", 0.7f);
+    public static readonly SoundEntity ambientNight = add("ambient_night", 0.7f);
+    public static readonly SoundEntity ambientSea = add("ambient_sea");
     public static readonly SoundEntity windowOpen = add("window_open");
     public static readonly SoundEntity windowShopOpen = add("window_shop_open");
     public static readonly SoundEntity windowClose = add("window_close");
@@ -45,23 +47,34 @@ public static class Sounds
     public static readonly SoundEntity somethingSell = add("something_sell");
     public static readonly SoundEntity speedUpWithPremium = add("accel_bucks");
     public static readonly SoundEntity speedUpWithSeed = add("accel_seed");
-    public static readonly SoundEntity objectPut = add("object_put");
+    public static readonly SoundEntity objectPut = add("object_put", manner: SoundManner.varies);
     public static readonly SoundEntity objectClick = add("generic");
-    public static readonly SoundEntity objectHarvest = add("harvest");
-    public static readonly SoundEntity objectHack1 = add("object_hack_1");
-    public static readonly SoundEntity objectHack2 = add("object_hack_2");
-    public static readonly SoundEntity objectBreak1 = add("object_break_1");
-    public static readonly SoundEntity objectBreak2 = add("object_break_2");
-    public static readonly SoundEntity objectDig1 = add("object_dig_1");
-    public static readonly SoundEntity objectDig2 = add("object_dig_2");
-    public static readonly SoundEntity objectWater = add("object_water");
-    public static readonly SoundEntity objectSeed = add("object_seed");
+    public static readonly SoundEntity objectHarvest = add("harvest", manner: SoundManner.climbs);
+    public static readonly SoundEntity objectHack1 = add("object_hack_1", manner: SoundManner.varies);
+    public static readonly SoundEntity objectHack2 = add("object_hack_2", manner: SoundManner.varies);
+    public static readonly SoundEntity objectBreak1 = add("object_break_1", manner: SoundManner.varies);
+    public static readonly SoundEntity objectBreak2 = add("object_break_2", manner: SoundManner.varies);
+    public static readonly SoundEntity objectDig1 = add("object_dig_1", manner: SoundManner.varies);
+    public static readonly SoundEntity objectDig2 = add("object_dig_2", manner: SoundManner.varies);
+    public static readonly SoundEntity objectMow1 = add("object_mow_1", manner: SoundManner.varies);
+    public static readonly SoundEntity objectMow2 = add("object_mow_2", manner: SoundManner.varies);
+    public static readonly SoundEntity treeFalls = add("tree_falls", manner: SoundManner.varies);
+    public static readonly SoundEntity stoneBreaks = add("stone_breaks", manner: SoundManner.varies);
+    public static readonly SoundEntity objectWater = add("object_water", manner: SoundManner.varies);
+    public static readonly SoundEntity objectSeed = add("object_seed", manner: SoundManner.varies);
     public static readonly SoundEntity dropGold = add("gold_drop");
     public static readonly SoundEntity chestOpen = add("chest_open");
     public static readonly SoundEntity coinsTradePostCollect = add("coins_trade_post_collect");
     public static readonly SoundEntity somethingImprove = add("something_improve");
     public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
+    public static readonly SoundEntity bubblePop = add("bubble_pop", manner: SoundManner.climbs);
+    public static readonly SoundEntity gunShot = add("gun_shot", manner: SoundManner.varies);
+    public static readonly SoundEntity woodClack = add("wood_clack", manner: SoundManner.varies);
+
+    /// <summary>Three short, one long: what the stones sing, and what sailors answer with their lamps.</summary>
+    public static readonly SoundEntity landingSong = add("landing_song");
+    public static readonly SoundEntity landingSongUnfinished = add("landing_song_unfinished");
     public static readonly SoundEntity voiceDog = add("voice_dog");
     public static readonly SoundEntity voiceSmallDog = add("voice_small_dog");
     public static readonly SoundEntity voiceFox = add("voice_fox");
@@ -84,11 +97,24 @@ public static class Sounds
     public static readonly SoundEntity firework_confetti = add("firework_confetti");
     public static readonly SoundEntity firework_confetti2 = add("firework_confetti2");
 
+    static Sounds()
+    {
+        foreach (string animal in (string[])["chicken", "cow", "pig", "duck", "sheep", "goat"])
+        {
+            add("voice_" + animal, manner: SoundManner.varies);
+            add($"voice_{animal}_baby", manner: SoundManner.varies);
+        }
+        foreach (string work in (string[])["mill", "dough", "churn", "pot", "loom", "press", "wax", "crank", "hammer", "straw", "sail", "pencil", "saw"])
+            add("work_" + work, manner: SoundManner.varies);
+        foreach (string who in (string[])["didozo", "hedda", "fenn", "alwin", "archeologist", "vovurazur", "ted", "traveler", "zedud_winter", "woman", "man"])
+            add("speech_" + who, manner: SoundManner.varies);
+    }
+
     public static readonly IReadOnlyList<SoundEntity> defaultPlayList = [foxHillTheme];
     public static readonly IReadOnlyList<SoundEntity> defaultAmbientList = [gameAmbient1, gameAmbient2];
 
     /// <summary>A later sound of the same name takes its place.</summary>
-    public static SoundEntity add(string name, float volume = 1) => sounds[name] = new SoundEntity(name, volume);
+    public static SoundEntity add(string name, float volume = 1, SoundManner manner = SoundManner.same) => sounds[name] = new SoundEntity(name, volume, manner);
 
     public static SoundEntity? getByName(string? name) => name != null && sounds.TryGetValue(name, out var found) ? found : null;
 }

@@ -9,7 +9,7 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
 
     readonly Lock door = new();
     readonly List<Guest> guests = [];
-    readonly List<Json> said = [.. kept];
+    readonly List<Json> said = [.. kept.Select(message => message.set("translations", Json.obj()))]; // once everybody got those of anybody
     bool isChanged;
 
     public string Id => id;
@@ -74,20 +74,6 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
     public bool Knows(string player)
     {
         lock (door) return said.Exists(one => one.getText("userId") == player);
-    }
-
-    /// <summary>The first translation into a language counts, for all who read it.</summary>
-    public void Translate(string messageId, string language, string text)
-    {
-        const int longest = 4; // times the original, and a little
-        lock (door)
-        {
-            if (said.Find(one => one.getText("messageId") == messageId) is not { } message || message.has("texts") || message.getText("messageType") != "TEXT") return;
-            if (message.getText("lang") == language || message["translations"].has(language) || text.Length > message.getText("message").Length * longest + 40) return;
-            message.objectAt("translations")[language] = text;
-            isChanged = true;
-            Tell("sendTranslationToUsers", Json.obj(("room", id), ("messageId", messageId), ("lang", language), ("translation", text)));
-        }
     }
 
     void Tell(string name, Json data)

@@ -27,6 +27,9 @@ public sealed class ChatServer
     readonly ConcurrentDictionary<string, ChatRoom> rooms = new();
     readonly ConcurrentDictionary<string, Guest[]> guests = new();
     readonly CancellationTokenSource ended = new();
+
+    /// <summary>When a player said something last, by the room and whether he had to type it.</summary>
+    readonly Dictionary<(string Farm, string Room, bool IsTyped), long> lastWords = [];
     long lastMessage;
 
     internal ChatServer(FarmStore store, Farms farms)
@@ -88,9 +91,13 @@ public sealed class ChatServer
             guest.WasCalled = true;
             Announce(guest, ServiceMessage.Ask, Json.obj());
         }
+        lock (lastWords)
+        {
+            foreach (var kind in lastWords.Keys.Where(kind => HasPaused(kind, farms.Now)).ToArray()) lastWords.Remove(kind);
+        }
         foreach (var room in rooms.Values)
         {
-            if (HasSmallTalk && room.Count > 0 && room.Talk.Next(farms.Now, room.LastMoment) is { } said) Say(room, said);
+            if (HasSmallTalk && room.Count > 0 && room.Talk.Next(farms.Now, Math.Min(room.LastMoment, farms.Now)) is { } said) Say(room, said);
             if (room.TakeChanges() is not { } text) continue;
             var changes = new Changes(Folder + room.Id);
             changes.Parts.Add(("said", text));
@@ -130,8 +137,7 @@ public sealed class ChatServer
                 await Speak(guest, room, data);
                 break;
             case "translationSendToServer":
-                if (data.getText("lang") is { Length: > 0 and <= 10 } language)
-                    guest.Rooms.Find(one => one.Id == room)?.Translate(data.getText("messageId"), language, PlainText.Of(data.getText("translation"), LongestText * 4));
+                Translate(guest, room, data);
                 break;
         }
     }
@@ -175,14 +181,24 @@ public sealed class ChatServer
 
     // ---- what is said ----
 
+    /// <summary>Only the player's own programs hear of it: nobody puts words into the mouth of another.</summary>
+    void Translate(Guest guest, string room, Json data)
+    {
+        string language = data.getText("lang"), text = data.getText("translation");
+        if (language.Length is 0 or > 10 || text.Length > LongestText * 4 || !guest.Rooms.Exists(one => one.Id == room) || !guest.Translations.Take(farms.Now)) return;
+        byte[] packet = SocketLine.Pack("sendTranslationToUsers", Json.obj(
+            ("room", room), ("messageId", data.getText("messageId")), ("lang", language), ("translation", PlainText.Of(text, LongestText * 4))));
+        foreach (var one in guests.GetValueOrDefault(guest.Farm, [])) one.Line.Send(packet);
+    }
+
     async Task Speak(Guest guest, string id, Json data)
     {
         long now = farms.Now;
         var speaker = guest.Speaker;
         bool isGeneral = IsGeneral(id);
         string type = data.getText("messageType");
-        var kind = (id, type == Text);
-        if (guest.Rooms.Find(one => one.Id == id) is not { } room || now - guest.LastWords.GetValueOrDefault(kind) < (type == Text ? Pace : QuickPace)) return;
+        var kind = (guest.Farm, id, type == Text);
+        if (guest.Rooms.Find(one => one.Id == id) is not { } room || !HasPaused(kind, now)) return;
         if (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now)) return;
         string? text = type switch
         {
@@ -193,7 +209,11 @@ public sealed class ChatServer
             _ => null,
         };
         if (string.IsNullOrEmpty(text)) return;
-        guest.LastWords[kind] = now;
+        lock (lastWords)
+        {
+            if (!HasPaused(kind, now)) return; // he speaks on many lines at once
+            lastWords[kind] = now;
+        }
         if (type == Text && speaker.IsDeveloper && Notice.Read(text) is var (notice, body))
         {
             foreach (var one in guests.Values.SelectMany(all => all)) Announce(one, notice, body);
@@ -204,6 +224,11 @@ public sealed class ChatServer
         speaker.Write(message);
         Say(room, message);
         if (type == Text) room.Talk.Hear(speaker, text, guest.Language, room.Count, now);
+    }
+
+    bool HasPaused((string Farm, string Room, bool IsTyped) kind, long now)
+    {
+        lock (lastWords) return Math.Abs(now - lastWords.GetValueOrDefault(kind)) >= (kind.IsTyped ? Pace : QuickPace);
     }
 
     void Say(ChatRoom room, Json message)

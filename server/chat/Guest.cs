@@ -9,8 +9,7 @@ sealed class Guest(SocketLine line, string farm, string language, Speaker speake
     public Speaker Speaker { get; set; } = speaker;
     public List<ChatRoom> Rooms { get; } = [];
 
-    /// <summary>When he said something last, by the room and whether he had to type it.</summary>
-    public Dictionary<(string Room, bool IsTyped), long> LastWords { get; } = [];
+    public Allowance Translations { get; } = new(30, 30);
 
     /// <summary>Since when he doesn't know something that his next answer will tell him; 0 when he knows all.</summary>
     public long WaitsSince { get; set; }

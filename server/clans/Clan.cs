@@ -70,6 +70,8 @@ public sealed class Clan
         .Select(one => Voted(one.Key, one.Value, one.Value.getLong("since")))
         .Concat((villagers?.People ?? []).Where(one => villagers!.IsAsking(one, now)).Select(one => Voted(one.Id, Part["votes"][one.Id], now / Day * Day)));
 
+    public bool HasVoted(string voter, string candidate) => Part["voters"][candidate].getLong(voter) > now;
+
     const long Day = 86_400_000;
 
     /// <summary>Villagers have their opinions, too, and need a while to say them.</summary>

@@ -55,7 +55,7 @@ public sealed class ClanHouse : Feature
             "leave" => Leave(turn, clan, letter.From),
             "decide" => Decide(turn, clan, letter),
             "drop" => Put(turn, who, null),
-            "vote" => Vote(clan, who, asked.getBool("like")),
+            "vote" => Vote(turn, clan, letter.From, who, asked.getBool("like")),
             "remove" => Remove(turn, clan, letter.From, who),
             "role" => ChangeRole(clan, letter.From, who, (ClanRole)asked.getInt("role")),
             "invest" => Invest(clan, letter),
@@ -238,9 +238,12 @@ public sealed class ClanHouse : Feature
         return Json.obj();
     }
 
-    static Json Vote(Clan clan, string who, bool likes)
+    /// <summary>The clan remembers it as long as such a request can last: to leave, to come again or to ask anew gives nobody a second vote.</summary>
+    static Json Vote(PlaceTurn turn, Clan clan, string voter, string who, bool likes)
     {
         if (clan.Asking.All(one => one.Id != who)) throw new Refused("union_request_already_canceled");
+        if (clan.HasVoted(voter, who)) return Json.obj();
+        clan.Part.objectAt("voters").objectAt(who)[voter] = IsVillager(turn, who) ? (turn.Now / Day + 1) * Day : turn.Now + Patience;
         var votes = clan.Part["asking"].has(who) ? clan.Part["asking"][who] : clan.Part.objectAt("votes").objectAt(who);
         string side = likes ? "likes" : "dislikes";
         votes[side] = votes.getInt(side) + 1;
@@ -322,6 +325,8 @@ public sealed class ClanHouse : Feature
             if (IsVillager(turn, old)) Put(turn, old, null);
             else part["asking"].remove(old);
         }
+        foreach (var (candidate, voters) in part["voters"].members.ToArray())
+            if (voters.All(until => until.asLong() <= turn.Now)) part["voters"].remove(candidate);
         if (clan.IsOfVillagers) return;
         Work(turn, part);
         if (turn.Now < part.getLong("next") || clan.IsFull || part["asking"].keys.Count(id => IsVillager(turn, id)) >= MostVillagersAsking) return;

@@ -7,7 +7,7 @@ namespace larkmoor.server.features;
 public sealed class Ads : Feature
 {
     const string Element = "rewarded_video_manager_data", List = "view_rewards", Bonus = "additional_reward";
-    const int BeforeBonus = 5, FilmReward = 400;
+    const int BeforeBonus = 5, FilmReward = 400, MostWaiting = 50;
 
     /// <summary>The player's clock is his own, and after a restart he knows the last moment only to the second.</summary>
     const long Tolerance = 2000;
@@ -44,7 +44,15 @@ public sealed class Ads : Feature
         string trigger = command.Text("trigger");
         if (command.Int("success") != 1) return;
         var state = State(turn);
-        if (!Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger))
+        if (Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger))
+        {
+            if (!IsForNewLevel(turn, state))
+            {
+                turn.TellAll();
+                return;
+            }
+        }
+        else
         {
             if (state.getLong("last") + Settings(turn)["config"].getInt("view_delay_sec") * 1000L > turn.Now + Tolerance)
             {
@@ -67,12 +75,30 @@ public sealed class Ads : Feature
         }
         if (seen == BeforeBonus) Add(Lists(turn, Bonus));
         Add(Settings(turn)["always_config"]["view_default_rewards"]);
-        state.set("seen", seen).set("number", number).objectAt("waiting")[Text(number)] = rewards;
+        var waiting = state.set("seen", seen).set("number", number).objectAt("waiting");
+        waiting[Text(number)] = rewards;
+        if (waiting.count > MostWaiting) waiting.remove(waiting.keys.First());
 
         void Add(Json list)
         {
             foreach (var (name, quantity) in list.members) Turn.Change(rewards, name, quantity.asLong());
         }
+    }
+
+    /// <summary>
+    /// What is shown without a pause celebrates a new level, and each is new once. Some programs show it before they tell of the level, so
+    /// the next one counts, too; and one rises as a regular guest as well.
+    /// </summary>
+    static bool IsForNewLevel(Turn turn, Json state)
+    {
+        foreach (string kind in (ReadOnlySpan<string>)["level", "vip_level"])
+        {
+            long reached = turn.Farm.Amount(kind), last = state.getLong(kind, reached - 1);
+            if (last > reached) continue;
+            state[kind] = Math.Max(last + 1, reached);
+            return true;
+        }
+        return false;
     }
 
     static void Receive(Turn turn, Command command)

@@ -12,6 +12,9 @@ public sealed class Chat : Feature
     /// <summary>So many players have to complain of somebody within a day until he is asked to be silent for a while.</summary>
     const int Complaints = 3;
 
+    /// <summary>Whoever complains has lived here for a while: accounts are made quickly.</summary>
+    const int FromLevel = 8;
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Json.obj(
@@ -46,7 +49,10 @@ public sealed class Chat : Feature
         book.Command("report_chat_user", (turn, command) =>
         {
             string who = command.Text("userId");
-            if (!IsOtherPlayer(turn, who)) return;
+            if (turn.level < FromLevel || !IsOtherPlayer(turn, who)) return;
+            var part = Part(turn);
+            if (turn.Now - part.getLong("complained") < Day) return;
+            part["complained"] = turn.Now;
             turn.Send(who, Letter, Json.obj(
                 ("type", command.Text("reportType")), ("room", command.Text("roomId")), ("messages", command.Text("messages", most: LongestReport)), ("at", turn.Now)));
         });
@@ -92,7 +98,9 @@ public sealed class Chat : Feature
         reports.remove(letter.From);
         if (reports.count >= MostReports) reports.remove(reports.keys.First());
         reports[letter.From] = letter.Content;
-        if (reports.members.Count(one => turn.Now - one.Value.getLong("at") < Day) < Complaints || Part(turn).getLong("silent") > turn.Now) return;
+        var fresh = reports.Where(one => !one.getBool("done") && turn.Now - one.getLong("at") < Day).ToArray();
+        if (fresh.Length < Complaints || Part(turn).getLong("silent") > turn.Now) return;
+        foreach (var report in fresh) report["done"] = true; // nobody is silenced twice for the same
         Part(turn)["silent"] = turn.Now + StageLength.toMilliseconds(turn.Content.Settings["chat_config"]["default_timeout_times"][0].asText());
         turn.Tell("chat_timeout_end_date");
     }

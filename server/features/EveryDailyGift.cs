@@ -23,7 +23,7 @@ public sealed class EveryDailyGift : Feature
         });
         book.Command("try_take_daily_gift", (turn, command) =>
         {
-            if (State(turn).getBool("taken") || IsMain(turn)) throw new Refused($"{command.Name}: today's gift is taken.");
+            if (turn.level < Settings(turn).getInt("required_level") || State(turn).getBool("taken") || IsMain(turn)) throw new Refused($"{command.Name}: today's gift is taken.");
             turn.Draw(command, Gifts(turn)[Number(turn) - 1], Reward);
             if (Number(turn) == Gifts(turn).count) State(turn).set("main", true).set("taken", true);
             else

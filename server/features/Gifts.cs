@@ -8,12 +8,12 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Gifts : Feature
 {
-    const string Element = "gifts_data", Letter = "present";
+    const string Element = "gifts_data", Letter = "present", Parcel = "parcel", Returned = "parcel back";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
     /// <summary>For which a gift waits.</summary>
     const long Life = 7 * Day;
-    const int MostWaiting = 60, MostFromVillagers = 3, MostAtOnce = 10_000;
+    const int MostWaiting = 60, MostParcelsOfOne = 15, MostFromVillagers = 3, MostAtOnce = 10_000;
 
     /// <summary>Where a post notes who was given something today, and what it has carried.</summary>
     sealed record Post(string Gifted, string Carried)
@@ -45,7 +45,23 @@ public sealed class Gifts : Feature
         });
         book.Command("remove_from_wish_list", (turn, command) => Wishes(turn)[Place(command)] = GiftRules.NO_WISH);
 
-        book.Inbox.Letter(Letter, (turn, letter) => Put(turn, letter.From, letter.Content));
+        book.Inbox.Letter(Letter, (turn, letter) =>
+        {
+            if (HasRoom(turn)) Put(turn, letter.From, letter.Content);
+        });
+        book.Inbox.Question(Parcel, (turn, letter) =>
+        {
+            if (!HasRoom(turn) || ParcelsOf(turn, letter.From) >= MostParcelsOfOne) throw new Refused("The mailbox is full.");
+            Put(turn, letter.From, letter.Content);
+            return Json.obj();
+        });
+        book.Inbox.Reply(Parcel, (turn, reply) =>
+        {
+            var sent = Part(turn)["underway"][$"{reply.Answers}"];
+            Part(turn)["underway"].remove($"{reply.Answers}");
+            if (reply.Refusal != null) TakeBack(turn, sent);
+        });
+        book.Inbox.Letter(Returned, (turn, letter) => TakeBack(turn, letter.Content));
     }
 
     // ---- what others ask ----
@@ -199,7 +215,8 @@ public sealed class Gifts : Feature
         part[post.Carried] = part.getLong(post.Carried) + carried;
         if (turn.People.Villagers.Find(friend) is not { } villager)
         {
-            SendTo(turn, friend, item, quantity, isFree: false);
+            var parcel = Json.obj(("item", item.id), ("count", quantity), ("free", false), ("barn", turn.Farm.Location));
+            part.objectAt("underway")[$"{turn.Ask(friend, Parcel, parcel)}"] = parcel;
             return;
         }
         bool isWish = WithoutGranted(turn, turn.People.Find(friend, turn.Now)!).Wishes!.Contains(item.id);
@@ -213,10 +230,29 @@ public sealed class Gifts : Feature
 
     // ---- receiving ----
 
+    /// <summary>In a full mailbox what cost nobody anything makes room, the oldest first. What somebody took out of his barn stays.</summary>
+    static bool HasRoom(Turn turn)
+    {
+        var box = Part(turn)["box"];
+        if (box.count < MostWaiting) return true;
+        if (box.members.FirstOrDefault(gift => !gift.Value.has("barn")).Key is not { } oldest) return false;
+        box.remove(oldest);
+        return true;
+    }
+
+    static int ParcelsOf(Turn turn, string sender) => Part(turn)["box"].Count(gift => gift.has("barn") && gift.getText("from") == sender);
+
+    /// <summary>It wasn't taken, and lies again where it came from.</summary>
+    static void TakeBack(Turn turn, Json parcel)
+    {
+        if (turn.item(parcel.getInt("item")) is not { } item) return;
+        Turn.Change(turn.Store("storage", parcel.getInt("barn")), item.itemName, parcel.getInt("count"));
+        turn.Tell("storage_data");
+    }
+
     static void Put(Turn turn, string from, Json gift)
     {
         var box = Part(turn).objectAt("box");
-        if (box.count >= MostWaiting) box.remove(box.keys.First());
         int number = Part(turn).getInt("last") + 1;
         Part(turn)["last"] = number;
         box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);
@@ -263,7 +299,7 @@ public sealed class Gifts : Feature
         if (turn.Now < part.getLong("next", long.MaxValue)) return;
         foreach (var coming in part["coming"].Where(gift => gift.getLong("at") <= turn.Now).ToArray())
         {
-            if (IsFriend(turn, coming.getText("from")) || coming.getText("from") == Person.Guide) Put(turn, coming.getText("from"), coming);
+            if ((IsFriend(turn, coming.getText("from")) || coming.getText("from") == Person.Guide) && HasRoom(turn)) Put(turn, coming.getText("from"), coming);
             part["coming"] = Json.array(part["coming"].Where(other => other != coming), other => other);
         }
         SetNext(part);
@@ -278,7 +314,11 @@ public sealed class Gifts : Feature
         // What somebody had wished for still comes, also to those who play once a day.
         part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
         if (today % 2 == 0) part.remove("granted"); // with their wishes
-        foreach (string old in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).Select(gift => gift.Key).ToArray()) part["box"].remove(old);
+        foreach (var (id, old) in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
+        {
+            if (old.has("barn")) turn.Send(old.getText("from"), Returned, old);
+            part["box"].remove(id);
+        }
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
         var friends = Neighbours.Of(turn.Farm).Union(turn.OurClan).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();

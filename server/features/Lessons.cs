@@ -27,7 +27,8 @@ public sealed class Lessons : Feature
                 turn.Farm.Part("tutor_rewards")[step] = true;
                 turn.Draw(command, rewards[0]["drop"], Rewards);
             }
-            given[type] = step;
+            // What a program of another version teaches is nothing to go on from.
+            if (TutorRules.isStep(type, step)) given[type] = step;
         });
     }
 

@@ -15,7 +15,7 @@ public sealed class Neighbours : Feature
 
     /// <summary>Where one has been told off, it is mentioned for as long.</summary>
     const long Remembered = 7 * Day;
-    const int MostRequests = 50, MostSuggested = 3, FirstFriends = 2, MostVillagersAsking = 2;
+    const int MostRequests = 50, MostRemembered = 100, MostSuggested = 3, FirstFriends = 2, MostVillagersAsking = 2;
 
     /// <summary>A transaction of neighbours in the books of gold.</summary>
     const int Books = 250;
@@ -24,6 +24,7 @@ public sealed class Neighbours : Feature
     {
         book.Element("neighbours_data", turn => Json.obj(("pns", Slots(turn)), ("tlbu", Part(turn).getLong("until") / 1000)));
         book.Element("friends", Tell);
+        book.BeginsAtLevel("friends", _ => Visits.FromLevel);
         book.Element("invitable_neighbours", TellSuggested);
         book.Attribute("can_be_invited", turn => CanBeInvited(Part(turn)) ? "true" : "false");
         book.Resources["neighbors"] = new(turn => Of(turn.Farm).Count(), (_, _) => { });
@@ -83,7 +84,9 @@ public sealed class Neighbours : Feature
         {
             if (!part["with"].has(id)) return;
             part["with"].remove(id);
-            part.objectAt("ended")[id] = turn.Now;
+            var ended = part.objectAt("ended");
+            ended[id] = turn.Now;
+            if (ended.count > MostRemembered) ended.remove(ended.keys.First());
         }
         else
         {
@@ -118,7 +121,7 @@ public sealed class Neighbours : Feature
             answer.Begin("friend");
             Gifts.WithoutGranted(turn, person).Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
-            answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, id) ? "true" : "false");
+            answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, person) ? "true" : "false");
             if (status is Status.Friends && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
             answer.End();
         }
@@ -191,7 +194,12 @@ public sealed class Neighbours : Feature
     static void BuySlot(Turn turn, Command command)
     {
         int bought = Slots(turn);
-        if (bought >= NeighbourRules.slotsAt(turn, NeighbourRules.clubLevel(ClubOf(turn)?.itemName))) throw new Refused($"{command.Name}: there is no place for sale.");
+        // A program that has forgotten its last purchase takes this for another one, at another price. It hears how things are.
+        if (bought >= NeighbourRules.slotsAt(turn, NeighbourRules.clubLevel(ClubOf(turn)?.itemName)) || !turn.CanPay(NeighbourRules.nextSlot(turn, bought), "price"))
+        {
+            turn.TellAll();
+            return;
+        }
         turn.Cause = (Books, "");
         turn.Draw(command, NeighbourRules.nextSlot(turn, bought), "price");
         Part(turn)["slots"] = bought + 1;
@@ -218,7 +226,12 @@ public sealed class Neighbours : Feature
         switch (letter.Content.getText("do"))
         {
             case Ask when present == Status.None:
-                if (All(part).Count(one => one.status == Status.AsksUs) >= MostRequests) throw new Refused("Too many ask already.");
+                string[] asking = [.. All(part).Where(one => one.status == Status.AsksUs).Select(one => one.id)];
+                if (asking.Length >= MostRequests) // who asks now may be the friend for whom the player waits
+                {
+                    Set(turn, asking[0], Status.None, ours: true);
+                    Decide(turn, asking[0]);
+                }
                 Set(turn, letter.From, Status.AsksUs, ours: true);
                 break;
             // Both asked at once, and so both want it. The younger farm has the say.

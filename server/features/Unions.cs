@@ -189,11 +189,12 @@ public sealed partial class Unions : Feature
     static Json? SettingsOf(Turn turn, Command command, int highestLevel)
     {
         string Field(string name) => command.Text(name);
+        string called = PlainText.Of(Field("union_name"), 100);
         if (!ClanRules.fits(
-            Config(turn), highestLevel, Field("union_name").Trim(), Field("union_description"), Field("union_level"), Field("union_type"), Field("union_priority_language"), Field("union_frame"),
+            Config(turn), highestLevel, called, Field("union_description"), Field("union_level"), Field("union_type"), Field("union_priority_language"), Field("union_frame"),
             Field("union_background"), Field("union_picture"))) return null;
         return Json.obj(
-            ("name", PlainText.Of(Field("union_name"), 100)), ("text", PlainText.Of(Field("union_description"), 1000)), ("level", command.Int("union_level")), ("type", command.Int("union_type")),
+            ("name", called), ("text", PlainText.Of(Field("union_description"), 1000)), ("level", command.Int("union_level")), ("type", command.Int("union_type")),
             ("language", command.Int("union_priority_language")), ("emblem", Json.array(command.Int("union_frame"), command.Int("union_background"), command.Int("union_picture"))));
     }
 
@@ -340,7 +341,7 @@ public sealed partial class Unions : Feature
         var part = Part(turn);
         string who = Who(command, "union_liked_user_id");
         bool likes = Says(command, "is_like");
-        if (ClanOf(turn) is not { Length: > 0 } id || Voted(part, who) || turn.People.Clan(id, turn.Now).Asking.All(one => one.Id != who))
+        if (ClanOf(turn) is not { Length: > 0 } id || Voted(part, who) || turn.People.Clan(id, turn.Now) is var clan && (clan.HasVoted(turn.Farm.Id, who) || clan.Asking.All(one => one.Id != who)))
         {
             turn.TellAll();
             return;

@@ -6,18 +6,19 @@ static class Visits
     const string Called = "visits_made";
     const long Day = 24 * 60 * 60_000;
 
-    /// <summary>Before that the player has enough to learn.</summary>
-    const int FromLevel = 5;
+    /// <summary>Before that the player has enough to learn, and as a player nothing to give away.</summary>
+    public const int FromLevel = 5;
 
     /// <summary>As the client numbers its windows.</summary>
     const int First = 1, Next = 2;
 
     /// <summary>Today he hasn't been there yet.</summary>
-    public static bool IsAwaited(Turn turn, string friend) => turn.level >= FromLevel && turn.Farm.Part(Called).getLong(friend) < turn.Now / Day;
+    public static bool IsAwaited(Turn turn, Person friend) =>
+        turn.level >= FromLevel && (friend.Level >= FromLevel || turn.People.Villagers.Find(friend.Id) != null) && turn.Farm.Part(Called).getLong(friend.Id) != turn.Now / Day;
 
     public static void Call(Turn turn, string friend)
     {
-        if (!IsAwaited(turn, friend)) return;
+        if (turn.People.Find(friend, turn.Now) is not { } host || !IsAwaited(turn, host)) return;
         bool isFirst = !turn.Farm.Part(Called).has(friend);
         turn.Farm.Part(Called)[friend] = turn.Now / Day;
         turn.Events.Add(("visit_friend", "0", 0, 1));

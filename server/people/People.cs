@@ -55,7 +55,9 @@ public sealed class People(FarmStore store, Content content)
     public IEnumerable<(Person who, Json part)> PlayersWith(string name, int most, long now)
     {
         var read = new Dictionary<string, Dictionary<string, string>>();
-        return Of(name).Select(one => (Player(one.Key, part => Of(part).TryGetValue(one.Key, out string? text) ? Json.parse(text) : Json.obj(), content, now), Json.parse(one.Value)));
+        return Of(name).Select(one => (Player(one.Key, part => Read(Of(part).GetValueOrDefault(one.Key)), content, now), Read(one.Value)));
+
+        static Json Read(string? text) => Json.tryParse(text, out var document) ? document : Json.obj(); // a damaged farm spoils no list
 
         Dictionary<string, string> Of(string part) => read.TryGetValue(part, out var known) ? known : read[part] = store.ReadOfYoungest(part, most);
     }

@@ -114,6 +114,7 @@ public class ConfigurationTests
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
+        items["well"]["shoppableTimeEnd"] = "2031-05-01T12:00:00";
         items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
         content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
@@ -132,6 +133,7 @@ public class ConfigurationTests
             "\"put_together_1\" asks for something done with \"relic_bell,relic_spoon\", which is no thing, no class and no tag.",
             "Nobody writes \"locations_for_notifications\", which is read here.",
             "\"tried_variants\" waits no longer.",
+            "The shoppableTimeEnd of \"well\" needs a zone: \"2031-05-01T12:00:00Z\".",
         ];
         Assert.Equal("", string.Join("\n", expected.Where(fault => !found.Contains(fault))));
     }

@@ -9,5 +9,15 @@ public sealed class ManualClock : TimeProvider
     public override DateTimeOffset GetUtcNow() => now;
     public override long GetTimestamp() => now.Ticks;
 
-    public void Move(double seconds) => now += TimeSpan.FromSeconds(seconds);
+    /// <summary>Several games go by this clock, each on a thread of its own: when all have made a frame, it moves for all.</summary>
+    public Barrier? Together { get; private set; }
+
+    public void Move(double seconds)
+    {
+        if (Together == null) now += TimeSpan.FromSeconds(seconds);
+        else Together.SignalAndWait();
+    }
+
+    /// <param name="frame">In seconds.</param>
+    public void Share(int games, double frame) => Together = new(games, _ => now += TimeSpan.FromSeconds(frame));
 }

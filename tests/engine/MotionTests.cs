@@ -58,6 +58,30 @@ public class MotionTests
     }
 
     [Fact]
+    public void AClipTakesOverFromThePoseBefore()
+    {
+        var body = new Node();
+        Node arm = body.Add(new Part("arm")), leg = body.Add(new Part("leg"));
+        var run = new ClipPlayer(body, new Clip("run", 1).Move("arm", new ClipKey(0, new(0, 2, 0))).Move("leg", new ClipKey(0, new(0, 4, 0))));
+        var stand = new ClipPlayer(body, new Clip("stand", 1).Move("arm", new ClipKey(0)));
+        run.Play();
+        Pass(.25f, .125f);
+        run.Stop();
+        stand.Time = 0; // a clip that begins is often set to its first frame before
+        stand.Play(run, .5f);
+        Assert.Equal((2, 4), (arm.Position.Y, leg.Position.Y));
+        Pass(.25f, .125f);
+        Assert.Equal((1, 2), (arm.Position.Y, leg.Position.Y));
+        stand.Stop();
+        run.Play(stand, .5f); // called back on the way
+        Assert.Equal((1, 2), (arm.Position.Y, leg.Position.Y));
+        run.Stop();
+        stand.Play(run, .5f);
+        Pass(1, .125f);
+        Assert.Equal((0, 0), (arm.Position.Y, leg.Position.Y));
+    }
+
+    [Fact]
     public void PartsMoveAroundWhereTheyRest()
     {
         var player = Player();

@@ -40,6 +40,22 @@ public class ScrollAreaTests
         Assert.Equal(place + 50, list.Offset.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(100, 5)]
+    [InlineData(-30, 5)]
+    [InlineData(40, 60)]
+    [InlineData(900, 3)]
+    public void AThrownListOfCardsCutsNoneOfThem(float distance, int steps)
+    {
+        list.Step = 70;
+        Pull(distance, steps);
+        screen.Run(1);
+        float place = list.Offset.Y;
+        Assert.True(place % 70 == 0 || place == list.Range.Most.Y, $"{place}");
+        screen.Run(1);
+        Assert.Equal(place, list.Offset.Y);
+    }
+
     [Fact]
     public void AListPulledOverItsEndSpringsBack()
     {

@@ -156,6 +156,29 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Sounds.objectHarvest.activeChannels);
     }
 
+    /// <summary>Who reaps twenty beds in one sweep hears a scale, and not one sound twenty times. After a pause it begins anew.</summary>
+    [Fact]
+    public void AQuickRowClimbsTheScaleAndGrowsSofter()
+    {
+        var heard = new List<(double semitones, float volume)>();
+        for (int i = 0; i < 14; i++)
+        {
+            sounds.playSound(Sounds.objectHarvest);
+            Hear(Sounds.objectHarvest);
+            var source = Sounds.objectHarvest.sound!;
+            heard.Add((Math.Round(12 * Math.Log2(source.pitch)), source.volume));
+        }
+        Assert.Equal([0, 2, 4, 7, 9, 12, 14, 12, 9, 7, 4, 2, 0, 2], heard.Select(one => one.semitones));
+        Assert.Equal([1, 1, 1], heard.Take(3).Select(one => one.volume));
+        Assert.Equal(heard.Select(one => one.volume).OrderDescending(), heard.Select(one => one.volume));
+        Assert.InRange(heard[^1].volume, 0.4f, 0.6f);
+
+        game.Frames.Run(2.1);
+        sounds.playSound(Sounds.objectHarvest);
+        Hear(Sounds.objectHarvest);
+        Assert.Equal((1, 1), (Sounds.objectHarvest.sound!.pitch, Sounds.objectHarvest.sound.volume));
+    }
+
     [Fact]
     public void APageOutOfSightIsSilentAndForgetsNothing()
     {

@@ -1,18 +1,66 @@
+using System.Collections.Concurrent;
+
 namespace larkmoor.tests;
 
 /// <summary>The game applies everything at once and tells the server later: both have to end with the same farm.</summary>
 [Trait("speed", "slow")]
 public sealed class AgreementTests(ITestOutputHelper output)
 {
+    /// <summary>Four lives, or as many others as LARKMOOR_SEEDS says, from the first to the last: "100-199". Every third line is good, the others are bad and worse.</summary>
+    public static TheoryData<int, double, int> Lives
+    {
+        get
+        {
+            if (Environment.GetEnvironmentVariable("LARKMOOR_SEEDS")?.Split('-') is not [var first, var last]) return new() { { 1, 0, 1000 }, { 2, 0, 1000 }, { 3, .1, 1000 }, { 4, .3, 1000 } };
+            var lives = new TheoryData<int, double, int>();
+            for (int seed = int.Parse(first); seed <= int.Parse(last); seed++) lives.Add(seed, (seed % 3) switch { 0 => 0, 1 => .1, _ => .3 }, 1000);
+            return lives;
+        }
+    }
+
     /// <param name="trouble">How often a message is lost, late, doubled or spoilt.</param>
     [Theory]
-    [InlineData(1, 0, 1000)]
-    [InlineData(2, 0, 1000)]
-    [InlineData(3, .1, 1000)]
-    [InlineData(4, .3, 1000)]
+    [MemberData(nameof(Lives))]
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
         using var server = new PlayedServer();
+        Live(server, seed, trouble, actions);
+        Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
+    }
+
+    /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does.</summary>
+    [Fact]
+    public void SoDoManyOnOneServer()
+    {
+        int[] size = [.. (Environment.GetEnvironmentVariable("LARKMOOR_CROWD") ?? "4x100").Split('x').Select(int.Parse)];
+        using var host = new PlayedServer();
+        PlayedServer[] players = [host, .. Enumerable.Range(1, size[0] - 1).Select(_ => new PlayedServer(host))];
+        for (int i = 0; i < players.Length; i++) players[i].Befriend(players[(i + 1) % players.Length]);
+        host.Clock.Share(players.Length, PlayedFarm.FrameTime);
+        var faults = new ConcurrentQueue<string>();
+        Thread[] threads = [.. players.Select((player, place) => new Thread(() =>
+        {
+            try
+            {
+                Live(player, place + 1, place % 3 * .05, size[1]);
+            }
+            catch (Exception error)
+            {
+                faults.Enqueue($"{player.Farm}: {error}");
+            }
+            finally
+            {
+                host.Clock.Together!.RemoveParticipant();
+            }
+        }))];
+        foreach (var thread in threads) thread.Start();
+        foreach (var thread in threads) thread.Join();
+        foreach (var guest in players.Skip(1)) guest.Dispose();
+        Assert.True(faults.IsEmpty, $"{faults.Count} of {players.Length}\n" + string.Join("\n\n", faults));
+    }
+
+    private void Live(PlayedServer server, int seed, double trouble, int actions)
+    {
         var random = new Random(seed);
         var player = new RandomPlayer(seed);
         var line = new BadLine(random, trouble, server.Answer);
@@ -32,7 +80,6 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             farm.Dispose();
         }
-        Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
         var (gold, last) = server.Look(turn => (turn.Farm.Amount("gold"), turn.Farm.Part("gold_history")["entries"].Last()));
         Assert.Equal(gold, last.getInt("before_transaction_premium") + last.getInt("add_premium_value"));
         output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));

@@ -220,11 +220,34 @@ public sealed class ObjectTooltipTests : IDisposable
         Assert.False(Says(GameContext.text["garden_bed_ready"]));
         MoveTo(null);
         Assert.DoesNotContain(UIContext.staticsTooltips.children, part => part.name == "ObjectBasePopupViewRoot");
-
-        static bool Says(string header) => UIContext.staticsTooltips.children.Any(
-            part => part is { name: "ObjectBasePopupViewRoot", active: true, y: < 4000 }
-                && (part.findChildByName("TextFieldHeader") as ITextFieldZephObject)?.text == header);
     }
+
+    [Fact]
+    public void NothingCoversWhatWasJustDoneUntilThePointerMovesOn()
+    {
+        var cow = game.World.objects.getById(7)!;
+        string itsName = cow.getPopupDescriptor().headerText.TrimEnd();
+        MoveTo(cow);
+        game.Input.Over = null; // a window, and its button that was clicked
+        game.Input.Held = true;
+        game.Run(.1);
+        game.Input.Held = false;
+        game.Run(.1);
+        game.Input.Over = cow;
+        var (x, y) = game.Input.At;
+        foreach (int nudge in (int[])[0, 5])
+        {
+            game.Input.At = (x + nudge, y);
+            game.Run(1);
+            Assert.False(Says(itsName));
+        }
+        game.Input.At = (x + 9, y);
+        game.Settle(() => Says(itsName));
+    }
+
+    private static bool Says(string header) => UIContext.staticsTooltips.children.Any(
+        part => part is { name: "ObjectBasePopupViewRoot", active: true, y: < 4000 }
+            && (part.findChildByName("TextFieldHeader") as ITextFieldZephObject)?.text == header);
 
     [Fact]
     public void TheArrowGoesWithTheRestWhileTheCameraFlies()

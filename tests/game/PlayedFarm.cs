@@ -11,7 +11,7 @@ namespace larkmoor.tests;
 public sealed class PlayedFarm : IDisposable
 {
     /// <summary>Long, since nobody looks.</summary>
-    private const float FrameTime = .5f;
+    public const float FrameTime = .5f;
 
     private readonly BadLine line;
     private Program program = null!;

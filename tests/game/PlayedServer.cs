@@ -15,32 +15,59 @@ public sealed partial class PlayedServer : IDisposable
 
     private static readonly (string name, int amount)[] Riches = [("level", 8), ("exp", 1000), ("coins", 10_000), ("gold", 300)];
 
-    private readonly FarmStore store = new(null);
-    private readonly FeatureBook features = new();
+    private readonly FarmStore store;
+    private readonly FeatureBook features;
     private readonly Farms farms;
-    private readonly bool ownsFolder;
+    private readonly bool isGuest, ownsFolder;
     private bool differs;
 
     /// <param name="folder">Of a player who has been elsewhere before.</param>
     public PlayedServer(string? folder = null, string salt = Salt)
     {
-        (Folder, Secret, ownsFolder) = (folder ?? Directory.CreateTempSubdirectory("larkmoor-played").FullName, salt, folder == null);
+        (store, features, Clock) = (new(null), new(), new());
+        (Folder, Secret, ownsFolder) = (folder ?? NewFolder(), salt, folder == null);
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, salt, Clock); // some tests change an item or a quest
+        for (int id = 0; id < 3; id++)
+            for (int version = 0; version < 3; version++) features.OtherGames.Add((id, version));
         deeds.OddJobs.Fill(features);
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
-        Farm = farms.Found();
+        Farm = Settle();
+    }
+
+    /// <summary>One more player's end of a server on which others play already.</summary>
+    public PlayedServer(PlayedServer host)
+    {
+        (store, features, farms, Clock, isGuest) = (host.store, host.features, host.farms, host.Clock, true);
+        (Folder, Secret, ownsFolder) = (NewFolder(), host.Secret, true);
+        Farm = Settle();
+    }
+
+    private static string NewFolder() => Directory.CreateTempSubdirectory("larkmoor-played").FullName;
+
+    private string Settle()
+    {
+        string farm = farms.Found();
         // Rich enough to try everything.
-        farms.Work(Farm, turn =>
+        farms.Work(farm, turn =>
         {
             foreach (var (name, amount) in Riches) turn.Farm.Purse[name] = amount;
             foreach (var feature in TriedFeature.All) feature.Equip(turn);
         });
-        farms.Received += (_, batch, error) =>
+        farms.Received += (player, batch, error) =>
         {
+            if (player != farm) return;
             Heard.Add(Tell(batch));
             if (error != null) Complaints.Add($"{error} <- {Tell(batch)}");
         };
+        return farm;
+    }
+
+    /// <summary>Neighbours from the beginning.</summary>
+    public void Befriend(PlayedServer other)
+    {
+        foreach (var (one, friend, decides) in new[] { (Farm, other.Farm, true), (other.Farm, Farm, false) })
+            farms.Work(one, turn => turn.Farm.Part("neighbours").objectAt("with")[friend] = Json.obj(("s", 1), ("ours", decides)));
     }
 
     /// <summary>Packs are for sale, and cost nothing.</summary>
@@ -49,7 +76,7 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>For features of a test's own.</summary>
     public FeatureBook Features => features;
 
-    public ManualClock Clock { get; } = new();
+    public ManualClock Clock { get; }
 
     /// <summary>What features of the server ask and hear of quests.</summary>
     public QuestFacts Quests => features.Quests;
@@ -102,7 +129,7 @@ public sealed partial class PlayedServer : IDisposable
 
     public void Dispose()
     {
-        store.Dispose();
+        if (!isGuest) store.Dispose();
         if (ownsFolder) Directory.Delete(Folder, true);
     }
 

@@ -15,6 +15,14 @@ public sealed class StuckTests : IAsyncLifetime
     [Fact]
     public void BothSidesKnowTheSameLessons() => Assert.Equal([.. TutorRules.STEPS.Order(), TutorRules.LAST_STEP], [.. Lessons[..^1].Order(), Lessons[^1]]);
 
+    [Fact]
+    public void TheServerKeepsEveryLesson()
+    {
+        var steps = new LarkmoorTutorStepsProvider();
+        foreach (var (type, lessons) in new[] { ("btf", steps.getBaseTutorSteps()), ("rtt", steps.getRelicTutorSteps()), ("altt", steps.getBeringTutorSteps()) })
+            Assert.All(lessons, step => Assert.True(TutorRules.isStep(type, step.id), step.id));
+    }
+
     private readonly ManualClock clock = new();
     private readonly string home = Directory.CreateTempSubdirectory("larkmoor-new").FullName;
     private readonly List<string> refused = [];

@@ -1,9 +1,10 @@
 using larkmoor.server;
+using Microsoft.Data.Sqlite;
 
 namespace larkmoor.tests;
 
 /// <summary>What cheats have tried on the server, and what they may gain by it: nothing beyond honest play.</summary>
-public sealed class AttackTests
+public sealed partial class AttackTests
 {
     private const int ISLAND = 2;
     private const long MINUTE = 60_000, DAY = 24 * 60 * MINUTE;
@@ -166,6 +167,64 @@ public sealed class AttackTests
             cheat.play("buff_activate", null, ("buffItemName", "coins_buff_3"));
             cheat.isRefused("coins_buff_3");
         }),
+        ["sets the clock a month ahead for an evening, and is done with it"] = (1, cheat =>
+        {
+            long before = cheat.experience;
+            cheat.wait(30 * DAY);
+            cheat.sow("pumpkin");
+            cheat.wait(-30 * DAY);
+            cheat.play("get_user_data");
+            cheat.wait(6 * 60 * MINUTE + 1);
+            cheat.pick();
+            Assert.True(cheat.experience > before); // he doesn't wait until the month is over
+        }),
+        ["looks at games that there aren't"] = (0, cheat =>
+        {
+            long before = cheat.look(turn => turn.Farm.Amount("gold"));
+            for (int i = 0; i < 100; i++)
+                cheat.play("receive_promo_reward", null, ("PromoId", $"{i}"), ("PromoVersion", "1"));
+            Assert.Equal(before, cheat.look(turn => turn.Farm.Amount("gold")));
+        }),
+        ["celebrates one level with a hundred films"] = (0, cheat =>
+        {
+            for (int i = 0; i < 100; i++)
+                cheat.play("register_ad_view", null, ("trigger", "level_up"), ("success", "1"));
+            Assert.InRange(cheat.look(turn => turn.Farm.Part("films")["waiting"].count), 1, 4);
+        }),
+        ["thinks for a day in a second, with films that he doesn't watch"] = (0, cheat =>
+        {
+            int office = cheat.look(turn =>
+            {
+                var office = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("drawing_office_1") };
+                office.More["line"] = Json.array(Json.obj(("i", turn.Item("pumpkin").id), ("q", 1), ("d", turn.Now + DAY)));
+                turn.Farm.Map.Add(office);
+                return office.Id;
+            });
+            for (int i = 0; i < 40; i++)
+                cheat.play("draftsman_speed_up_by_video", null, ("itemID", $"{office}"), ("itemIndex", "0"), ("time", "1800"));
+            Assert.InRange(cheat.look(turn => turn.Farm.Map.Find(office)!.More["line"][0].getLong("d")) - cheat.now, DAY - 31 * MINUTE, DAY);
+        }),
+        ["takes the daily gift before its level"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Purse["level"] = 2);
+            cheat.play("try_take_daily_gift");
+            cheat.isRefused("gift is taken");
+        }),
+        ["learns lessons that he has made up"] = (0, cheat =>
+        {
+            for (int i = 0; i < 100; i++)
+                cheat.play("finish_tutor_step", null, ("stepID", $"{i}"), ("tutorType", $"t{i}"));
+            Assert.Equal(0, cheat.look(turn => turn.Farm.Part("tutor").count));
+        }),
+        ["counts his batches anew with each"] = (0, cheat =>
+        {
+            for (int i = 0; i < 1100; i++)
+            {
+                cheat.newSeries();
+                cheat.play("save_game");
+            }
+            Assert.InRange(cheat.count("series"), 1, 1000);
+        }),
         ["asks for what only developers have"] = (0, cheat =>
         {
             // All that any of them could change: a farm that lies under fog, has goods and something to buy.
@@ -231,13 +290,13 @@ public sealed class AttackTests
         private readonly ManualClock _clock = new();
         private readonly FarmStore _store;
         private readonly Farms _farms;
-        private readonly string _farm, _bed;
+        private readonly string _farm, _bed, file;
         private string? _refusal;
         private int _series, _number;
 
         public Cheat(string file)
         {
-            _store = new(file);
+            _store = new(this.file = file);
             _farms = new(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
             _farms.Received += (_, _, refusal) => _refusal = refusal;
             _farm = _farms.Found();
@@ -253,6 +312,15 @@ public sealed class AttackTests
         public long experience => look(turn => turn.Farm.Amount("exp"));
 
         public void Dispose() => _store.Dispose();
+
+        public long count(string table)
+        {
+            using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = $"SELECT count(*) FROM {table}";
+            return (long)command.ExecuteScalar()!;
+        }
 
         public T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
 

@@ -50,6 +50,22 @@ public sealed class ChatTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoSpeaksOnManyLinesIsHeardOnce()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        ChatGuest[] lines = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => ChatGuest.Enter(server, "bob")));
+        await Task.WhenAll(lines.Select(line => line.Say("Turnips!")));
+        foreach (var line in lines)
+        {
+            await line.Settle();
+            line.Dispose();
+        }
+        await ann.Settle();
+        using var cat = await ChatGuest.Enter(server, "cat");
+        Assert.Single(ChatGuest.Decode(cat.Entered));
+    }
+
+    [Fact]
     public async Task AClanTalksAmongItself()
     {
         const string bees = "1000001_7";
@@ -116,7 +132,7 @@ public sealed class ChatTests : IAsyncLifetime
         using var bob = await ChatGuest.Enter(server, "bob");
         var history = ChatGuest.Decode(bob.Entered);
         Assert.Equal(["Remember me"], history.Select(one => one.getText("message")));
-        Assert.Equal("Denk an mich", history[0]["translations"].getText("de_DE"));
+        Assert.Equal(0, history[0]["translations"].count); // nobody puts words into her mouth
     }
 
     [Fact]
@@ -125,7 +141,11 @@ public sealed class ChatTests : IAsyncLifetime
         using var ann = await ChatGuest.Enter(server, "ann");
         using var troll = await ChatGuest.Enter(server, "troll");
         foreach (string name in (string[])["1", "2", "3"])
-            Play(await Farm(name), "report_chat_user", ("userId", troll.Farm), ("senderUserId", "?"), ("roomId", ChatGuest.General), ("reportType", "Spam"), ("messages", "…"));
+        {
+            string neighbour = await Farm(name);
+            server.Farms.Work(neighbour, turn => turn.Farm.Purse["level"] = 8);
+            Play(neighbour, "report_chat_user", ("userId", troll.Farm), ("senderUserId", "?"), ("roomId", ChatGuest.General), ("reportType", "Spam"), ("messages", "…"));
+        }
         await server.Farms.Delivered();
         await troll.Say("Buy my turnips!!!");
         await troll.Settle();

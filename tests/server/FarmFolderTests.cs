@@ -1,4 +1,5 @@
 using larkmoor.server;
+using Microsoft.Data.Sqlite;
 
 namespace larkmoor.tests;
 
@@ -95,6 +96,21 @@ public sealed class FarmFolderTests : IDisposable
         }
         using var roomy = new FarmFolder(_folder);
         Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));
+    }
+
+    /// <summary>A few bytes went bad where the database itself sees nothing wrong.</summary>
+    [Fact]
+    public void ASpoiltFarmGoesOnFromItsCopy()
+    {
+        using (var connection = new SqliteConnection($"Data Source={_file};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "UPDATE parts SET value = replace(value, '}', char(7)) WHERE name = 'purse'";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        using var folder = new FarmFolder(_folder);
+        Assert.Equal(5, coins(folder));
     }
 
     private static Farms play(FarmFolder folder)

@@ -91,7 +91,8 @@ public sealed class NeighbourTests() : SeveralFarms(2)
     [Fact]
     public void WhoeverIsShownCanBeVisited()
     {
-        _farms.Work(_bob, turn => turn.Farm.Purse["level"] = 9);
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse["level"] = 9);
         Assert.Equal((_ann, 0), visit(_ann));
         makeNeighbours();
         Assert.Equal((_ann, 80), visit(_ann));
@@ -200,7 +201,8 @@ public sealed class NeighbourTests() : SeveralFarms(2)
     {
         _clock.Move(3 * 24 * 60 * MINUTE);
         makeNeighbours();
-        _farms.Work(_ann, turn => turn.Farm.Purse["level"] = 8);
+        foreach (string farm in _all)
+            _farms.Work(farm, turn => turn.Farm.Purse["level"] = 8);
         long[] gains = [call(), call(), call(afterMinutes: 24 * 60)];
         Assert.Equal([0, 1, 2], gains.Select(gain => gains.Distinct().ToList().IndexOf(gain)));
         Assert.True(gains[0] > gains[2] && gains[1] == 0, string.Join(' ', gains));

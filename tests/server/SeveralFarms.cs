@@ -9,7 +9,7 @@ public abstract class SeveralFarms : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("farms").FullName;
     private readonly Dictionary<string, int> _batches = [];
-    private readonly FarmStore _store;
+    private protected readonly FarmStore _store;
     private protected readonly ManualClock _clock = new();
     private protected readonly Farms _farms;
     protected readonly string[] _all;

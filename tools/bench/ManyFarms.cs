@@ -32,6 +32,45 @@ public sealed class ManyFarms
         }
     }
 
+    /// <summary>Players who save every five seconds, as people at play do: the milliseconds in which 99 of 100 have their answer, and the megabytes that one needs.</summary>
+    public static (double Ms, double Megabytes) AtEase(int count)
+    {
+        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
+        try
+        {
+            return PlayAtEase(folder, count).GetAwaiter().GetResult();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static async Task<(double, double)> PlayAtEase(string folder, int count)
+    {
+        await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
+        var places = server.Farms.Work(server.Farms.Found(), turn => ServerMeasures.OpenPlaces(turn).Take(2 * Moves).ToArray());
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        var players = new List<Player>();
+        for (int i = 0; i < count; i++) players.Add(await Player.Join(server, $"ease{i}", places));
+        var (pause, clock, times) = (TimeSpan.FromSeconds(5), Stopwatch.StartNew(), new List<double>());
+        await Task.WhenAll(players.Select((player, place) => Task.Run(async () =>
+        {
+            await Task.Delay(pause * place / count);
+            for (int save = 0; save < 6; save++)
+            {
+                var start = clock.Elapsed;
+                await player.Save();
+                if (save > 0) lock (times) times.Add((clock.Elapsed - start).TotalMilliseconds);
+                await Task.Delay(pause);
+            }
+        })));
+        double megabytes = (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6 / count;
+        foreach (var player in players) player.Dispose();
+        times.Sort();
+        return (times[times.Count * 99 / 100], megabytes);
+    }
+
     static async Task<(double, double)> Play(string folder)
     {
         await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });

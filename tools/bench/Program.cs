@@ -7,6 +7,7 @@ EngineLog.Handler = new ErrorsOnly();
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
+var atEase = new Lazy<(double Ms, double Megabytes)>(static () => ManyFarms.AtEase(5000));
 var talkers = new Lazy<ManyTalkers>();
 var trip = new Lazy<TripMeasure>();
 // What stands together is measured by one program. Others start anew, as a game leaves much behind that the next one would stumble over.
@@ -49,6 +50,10 @@ Measure[][] all =
     [
         new("server_1000_farms_per_s", "", () => many.Value.PerSecond),
         new("server_p99_ms", "ms", () => many.Value.QuietMs),
+    ],
+    [
+        new("server_5000_players_ms", "ms", () => atEase.Value.Ms),
+        new("server_player_mb", "MB", () => atEase.Value.Megabytes),
     ],
     [
         new("chat_1000_ms", "ms", () => talkers.Value.WayMs),

@@ -38,7 +38,8 @@ public static class LineKinds
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
         new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
         new("minimise", 0, (stage, _) => stage.Ask("the window to go away and come back", "minimise")),
-        new("film NAME COUNT", 0, (stage, it) => stage.IsUnseen ? null : stage.Ask("a film", "film", stage.PictureFile(it[0]), it[1])),
+        new("film NAME COUNT every N", 0, (stage, it) => Film(stage, it[0], it[1], it[2])), // one of so many frames, of which there are 60 in a second of the game
+        new("film NAME COUNT", 0, (stage, it) => Film(stage, it[0], it[1], "1")),
         new("shot FILE", Short, (stage, it) => Shoot(stage, it[0])),
 
         new("expect text NAME = TEXT", Short, (stage, it) => Text(stage, it[0], it[1])),
@@ -97,6 +98,9 @@ public static class LineKinds
         stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");
         return null;
     }
+
+    static Miss? Film(Stage stage, string name, string pictures, string every) =>
+        stage.IsUnseen ? null : stage.Ask("a film", "film", stage.PictureFile(name), pictures, every);
 
     /// <summary>"*" stands for anything: times differ from one run to the next.</summary>
     static Miss? Text(Stage stage, string name, string text)

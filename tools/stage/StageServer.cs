@@ -70,7 +70,7 @@ public sealed class StageServer : IDisposable
             if (port == 0) port = Interlocked.Increment(ref lastPort);
             try
             {
-                server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock }).GetAwaiter().GetResult();
+                server = GameServer.Start(new() { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Port = port, Clock = clock, Extend = static book => book.OtherGames.UnionWith([(1, 1), (2, 3), (3, 1)]) }).GetAwaiter().GetResult();
             }
             catch (IOException error) when (error.InnerException is AddressInUseException)
             {

@@ -17,6 +17,11 @@ public interface IQueuedActionObject
     {
     }
 
+    /// <summary>The avatar's tool meets it. What that brings is seen when his work is over.</summary>
+    void onBlow(GameAction action)
+    {
+    }
+
     CharacterAnimations? getAvatarAnimation(GameAction action) => null;
     SoundEntity? getAvatarSound(GameAction action) => null;
 

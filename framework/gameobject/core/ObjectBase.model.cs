@@ -286,6 +286,18 @@ public partial class ObjectBase
     {
     }
 
+    /// <summary>A new look stretches into its size, from a part of it.</summary>
+    protected void springUp(float from, float seconds)
+    {
+        if (model is not { view: { } body } springing)
+            return;
+        ZephTween.killAllOf(springing);
+        stretch(from);
+        ZephTween.to(springing, tween => stretch(tween.getTweenValue(from, 1, ZephTween.EaseType.easeOutBack)), seconds, onCancel: () => stretch(1));
+
+        void stretch(float size) => body.setScale(2 - size, size, 2 - size);
+    }
+
     public void playClickAnimation(bool bounce = true, bool withSound = true, bool reset = false)
     {
         playOnce(CLICK, reset);

@@ -8,6 +8,8 @@ namespace engine.core.gameobject.core;
 public partial class ObjectBase : IQueuedActionObject
 {
     private const string ITEM_ID = "itemID";
+    private const float STRUCK = 0.8f;
+    private const float STRUCK_TIME = 0.35f;
 
     protected static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
 
@@ -22,6 +24,9 @@ public partial class ObjectBase : IQueuedActionObject
 
     /// <summary>It has, or wants, one thing now, and a second tap sees to that without asking once more.</summary>
     public virtual bool isReady => false;
+
+    /// <summary>It has something to say, to give or to open: who taps on it means it, whatever small thing stands behind it.</summary>
+    public virtual bool callsForTap => isReady || this is IWIndowOpener || getTooltipIconsDescriptor(null)?.isFrozen == true;
 
     // ---- what tools may do ----
 
@@ -85,6 +90,14 @@ public partial class ObjectBase : IQueuedActionObject
     public virtual bool objectActionStatus(ActionsQueue queue, string commandName) => queue.getObjectActionStatus(this, commandName);
     public virtual void onStartProcessAction(GameAction action) => playAvatarAnimation();
     public virtual void onEndProcessAction(GameAction action) => updateQueueFilters();
+
+    public virtual void onBlow(GameAction action)
+    {
+        if (model?.meta["effects"].has(VisualEffectNames.BLOW) != true)
+            return; // a hand was laid on it, and no axe
+        model.bounce(STRUCK, STRUCK_TIME);
+        playObjectEffect(VisualEffectNames.BLOW);
+    }
 
     /// <summary>The avatar has to stand next to the object for this command.</summary>
     public virtual bool isMoveCommandForObject(GameAction action) => action.name == Command.PICK;

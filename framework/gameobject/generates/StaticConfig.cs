@@ -20,7 +20,7 @@ public static class StaticConfig
     public const string ANALYTICS_CURRENCY_BANK_ACCOUNT = "usd";
 
     /// <summary>A revisions file that asks for more than this asks for a newer program.</summary>
-    public const int MobBundleVersionCode = 179;
+    public const int MobBundleVersionCode = ProgramVersion.CODE;
 
     public static LoaderParams LOADER_PARAMS => GameRoot.single<LoaderParams>();
 

@@ -4,6 +4,9 @@ namespace engine.core.gameobject.objects;
 public partial class MobileObjectBase
 {
     private const float TURN_TIME = 0.3f;
+    private const float FOLLOW_TIME = 0.12f;
+
+    private readonly object _follow = new();
 
     /// <summary>At no angle models look along the map's x axis.</summary>
     protected virtual float rotationCorrection => -90;
@@ -21,21 +24,28 @@ public partial class MobileObjectBase
             + rotationCorrection - (reverseSpeed ? 180 : 0);
         if (inertia <= 0)
         {
-            setRotationUnsafe((int)heading);
+            turnWithBody(() => setRotationUnsafe((int)heading));
             return;
         }
-        float start = normal(view.rotationY), end = normal(heading);
-        if (Math.Abs(end - start) > 180)
-        {
-            if (end > start)
-                end -= 360;
-            else
-                start -= 360;
-        }
+        float start = view.rotationY, end = start + shortest(heading - start);
         ZephTween.to(_turn, tween => setRotationUnsafe((int)tween.getTweenValue(start, end, ZephTween.EaseType.linear)), TURN_TIME);
     }
 
-    private static float normal(float degrees) => (degrees % 360 + 360) % 360;
+    /// <summary>The object looks there at once, and the body that one sees comes after.</summary>
+    private void turnWithBody(Action turn)
+    {
+        float before = view!.rotationY;
+        turn();
+        if (model?.view is not { } body)
+            return;
+        float behind = shortest(before + body.rotationY - view.rotationY);
+        body.rotationY = behind;
+        ZephTween.killAllOf(_follow);
+        ZephTween.to(_follow, tween => body.rotationY = tween.getTweenValue(behind, 0, ZephTween.EaseType.easeOutQuad), FOLLOW_TIME);
+    }
+
+    /// <summary>The same turn, by half a circle at most.</summary>
+    private static float shortest(float degrees) => MathF.IEEERemainder(degrees, 360);
 
     /// <summary>Turns the view alone; on the map it stands as before.</summary>
     public void lookAtTarget(ObjectBase? target)
@@ -51,9 +61,12 @@ public partial class MobileObjectBase
         if (view == null || (x.isRoundEqual(centerX) && z.isRoundEqual(centerZ)))
             return;
         // Upright, however high the other one stands.
-        view.lookAt(new Vec3(x, view.getWorldPosition().y, z));
-        var (pitch, heading, roll) = view.getEulerRotation();
-        view.setRotation(pitch, heading + rotationCorrection, roll);
+        turnWithBody(() =>
+        {
+            view.lookAt(new Vec3(x, view.getWorldPosition().y, z));
+            var (pitch, heading, roll) = view.getEulerRotation();
+            view.setRotation(pitch, heading + rotationCorrection, roll);
+        });
     }
 
     public void lookAtPosition(float x, float y)

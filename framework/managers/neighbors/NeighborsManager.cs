@@ -119,7 +119,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
     private void read(Json data)
     {
         isWaitServerData = false;
-        if (TimeManager.instance.askedAt is var asked && (asked == 0 || asked >= _slotBoughtAt)) // else the server didn't know of the last one yet
+        if (TimeManager.instance.knownUntil is var known && (known == 0 || known >= _slotBoughtAt)) // else the server didn't know of the last one yet
             _purchasedNeighborsSlots = data.getInt(PURCHASED_NEIGHBORS_SLOTS_ATTR, _purchasedNeighborsSlots);
         if (timer is null)
             armTimer(TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000);

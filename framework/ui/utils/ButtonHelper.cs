@@ -13,6 +13,8 @@ public static partial class ButtonHelper
     public const string DEFAULT_LABEL2_NAME_FIELD = "TextButton2";
     public const string DEFAULT_LABEL_IMAGE_FIELD = "ImageAnchor";
 
+    private const double QUIET_AFTER_CLICK = 0.5;
+
     public static readonly ButtonAnimationStrategy defaultStrategy = new();
 
     private static ConditionalWeakTable<IZephObject, ButtonInfo> _buttons => GameRoot.single<Buttons>().known;
@@ -129,6 +131,7 @@ public static partial class ButtonHelper
         if (getButton(button) is not { } info)
             return;
         GameContext.sound?.playSound(info.sound ?? Sounds.buttonClick);
+        GameRoot.single<Buttons>().clickedAt = GameRoot.current.clock.GetUtcNow();
         if (!info.actOnMouseDown)
             info.onClick?.Invoke(button, x, y);
         setButtonState(button, ButtonState.NORMAL);
@@ -155,7 +158,9 @@ public static partial class ButtonHelper
 
     private static void onMouseOver(IZephObject button)
     {
-        GameContext.sound?.playSound(Sounds.buttonOver);
+        // A click often brings another button under the pointer, which has not moved.
+        if ((GameRoot.current.clock.GetUtcNow() - GameRoot.single<Buttons>().clickedAt).TotalSeconds > QUIET_AFTER_CLICK)
+            GameContext.sound?.playSound(Sounds.buttonOver);
         setButtonState(button, ButtonState.OVER);
     }
 
@@ -164,5 +169,6 @@ public static partial class ButtonHelper
     private sealed class Buttons
     {
         public readonly ConditionalWeakTable<IZephObject, ButtonInfo> known = new();
+        public DateTimeOffset clickedAt;
     }
 }

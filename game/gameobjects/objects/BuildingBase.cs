@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using engine.core.world.display.visualEffects;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -11,6 +12,9 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     public const string BUILDING_PLACE_NAME = "building_place";
 
     private const string PRODUCE_BUILD = "produce_build";
+    private const float WINDOW_GONE = 0.25f;
+    private const float SPRING_TIME = 0.5f;
+    private const float CROUCHED = 0.75f;
 
     /// <summary>Its window doesn't draw itself anew meanwhile.</summary>
     public bool isRebuilding { get; set; }
@@ -44,6 +48,9 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     private static LarkmoorWindowProvider windows => (LarkmoorWindowProvider)GameContext.windowsManager.windowProvider;
 
     // ---- a tap ----
+
+    /// <summary>A house that is finished and makes nothing has no window.</summary>
+    public override bool callsForTap => canBuild || getTooltipIconsDescriptor(null)?.isFrozen == true;
 
     public override void executeSmartAction(ParametersCollection? parameters = null) => offerSell(() => executeSmartActionInner(parameters));
 
@@ -132,6 +139,29 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     }
 
     public override void processLocalRemoveBuild(GameAction action) => removeSelf(action);
+
+    /// <summary>What takes another one's place does so in full sight, when the window is gone in which it was ordered.</summary>
+    public override void processLoadedModel(bool ghost, string? url)
+    {
+        if (ghost || loaded || buildedBy == null || model == null)
+        {
+            base.processLoadedModel(ghost, url);
+            return;
+        }
+        TimerHelper.setTimeout(
+            () =>
+            {
+                if (destroyed)
+                    return;
+                var scaffold = model;
+                base.processLoadedModel(ghost, url);
+                if (model == scaffold)
+                    return;
+                playObjectEffect(VisualEffectNames.INIT); // once more: it is a great day
+                springUp(CROUCHED, SPRING_TIME);
+            },
+            WINDOW_GONE, 1);
+    }
 
     // ---- what it needs is told to whoever loads the boat ----
 

@@ -12,6 +12,9 @@ namespace larkmoor.gameobjects.objects;
 /// </summary>
 public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTurns
 {
+    private const float FALL = 84;
+    private const float FALL_TIME = 0.5f;
+
     public Turns turns => field ??= new(this, leave);
 
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
@@ -52,7 +55,29 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
     }
 
     /// <summary>It has given all that it had.</summary>
-    protected virtual void leave(GameAction action) => replaceSelfOrRemove(action);
+    protected virtual void leave(GameAction action)
+    {
+        playSound(model?.meta["sounds"].getTextOrNull("leave"));
+        replaceSelfOrRemove(action);
+    }
+
+    /// <summary>What is tall and slender tips over while it fades, away from who has felled it.</summary>
+    protected void fall(GameAction action)
+    {
+        if (action.avatar?.view is not { } feller || view == null || model is not { } falling || !falling.meta.getBool("falls"))
+            return;
+        var (x, _, z) = view.globalToLocal(feller.getWorldPosition());
+        bool isAlongX = Math.Abs(x) > Math.Abs(z);
+        float angle = FALL * Math.Sign(isAlongX ? x : -z);
+        ZephTween.to(
+            falling,
+            tween =>
+            {
+                float turned = tween.getTweenValue(0, angle, ZephTween.EaseType.easeInQuad);
+                falling.view.setRotation(isAlongX ? 0 : turned, 0, isAlongX ? turned : 0);
+            },
+            Math.Min(FALL_TIME, removeFadeoutTime));
+    }
 
     // ---- the farmer's part ----
 

@@ -18,6 +18,8 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
 
     private const float BREEZE = 1.75f;
     private const float GUST = 100;
+    private const float BUDDING = 0.8f;
+    private const float BUDDING_TIME = 0.4f;
     private const string SEEDLING = "seedling";
 
     private static readonly VisualEffectBase[] RANDOM_EFFECTS = [VisualEffects.LEAFS];
@@ -46,6 +48,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     {
         playObjectEffect(VisualEffectNames.REMOVE);
         world.removeObject(this);
+        fall(action);
     }
 
     // ---- what it says and offers ----
@@ -90,6 +93,14 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     {
         base.playCurrentStateAnimation();
         model?.shake(BREEZE, _outOfSyncTimeshift, true);
+    }
+
+    public override void replaceModel(ObjectBaseModel newModel, bool playRemoveEffects)
+    {
+        bool isOther = model != null && model != newModel;
+        base.replaceModel(newModel, playRemoveEffects);
+        if (isOther)
+            springUp(BUDDING, BUDDING_TIME);
     }
 
     public override void playOverAnimation()

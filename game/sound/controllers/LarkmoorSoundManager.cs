@@ -3,7 +3,7 @@ using engine.core.managers.random;
 namespace larkmoor.sound.controllers;
 
 /// <summary>The farm's music, and the voices of those who walk about on it.</summary>
-public class LarkmoorSoundManager : SoundManager
+public partial class LarkmoorSoundManager : SoundManager
 {
     private const int TICKS_BETWEEN_VOICES = 3;
 
@@ -19,6 +19,7 @@ public class LarkmoorSoundManager : SoundManager
 
     protected override void onSoundTimer(GameFrameTimer timer)
     {
+        followHourAndSeason();
         if (MathHelper.AlmostEqual(_options!.soundVolume, 0) || _ambientSoundTimerCounter++ % TICKS_BETWEEN_VOICES != 0)
             return;
         var present = new List<CharacterObjectBase>();

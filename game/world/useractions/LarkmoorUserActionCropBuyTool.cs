@@ -32,11 +32,11 @@ public class LarkmoorUserActionCropBuyTool(int cropId) : SwipeAction
             stopTool();
             return false;
         }
+        obj.playClickAnimation(true, true, true); // first, or its sound would take the place of the seed's
         if (!_sowing.sow((GardenBedBase)obj))
             return false;
         _processObjects.Add(obj.objectDBID);
         setSelection(false, true);
-        obj.playClickAnimation(true, true, true);
         return true;
     }
 }

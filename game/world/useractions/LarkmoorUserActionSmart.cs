@@ -34,7 +34,8 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
 
     private ObjectBasePopupText makePopup()
     {
-        var made = new ObjectBasePopupText(updatePopupText, Align.LowerLeft, true, TOOLTIP_FIRST_SHOW_DELAY);
+        var pointer = GameRoot.single<RestingPointer>();
+        var made = new ObjectBasePopupText(updatePopupText, Align.LowerLeft, true, TOOLTIP_FIRST_SHOW_DELAY) { isUnwanted = () => pointer.isResting };
         made.unSubscribe();
         made.attachPopup(UIContext.staticsTooltips);
         return made;

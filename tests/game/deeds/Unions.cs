@@ -69,7 +69,7 @@ public sealed class Unions : TriedFeature
 
     private static (string, string)[] likeness(RandomPlayer player) =>
     [
-        ("union_name", $"Clan {player.Next(5)}"), ("union_description", ""), ("union_level", "8"), ("union_type", $"{player.Next(2)}"), ("union_priority_language", $"{player.Next(4)}"),
+        ("union_name", $"Clan {player.Next(5)} of {GameContext.gameManager.userManager.player.farmID}"), ("union_description", ""), ("union_level", "8"), ("union_type", $"{player.Next(2)}"), ("union_priority_language", $"{player.Next(4)}"),
         ("union_frame", $"{player.Next(5)}"), ("union_background", "0"), ("union_picture", "1"),
     ];
 

@@ -57,6 +57,7 @@ public class GetUserData : GameAction
             if (region.sound is { } heard)
                 sound.addSoundEmitter(region.rect, heard, HEARING_RADIUS);
         }
+        sound.addPlaceSounds(here);
     }
 
     public static void setupWorldMusic() => GameContext.sound?.playMusicPlayList(named(here.playList) ?? GameContext.sound.getCorrectPlayList(), false);

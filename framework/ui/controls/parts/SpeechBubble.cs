@@ -1,3 +1,5 @@
+using engine.core.sound;
+
 namespace engine.core.ui.controls.parts;
 
 /// <summary>What somebody says. The bubble grows out of the speaker to the place that it has in the layout.</summary>
@@ -19,11 +21,14 @@ public class SpeechBubble(IZephObject view) : ElementControl(view)
     }
 
     /// <summary>A bubble that is growing already goes on.</summary>
-    public void show()
+    /// <param name="speaker">Whose voice is heard.</param>
+    public void show(ItemMeta? speaker = null)
     {
         active = true;
-        if (!ZephTween.isTweening(view))
-            ZephTween.to(view, grow, TIME);
+        if (ZephTween.isTweening(view))
+            return;
+        ZephTween.to(view, grow, TIME);
+        Speech.murmur(speaker);
     }
 
     private void grow(ZephTween tween)

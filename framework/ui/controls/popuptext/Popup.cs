@@ -121,8 +121,14 @@ public abstract class Popup<TView> where TView : PopupView
 
     private void onUpdate(float deltaTime)
     {
-        if (_currentView is not { isInitialized: true } shown || !hasContent)
+        if (_currentView is not { isInitialized: true } shown)
             return;
+        if (!hasContent)
+        {
+            shown.view.setPosition(0, HIDDEN_TOOLTIP_Y, 0);
+            _showTimeout = 0;
+            return;
+        }
         fill(shown);
         if (_showTimeout < _showDelay)
             _showTimeout += deltaTime;

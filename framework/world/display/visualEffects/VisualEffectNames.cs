@@ -14,5 +14,6 @@ public static class VisualEffectNames
     public const string CLICK = "click";
     public const string OPEN = "open";
     public const string PICK = "pick";
+    public const string BLOW = "blow";
     public const string TUTORIAL = "tutorial";
 }

@@ -9,6 +9,9 @@ namespace larkmoor.businesslogic.avatar.controllers;
 /// </summary>
 public abstract class AvatarActionsQueue : ActionsQueue
 {
+    /// <summary>Seconds from the beginning of a stroke until it lands, and water leaves the can.</summary>
+    private const float BLOW_TIME = 0.6f;
+
     private List<GameAction> _avatarCommandsQueue = [];
     private GameAction? _currentAvatarAction;
     private GameAction? _lastMoveOnAction;
@@ -159,6 +162,13 @@ public abstract class AvatarActionsQueue : ActionsQueue
                 avatar.setTool(null);
                 avatar.animate(animation.animation, AnimationPlayer.TAKE_FROM_CONFIG, target as ObjectBase);
             }
+            TimerHelper.setTimeout(
+                () =>
+                {
+                    if (!action.cleared && _currentAvatarAction == action)
+                        target.onBlow(action);
+                },
+                BLOW_TIME, 1);
         }
         if (target.getAvatarSound(action) is { } sound)
             GameContext.sound?.playSoundOnObject(avatar, sound);

@@ -1,3 +1,4 @@
+using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.building.views.icons;
 
 namespace larkmoor.businesslogic.building.views;
@@ -58,7 +59,7 @@ public partial class BuildingWindow : UIWindow
     {
         SalePlaque?.active = false;
         ButtonHelper.setupSilentButton(ButtonClose, closeWindowHandler);
-        ButtonHelper.setupButton(ButtonComplete, onCompleteHandler, GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(ButtonComplete, onCompleteHandler, GameContext.text["btnImprove"], animation: ButtonSpringAnimation.instance);
         rewardPanel = new(this, new Table(1, REWARDS), 1);
         rewardPanel.attachArrows(ArrowLeftRewards, ArrowRightRewards);
         rewardPanel.place<BuildingWindowRewardIcon>(AnchorRewards, REWARD_CELL, REWARDS_CORRECTION);

@@ -109,6 +109,7 @@ public sealed class AvatarMessageWindow : UIWindow
         if (_panel is { canPush: false })
             return; // the last one is still coming up
         _currentMessageIndex++;
+        Speech.murmur(_messages[_currentMessageIndex - 1].avatar);
         if (isBig)
             layOutBigMessage();
         else

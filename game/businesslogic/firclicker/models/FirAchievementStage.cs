@@ -23,10 +23,12 @@ public sealed record FirAchievementStage(TaskBase task, int number, int length, 
 
     /// <summary>How much of the bar is full: of this step alone.</summary>
     /// <param name="start">Where the goal's own count begins.</param>
-    public float share(int start)
+    public float share(int start) => shareOf(current, required, start, lastRequired, task.isEventGoal(0));
+
+    public static float shareOf(int current, int required, int start, int lastRequired, bool isCounting)
     {
         int needed = required - start, done = Math.Max(current - start, 0);
-        if (needed > lastRequired && lastRequired != 1 && task.isEventGoal(0))
+        if (needed > lastRequired && lastRequired != 1 && isCounting)
             (needed, done) = (needed - lastRequired, done - lastRequired);
         return needed <= 0 ? 1 : Math.Clamp((float)done / needed, 0, 1);
     }

@@ -97,6 +97,7 @@ public sealed partial class OrderWindow : FramedWindow
         _orderBoard = parameters?["target"] as TradePostBase ?? _orderBoard;
         _title.text = _orderBoard?.description ?? "";
         hideTooltipContainer();
+        Stamp.active = false;
         _character = ImageItem.CreateIfNeedAndOldDestroy(
             _character, GameContext.charactersHelper.getCharacterIconURL(LarkmoorCharactersHelper.TASK_SUPPLIER_ID, IconType.Full), CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT,
             _characterAnchor);
@@ -168,6 +169,7 @@ public sealed partial class OrderWindow : FramedWindow
         else
             _completeButton.applyColorFilter(NOT_READY);
         _whoOrdered.text = order.character?.description ?? "";
+        _speaker = order.character;
         _speechText.text = order.character?.descriptionText ?? "";
         _customer.show(order.character is { } customer ? GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow) : null);
         if (former != order.id)
@@ -241,6 +243,7 @@ public sealed partial class OrderWindow : FramedWindow
             return;
         _served = (order.id, customer);
         give(gifts);
+        stamp();
     }
 
     private void decline()

@@ -6,6 +6,9 @@ namespace larkmoor.businesslogic.orders.views;
 public sealed partial class OrderWindow
 {
     private const float GIFT_TIME = 0.6f;
+    private const float STAMP_TIME = 0.15f;
+    private const float STAMP_FADES = 0.3f;
+    private const float STAMP_HEIGHT = 1.8f;
 
     private static readonly Vec3 GIFT_START = new(80, 80, 0);
     private static readonly Vec3 GIFT_END = new(36, 36, 0);
@@ -14,6 +17,8 @@ public sealed partial class OrderWindow
     [Element("central_panel_wait/Thanks")] private readonly SpeechBubble _thanks = null!;
     [Element("central_panel_wait/Thanks/Customer/CustomerAnchor")] private readonly PictureSlot _servedCustomer = null!;
     [Element("central_panel_wait/Thanks/ThanksText")] private readonly ITextFieldZephObject _thanksText = null!;
+
+    [Element] private readonly IZephObject Stamp = null!;
 
     private (int place, ItemMeta customer)? _served;
 
@@ -37,6 +42,25 @@ public sealed partial class OrderWindow
             GameContext.gameManager.dropManager?.flyOverScreen(good, way);
     }
 
+    /// <summary>Done: it comes down on the page, which changes below it.</summary>
+    private void stamp()
+    {
+        ZephTween.killAllOf(Stamp);
+        Stamp.active = true;
+        come(0);
+        ZephTween.to(Stamp, tween => come(tween.getTweenValue(0, 1, ZephTween.EaseType.easeInQuad)), STAMP_TIME, fade);
+
+        void come(float way)
+        {
+            Stamp.alpha = way;
+            float size = STAMP_HEIGHT + (1 - STAMP_HEIGHT) * way;
+            Stamp.setScale(size, size, 1);
+        }
+
+        void fade() => ZephTween.to(
+            Stamp, tween => Stamp.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.easeInQuad), STAMP_FADES, () => Stamp.active = false);
+    }
+
     /// <param name="isNew">He hasn't said it yet.</param>
     private void showThanks(OrderDetailBase order, bool isNew)
     {
@@ -52,6 +76,6 @@ public sealed partial class OrderWindow
         _servedCustomer.show(GameContext.charactersHelper.getCharacterIconURL(served, IconType.TaskWindow));
         if (isNew)
             _thanks.hide();
-        _thanks.show();
+        _thanks.show(isNew ? served : null);
     }
 }

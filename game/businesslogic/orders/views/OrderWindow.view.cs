@@ -1,3 +1,5 @@
+using engine.core.ui.utils.buttonanimations;
+
 namespace larkmoor.businesslogic.orders.views;
 
 // Its elements, where they stand on the screen, and the bubble that grows out of the speaker.
@@ -17,6 +19,7 @@ public sealed partial class OrderWindow
     [Element("big_didozo_image")] private readonly IZephObject _helper = null!;
     [Element("big_didozo_image/CharacterAnchor")] private readonly IZephObject _characterAnchor = null!;
     [Element("didozo_replic_popup")] private readonly SpeechBubble _speech = null!;
+    private ItemMeta? _speaker;
     [Element("didozo_replic_popup/farm_order_description")] private readonly ITextFieldZephObject _speechText = null!;
     [Element("didozo_replic_popup/Customer/CustomerAnchor")] private readonly PictureSlot _customer = null!;
     [Element] private readonly IZephObject CloseButton = null!;
@@ -57,7 +60,7 @@ public sealed partial class OrderWindow
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_declineButton, decline);
-        ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"]);
+        ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"], animation: ButtonSpringAnimation.instance);
         ButtonHelper.setupButton(_videoButton, watch, text["btnVideoAd"]);
         ButtonHelper.setupButton(SpeedUpForVideoButton, speedUp, text["btnSpeeding"]);
         ButtonHelper.setupButton(_timedRewardsHelp, explainTimedRewards);
@@ -102,7 +105,7 @@ public sealed partial class OrderWindow
     public void showTooltipContainer()
     {
         _shouldShowTooltipAnim = false;
-        _speech.show();
+        _speech.show(_speaker);
     }
 
     private void showSpeech()

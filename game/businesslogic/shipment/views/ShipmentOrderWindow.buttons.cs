@@ -1,3 +1,4 @@
+using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
@@ -59,7 +60,7 @@ public sealed partial class ShipmentOrderWindow
 
     private void initButtons()
     {
-        setup(ButtonCompleteOrder, onCompleteOrder, "btnCompleteShipmentOrder");
+        ButtonHelper.setupButton(ButtonCompleteOrder, onCompleteOrder, text["btnCompleteShipmentOrder"], animation: ButtonSpringAnimation.instance);
         setup(ButtonDeclineOrder, onDeclineOrder);
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
         setup(ButtonRates, onOpenRates);

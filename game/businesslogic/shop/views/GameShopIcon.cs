@@ -1,4 +1,5 @@
 using engine.core.managers.ads;
+using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;
 using larkmoor.ui.controls;
@@ -58,10 +59,17 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject btn_search = null!;
     [Element] private readonly Plate search_button_desc_bg = null!;
 
+    /// <summary>Pictures rise into their places, one after the other.</summary>
+    private const float RISE = 12;
+    private const float RISE_TIME = 0.15f;
+    private const float RISE_DELAY = 0.03f;
+
     protected IShopItem? _shopItem { get; private set; }
     private ShopCardFace? _face;
     private float _lockY;
     private float _buttonY;
+    private float _pictureY;
+    private float _arrived = 1;
 
     public override string resourceClass => "GameShopIcon";
     public override int? itemID => _shopItem?.id;
@@ -70,20 +78,48 @@ public class GameShopIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         foreach (ElementControl button in (ElementControl[])[yellow_button_with_icon, premium_button_with_icon, wood_button_with_icon, green_button, premium_button])
-            ButtonHelper.setupButton(button.view, onBuy, externalAction: true);
+            ButtonHelper.setupButton(button.view, onBuy, externalAction: true, animation: ButtonSpringAnimation.instance);
         ButtonHelper.setupButton(VideoButton.view, watchFilm);
         ButtonHelper.setupButton(RVMonetizationButton.view, () => GameContext.gameManager.rvMonetizationManager.onRVMonetizationButtonClick(_shopItem?.meta, null));
         ButtonHelper.setupButton(btn_search, findOut);
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
             setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
-        (_lockY, _buttonY) = (store_level_paper_bg2.view.y, green_button.view.y);
+        (_lockY, _buttonY, _pictureY) = (store_level_paper_bg2.view.y, green_button.view.y, ImageAnchor.view.y);
     }
 
     public override void setup(object? data)
     {
+        var former = _shopItem?.meta;
         _shopItem = data as IShopItem;
+        if (_shopItem?.meta != former)
+            arrive();
         base.setup(data);
+    }
+
+    /// <summary>Only on a shelf that was just opened: one that is pushed along brings its cards as they are.</summary>
+    private void arrive()
+    {
+        ZephTween.killAllOf(this);
+        _arrived = 1;
+        if (infiniteScroll is not { currentScrollIndex: 0 } shelf || iconIndex >= shelf.itemsPerPage)
+            return;
+        _arrived = 0;
+        ZephTween.to(
+            this,
+            tween =>
+            {
+                _arrived = tween.getTweenValue(0, 1, ZephTween.EaseType.easeOutQuad);
+                if (initialized)
+                    placePicture();
+            },
+            RISE_TIME, delay: RISE_DELAY * iconIndex);
+    }
+
+    private void placePicture()
+    {
+        ImageAnchor.view.y = _pictureY - RISE * (1 - _arrived);
+        ImageAnchor.view.alpha = _arrived * (_face?.levelLock is null ? 1 : LOCKED_ALPHA);
     }
 
     public override void onRefresh()
@@ -118,7 +154,7 @@ public class GameShopIcon : GameItemIconBase
         ImageFullAnchor.show(isPoster ? item.iconFullBundleUrl() : null);
         ImageAnchor.show(isPoster ? null : item.iconBundleUrl());
         ImageAnchor.grey = face.isCraftLocked;
-        ImageAnchor.view.alpha = face.levelLock is null ? 1 : LOCKED_ALPHA;
+        placePicture();
         bool isForSale = item.requiredQuantity == 0;
         product_container_new.active = isForSale && ShopNews.isNews(item);
         foreach (var (banner, name) in (ReadOnlySpan<(Plate, string)>)[(TopIcon, "top"), (BestIcon, "best"), (OnceIcon, "once")])

@@ -18,6 +18,10 @@ public sealed class TaskWindow : UIWindow
     private const float PERSIAN_LAYOUT_FACTOR = 0.8f;
     private const string BONUS_TRIGGER = "additional_quest_reward";
 
+    /// <summary>What the words tell of is heard when the fanfare is over, and the music makes room for it.</summary>
+    private const float TOLD_AFTER = 1.8f;
+    private const float MUSIC_LISTENS = 0.2f;
+
     private const int GOALS_ROWS_COUNT = 3;
     private const int GOAL_COLUMNS_IN_ROW = 1;
 
@@ -165,14 +169,17 @@ public sealed class TaskWindow : UIWindow
         playCompleted();
         TaskTooltip.hide();
         if (isOpened)
-            TaskTooltip.show();
+            TaskTooltip.show(task?.character);
     }
 
     private void playCompleted()
     {
-        if (!_soundPlayed)
-            GameContext.sound?.playSound(Sounds.someTaskCompleted);
+        if (_soundPlayed)
+            return;
         _soundPlayed = true;
+        GameContext.sound?.playSound(Sounds.someTaskCompleted);
+        if (Sounds.getByName(GameContext.dynamicConfig.gameSettings["sounds_of_endings"].getTextOrNull($"{_taskId}")) is { } told)
+            TimerHelper.setTimeout(() => GameContext.sound?.playSound(told, 0, MUSIC_LISTENS), TOLD_AFTER, 1);
     }
 
     // ---- more for a film ----
@@ -200,7 +207,7 @@ public sealed class TaskWindow : UIWindow
         base.onWindowAddToScene();
         if (task is not { } quest)
             return;
-        TaskTooltip.show();
+        TaskTooltip.show(quest.character);
         if (quest.taskName is { } name)
             GameContext.gameManager.analyticsManager.trackUniqueTaskOpenWindow(name);
     }

@@ -41,6 +41,7 @@ public sealed class TutorialWindow : UIWindow
         _character = parameters?["character"] as ItemMeta;
         _textMessage.setWrapAndFitText(parameters?.Get("text", "") ?? "");
         alignWindowPosition();
+        Speech.murmur(_character);
     }
 
     protected override void onRefreshWindow() => _image = ImageItem.CreateIfNeedAndOldDestroy(

@@ -1,0 +1,39 @@
+using engine.core.managers.location.actions;
+using engine.core.sound;
+
+namespace larkmoor.tests;
+
+/// <summary>What one hears of the farm when nobody works.</summary>
+public sealed class AirTests : IDisposable
+{
+    private readonly FarmGame game = new();
+
+    public AirTests()
+    {
+        game.GoHome();
+        GetUserData.setupWorldSound();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void WaitUntil(int hour)
+    {
+        var now = game.Frames.Clock.GetLocalNow();
+        game.Frames.Wait((now.Date.AddDays(1).AddHours(hour) - now.DateTime).TotalSeconds);
+        for (int i = 0; i < 40; i++) game.Frames.Frame(1);
+    }
+
+    [Fact]
+    public void CricketsSingAtNightWhenMostBirdsSleep()
+    {
+        WaitUntil(12);
+        Assert.Empty(Sounds.ambientNight.activeChannels);
+        float day = Assert.Single(Sounds.gameAmbient1.activeChannels).volume;
+        WaitUntil(23);
+        Assert.Single(Sounds.ambientNight.activeChannels);
+        Assert.InRange(Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.1f * day, 0.5f * day);
+        WaitUntil(9);
+        Assert.Empty(Sounds.ambientNight.activeChannels);
+        Assert.Equal(day, Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.001f);
+    }
+}

@@ -1,0 +1,199 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+// What they have tried on other players, who lose nothing by it.
+public sealed partial class AttackTests
+{
+    private const int FARMS = 8;
+
+    private static readonly Dictionary<string, Action<Crowd>> attacksOnOthers = new()
+    {
+        ["sends more than a mailbox holds"] = crowd =>
+        {
+            var (ann, bob, cheat) = (crowd[0], crowd[1], crowd[2]);
+            crowd.befriend(ann, bob);
+            crowd.befriend(cheat, bob);
+            int wool = crowd.look(ann, turn => turn.Item("wheat").id);
+            foreach (string farm in (string[])[ann, cheat])
+                crowd.look(farm, turn => turn.Storage["wheat"] = 500);
+            send(ann, 5);
+            for (int i = 0; i < 100; i++)
+                send(cheat, 5);
+            crowd.settle();
+            int arrived = crowd.look(bob, turn => turn.Farm.Part("mail")["box"].Where(gift => gift.getText("from") == cheat).Sum(gift => gift.getInt("count")));
+            Assert.Equal(500, arrived + crowd.look(cheat, turn => turn.Storage.getInt("wheat")));
+            Assert.Contains(ann, crowd.look(bob, turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToArray()));
+
+            void send(string from, int count) => crowd.play(from, "send_gift_from_barn", ("friendID", bob), ("itemID", $"{wool}"), ("quantity", $"{count}"));
+        },
+        ["silences somebody with new accounts, and again with old ones"] = crowd =>
+        {
+            string victim = crowd[0];
+            foreach (int level in (int[])[1, 20])
+            {
+                foreach (string farm in crowd.all.Skip(1))
+                    crowd.look(farm, turn => turn.Farm.Purse["level"] = level);
+                complain();
+                Assert.Equal(level == 20, isSilent());
+            }
+            crowd.wait(2 * 60 * MINUTE);
+            complain();
+            Assert.False(isSilent());
+
+            bool isSilent() => crowd.look(victim, turn => turn.Farm.Part("chat").getLong("silent") > turn.Now);
+
+            void complain()
+            {
+                for (int i = 0; i < 10; i++)
+                    foreach (string farm in crowd.all.Skip(1).Take(3))
+                        crowd.play(farm, "report_chat_user", ("userId", victim), ("roomId", "generalChat"), ("reportType", "Spam"), ("messages", "…"));
+                crowd.settle();
+            }
+        },
+        ["lets strangers stand at the door, so that no friend comes through"] = crowd =>
+        {
+            string victim = crowd[0], friend = crowd[1];
+            for (int i = 0; i < 50; i++)
+                crowd.play(crowd.newFarm(), "send_neighbourhood_request", ("short_id", victim));
+            crowd.settle();
+            crowd.befriend(friend, victim);
+            Assert.True(crowd.look(friend, turn => server.features.Neighbours.Are(turn.Farm, victim)));
+        },
+        ["writes letters without end"] = crowd =>
+        {
+            var (cheat, victim) = (crowd[0], crowd[1]);
+            string? refusal = null;
+            for (int i = 0; i < 1000 && refusal == null; i++)
+            {
+                crowd.play(cheat, "send_neighbourhood_request", ("short_id", victim));
+                refusal = crowd.refusal;
+                crowd.play(cheat, "cancel_neighbourhood_request", ("short_id", victim));
+            }
+            Assert.Contains("nobody writes that much", refusal);
+        },
+        ["votes, leaves the clan, comes again and votes"] = crowd =>
+        {
+            var (owner, cheat, candidate) = (crowd[0], crowd[1], crowd[2]);
+            foreach (string farm in crowd.all)
+                crowd.look(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 5000).count);
+            string clan = crowd.found(owner, "Bees");
+            crowd.join(candidate, clan, asksFirst: true);
+            long before = score();
+            for (int i = 0; i < 5; i++)
+            {
+                crowd.join(cheat, clan);
+                crowd.play(cheat, "union_user_like", ("union_liked_user_id", candidate), ("is_like", "true"));
+                crowd.settle();
+                crowd.play(cheat, "leave_union");
+                crowd.settle();
+            }
+            long vote = crowd.look(cheat, turn => turn.Content.Settings["unions_settings"].getLong("union_candidate_vote_reward"));
+            Assert.Equal(vote, score() - before);
+
+            long score() => crowd.look(cheat, turn => turn.Farm.Amount("union_like"));
+        },
+        ["founds a clan on an evening that a wrong clock takes for another month"] = crowd =>
+        {
+            var (owner, member) = (crowd[0], crowd[1]);
+            foreach (string farm in (string[])[owner, member])
+                crowd.look(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 5000).count);
+            crowd.wait(30 * DAY);
+            string clan = crowd.found(owner, "Owls");
+            crowd.join(member, clan);
+            crowd.wait(-30 * DAY);
+            foreach (string farm in (string[])[owner, member])
+                crowd.play(farm, "get_user_data");
+            crowd.settle();
+            Assert.Equal(clan, crowd.look(owner, turn => turn.Farm.Part("clan").getText("in")));
+            Assert.True(crowd.look(owner, turn => turn.People.Clan(clan, turn.Now) is { Exists: true } known && known.Has(owner) && known.Has(member)));
+        },
+        ["founds a clan without a name"] = crowd =>
+        {
+            crowd.look(crowd[0], turn => turn.Farm.Purse.set("level", 9).set("coins", 5000).count);
+            Assert.Equal("", crowd.found(crowd[0], "\u0007\u0007"));
+            Assert.Contains("can't be like that", crowd.refusal);
+        },
+        ["calls on his own new accounts"] = crowd =>
+        {
+            string cheat = crowd[0];
+            crowd.look(cheat, turn => turn.Farm.Purse["level"] = 20);
+            foreach (string farm in crowd.all.Skip(1).Take(3))
+            {
+                crowd.befriend(cheat, farm);
+                long before = coins();
+                crowd.play(cheat, "change_user_field", ("view_friend_id", farm));
+                Assert.Equal(before, coins());
+            }
+
+            long coins() => crowd.look(cheat, turn => turn.Farm.Amount("coins"));
+        },
+        ["comes with a thousand names from one address"] = crowd =>
+        {
+            int entered = Enumerable.Range(0, 100).Count(i => crowd.logIn($"{i}", "203.0.113.7"));
+            Assert.InRange(entered, 20, 60);
+            Assert.True(crowd.logIn("0", "203.0.113.7")); // who lives here comes home
+            Assert.True(crowd.logIn("somebody else", "203.0.113.8"));
+        },
+    };
+
+    public static TheoryData<string> NamesOnOthers => [.. attacksOnOthers.Keys];
+
+    [Theory]
+    [MemberData(nameof(NamesOnOthers))]
+    public void ACheatHarmsNobody(string name)
+    {
+        using var crowd = new Crowd();
+        attacksOnOthers[name](crowd);
+    }
+
+    private sealed class Crowd() : SeveralFarms(FARMS)
+    {
+        public string[] all => _all;
+        public string? refusal => _refusal;
+        public string this[int place] => _all[place];
+
+        public new string play(string farm, string command, params (string name, string value)[] fields) => base.play(farm, command, fields);
+
+        public new void settle() => base.settle();
+
+        public T look<T>(string farm, Func<Turn, T> read) => _farms.Work(farm, read);
+
+        public string newFarm() => _farms.Found();
+
+        public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
+
+        public void befriend(string one, string other)
+        {
+            play(one, "send_neighbourhood_request", ("short_id", other));
+            settle();
+            play(other, "accept_neighbourhood_request", ("short_id", one));
+            settle();
+        }
+
+        /// <returns>The clan that he is in now.</returns>
+        public string found(string owner, string name)
+        {
+            play(
+                owner, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", "0"), ("union_priority_language", "1"), ("union_frame", "0"),
+                ("union_background", "0"), ("union_picture", "0"));
+            settle();
+            return look(owner, turn => turn.Farm.Part("clan").getText("in"));
+        }
+
+        public void join(string farm, string clan, bool asksFirst = false)
+        {
+            play(farm, "connect_union", ("union_id", clan), ("union_creator_user_id", _all[0]), ("as_request", $"{asksFirst}"));
+            settle();
+        }
+
+        public bool logIn(string name, string address)
+        {
+            var desk = _desk ??= new(_store, _farms, new FeatureBook(), "salt");
+            var fields = new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = name, ["secret"] = "secret" };
+            return desk.Answer("login", new Command(fields), address).GetAwaiter().GetResult().has("farm_id");
+        }
+
+        private LoginDesk? _desk;
+    }
+}
