@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "models"; "deeds"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -100,6 +100,7 @@ public sealed class Configuration
                         Document["tasks_by_id"].set(quest, told);
                     });
                     break;
+                case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
                         new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>
