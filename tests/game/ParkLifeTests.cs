@@ -83,7 +83,7 @@ public sealed class ParkLifeTests : IDisposable
         (kind.availableOnLocations, kind.freeTripFrom) = (places, "");
         GoToPark();
         windows.Farm.Manager.shedManager!.addItemToShed(kind, 1);
-        windows.Open(LarkmoorWindowProvider.FirStorageWindow);
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirStorageWindow);
         Assert.Equal(canStand, windows.Find("FirUniversalStorageWindowIcon0/TakeButton").active);
     }
 
