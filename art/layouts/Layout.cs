@@ -76,7 +76,6 @@ public sealed class Layout
             if (written.has("at")) (present.X, present.Y) = (written["at"][0].asFloat(), written["at"][1].asFloat());
             if (written["size"].isArray) (present.Width, present.Height) = (written["size"][0].asFloat(), written["size"][1].asFloat());
             if (written.has("scale")) present.Scale = written.getFloat("scale");
-            if (written.has("hidden")) present.Hidden = written.getBool("hidden");
             if (written.has("say")) present.Text = written.getText("say");
             foreach (var (key, child) in written.members)
                 if (!properties.Contains(key)) Add(present, key, child);

@@ -37,7 +37,8 @@ static class Twins
     {
         foreach (var (key, value) in from.members)
         {
-            if (value.isObject && into[key].isObject) Merge(into[key], value);
+            if (into[key].isObject && !value.isObject) into.remove(key); // its brother has it, and it hasn't
+            else if (value.isObject && into[key].isObject) Merge(into[key], value);
             else into[key] = value.clone();
         }
     }

@@ -1,4 +1,5 @@
 using engine.core.managers;
+using larkmoor.businesslogic.firclicker.views;
 
 namespace larkmoor.ui.panel;
 
@@ -34,6 +35,7 @@ public sealed partial class GuiTopPanelFirClicker
 
     private void refreshButtons()
     {
+        _goldAdd.active = FirUniversalShopWindow.hasGems;
         refreshTasksIcon();
         _cancelButton.active = AvatarManager.instance.hasAvatarActionInQueue();
         int presents = managers.giftManager?.giftCount ?? 0;

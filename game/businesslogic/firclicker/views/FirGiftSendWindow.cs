@@ -9,6 +9,8 @@ namespace larkmoor.businesslogic.firclicker.views;
 /// <summary>Something out of the park's storage goes to a friend, as much of it as the park's post still carries today.</summary>
 public sealed class FirGiftSendWindow : SendingWindow
 {
+    [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
+    [Element("HelpButton/questionMark")] private readonly ITextFieldZephObject _questionMark = null!;
     [Element("GiftedProductAnchorView")] private readonly PictureSlot _giftedItemImage = null!;
     [Element("GiftedProductTextView")] private readonly ITextFieldZephObject _giftedProductText = null!;
     [Element("PlayerHasTextView")] private readonly ITextFieldZephObject _playerHasText = null!;
@@ -36,6 +38,8 @@ public sealed class FirGiftSendWindow : SendingWindow
     protected override void initWindowResources()
     {
         makeFriendsPanel("mailsStr", typeof(FirGiftedFriendIcon), 6, columns: 2);
+        _questionMark.text = "?";
+        ButtonHelper.setupButton(_helpButton, () => ParkWindow.explain("fir_gift_storage_send_window"));
         windowDescriptionText.text = GameContext.text["fir_gift_storage_send_window"];
         _playerHasText.text = GameContext.text["userHasTextCommon"];
         _showSearchersText.text = GameContext.text["uiWishListFinderFilter"];

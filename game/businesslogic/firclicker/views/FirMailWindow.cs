@@ -10,6 +10,8 @@ public sealed class FirMailWindow : ParkWindow
     private static readonly Vec2 TAB_CELL = new(178, 48);
 
     [Element] private readonly IZephObject closeButton = null!;
+    [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
+    [Element("HelpButton/questionMark")] private readonly ITextFieldZephObject _questionMark = null!;
     [Element("wndNameText")] private readonly ITextFieldZephObject windowTitle = null!;
     [Element("tabAnchor")] private readonly IZephObject tabsPanelAnchor = null!;
     [Element("receivePart")] private readonly FirReceiveGiftsTab _receiveGiftTab = null!;
@@ -21,7 +23,8 @@ public sealed class FirMailWindow : ParkWindow
     {
         base.initWindowResources();
         windowTitle.text = GameContext.text["mailTabTitle"];
-        ButtonHelper.setupButton(closeButton, () => closeWindow());
+        setupFrame(closeButton, _helpButton, "gift_receive_tab_desciption", "gift_free_send_description");
+        _questionMark.text = "?";
         _tabsPanel = new ScrollablePanelBase(this, new Table(1, 2));
         _tabsPanel.selectedIconHandlerCallback += showTab;
         _tabsPanel.place<FirTabIcon>(tabsPanelAnchor, TAB_CELL);

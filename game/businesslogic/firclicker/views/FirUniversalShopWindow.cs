@@ -80,13 +80,18 @@ public sealed class FirUniversalShopWindow : ParkWindow
         IEnumerable<IShopItem> items = GameContext.gameManager.gameShopManager!.getShopItemsByDepartments(currentDepartment);
         if (currentDepartment == PREMIUM)
         {
-            items = items.Where(item => item is { shopSubDepartment: not GameShopSubDepartments.COINS, paymentItem: true, meta.pseudoLimited: 0 })
+            items = items.Where(isGems)
                 .OrderByDescending(item => GameContext.apiManager.payments?.getExchangedCurrency(item.paymentCost ?? "", 1) ?? 0);
         }
         if (_costToFilter != null)
             items = items.Where(isPaidWithIt);
         return [.. items.Where(item => !item.meta.needShowVideoButton)];
     }
+
+    private static bool isGems(IShopItem item) => item is { shopSubDepartment: not GameShopSubDepartments.COINS, paymentItem: true, meta.pseudoLimited: 0 };
+
+    /// <summary>Where nothing is sold for money, there are none.</summary>
+    public static bool hasGems => GameContext.gameManager.gameShopManager?.getShopItemsByDepartments(PREMIUM).Any(isGems) == true;
 
     private bool isPaidWithIt(IShopItem item)
     {
