@@ -165,7 +165,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         Draw(command, outcome.collect);
         Farm.Map.Touch(it);
         (it.State, it.Extra) = (outcome.state, outcome.extra);
-        it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
+        if (!outcome.isStageKept) it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
         return outcome.isGone;
     }
 

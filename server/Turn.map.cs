@@ -38,7 +38,7 @@ public sealed partial class Turn
     public void Lay(Json start, int location, bool isHidden = false)
     {
         var it = Make(Item(start.getText("item")), location);
-        (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
+        (it.X, it.Y, it.Z, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getFloat("z"), start.getInt("rotation"));
         if (start.has("state"))
         {
             var crop = start.has("plant") ? Item(start.getText("plant")) : null;

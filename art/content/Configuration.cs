@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -36,6 +36,9 @@ public sealed class Configuration
 
     /// <summary>What opens at each level, for those who write the game.</summary>
     public Json Road { get; } = Json.obj();
+
+    /// <summary>The winter park's own workshop.</summary>
+    const string FirWorkshop = "fir_open_sign_shop_red_roof";
 
     public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
     {
@@ -95,6 +98,15 @@ public sealed class Configuration
                     }
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
+                case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
+                case "park_sets": ParkSets.Write(content, Items[FirWorkshop], Document.arrayAt("collection_items"), (name, item) => AddItem(name, item, file)); break;
+                case "park_orders":
+                    ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), (quest, told) =>
+                    {
+                        origins.TryAdd(quest, file);
+                        Document["tasks_by_id"].set(quest, told);
+                    });
+                    break;
                 case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)

@@ -9,7 +9,7 @@ static class InterfaceIcons
         ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "📔 +🪶"),
         ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
-        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
+        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"), ("tabs/santa_staff_tab", "🧤"), ("tabs/snowball_tab", "⚪"), ("tabs/christmas_key_tab", "🗝️"), ("tabs/warm_tab", "🔥"),
         ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
 

@@ -260,6 +260,10 @@ public sealed partial class Quests : Feature
         }
         if (goal.actions.Intersect(OnlyTheClientKnows).Any()) quest.See(index, wanted);
         else if (turn.isDeveloper) quest.See(index, Math.Max(wanted - quest.SeenFor(index), 0)); // he needn't harvest a thousand carrots to see the medal for it
+        foreach (string action in goal.actions)
+        {
+            if (turn.Quests.Reached.TryGetValue(action, out var reached)) quest.See(index, Math.Max(reached(turn, goal) - QuestRules.counterOf(quest, index) - quest.SeenFor(index), 0));
+        }
         int counted = Math.Min(wanted, quest.SeenFor(index));
         if (counted < wanted) turn.Tell("tasks");
         if (counted > 0) quest.Count(index, counted);

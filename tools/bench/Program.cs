@@ -44,6 +44,7 @@ Measure[][] all =
     [
         new("trip_ms", "ms", () => trip.Value.TripMs),
         new("island_ratio", "", () => trip.Value.IslandRatio),
+        new("park_ratio", "", () => trip.Value.ParkRatio),
     ],
     [
         new("walkers_60_ratio", "", () => { using var walkers = new WalkersMeasure(); return walkers.Ratio; }),

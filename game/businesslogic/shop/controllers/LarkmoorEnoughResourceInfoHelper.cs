@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.shop.controllers;
@@ -33,6 +34,8 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             showShopWindow(shelf);
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
             askToAdd("not_enough_warm", warm, showWarmWindow);
+        else if (find(errors, LarkmoorResourceNames.FIR_CANDIES) != null)
+            showCandyWindow(errors, message);
         else if (extractCodeError(ResourceError.NEED_MODE_POWER, errors) is { } power)
             showNeedOfPower(power, target as WildObjectBase);
         else if (extractCodeError(ResourceError.INSUFFICIENT_RESOURCE, errors) != null)
@@ -56,6 +59,20 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             (parameters["department"], parameters["sub_department"]) = (department, subDepartment);
         GameContext.windowsManager.windowProvider.showWindow(
             inFirLocation ? LarkmoorWindowProvider.FirUniversalShopWindow : LarkmoorWindowProvider.GameShopWnd, parameters);
+    }
+
+    public void showSantaStaffWindow() => showShopWindow("santa_staff");
+    public void showChristmasKeyWindow() => showShopWindow("christmas_key");
+    public void showSnowballWindow() => showShopWindow("snowball");
+
+    /// <summary>They aren't sold: somebody says how many are missing.</summary>
+    public void showCandyWindow(List<ResourceError> errors, string? description)
+    {
+        var candy = ObjectManager.getMetaByName(LarkmoorResourceNames.FIR_CANDIES)!;
+        long owned = FirClickerManager.instance.candies;
+        LarkmoorWindowProvider.instance.showVovurazurDialogWindow(StringHelper.TryFormat(
+            text["notEnoughFirCandies"], description ?? "", LanguageHelper.getObjectsPluralFormWithQuantity(candy, find(errors, candy.itemName)?.requiredErrorQuantity ?? 0),
+            owned < 1 ? $"0 {candy.descriptionAcc5}" : LanguageHelper.getObjectsPluralFormWithQuantity(candy, owned)));
     }
 
     public void showEnergyWindow() => showOffers(GameShopDepartments.OTHER, "energy", EnoughResourceInfoHelperType.TYPE_POWER);

@@ -64,7 +64,7 @@ public class GameShopIcon : GameItemIconBase
     private const float RISE_TIME = 0.15f;
     private const float RISE_DELAY = 0.03f;
 
-    private IShopItem? _shopItem;
+    protected IShopItem? _shopItem { get; private set; }
     private ShopCardFace? _face;
     private float _lockY;
     private float _buttonY;
