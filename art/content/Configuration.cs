@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "models"; "deeds"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "park"; "models"; "deeds"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -89,6 +89,7 @@ public sealed class Configuration
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
                 case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
+                case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
                         new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>
