@@ -22,9 +22,10 @@ public sealed partial class Turn
     }
 
     /// <summary>Something new stands where the content wants it, whatever is there already.</summary>
-    public MapObject Lay(ItemRecord item, int location, Spot spot)
+    /// <param name="state">In which it begins, if not as its record says.</param>
+    public MapObject Lay(ItemRecord item, int location, Spot spot, int? state = null)
     {
-        var it = Make(item, location);
+        var it = Make(item, location, state);
         Set(it, spot);
         Farm.Map.Add(it);
         return it;
@@ -49,9 +50,9 @@ public sealed partial class Turn
         Farm.Map.Add(it);
     }
 
-    MapObject Make(ItemRecord item, int location)
+    MapObject Make(ItemRecord item, int location, int? state = null)
     {
-        var it = new MapObject { Id = Farm.NextObjectId(), Item = item, Location = location, State = item.defaultCreateState };
+        var it = new MapObject { Id = Farm.NextObjectId(), Item = item, Location = location, State = state ?? item.defaultCreateState };
         it.Deadline = it.FirstStage is > 0 and var time ? Now + time : null;
         book.Make(this, it);
         return it;

@@ -9,7 +9,7 @@ static class SettingsChecks
     static readonly HashSet<string> lists =
     [
         "checkpoints",
-        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "all_combinations"
+        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "all_combinations", "spread_config", "spread_types"
     ];
 
     public static IEnumerable<Fault> Keys(Known known) =>

@@ -44,6 +44,7 @@ static class Descriptions
         ("buildings/mother_tree/decor", "always", "butterflies", null), ("buildings/night_light/decor", "always", "light_1", [0, 2.6f, 0]), ("buildings/dancing_stones/decor", "always", "magic_green", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
         ("decor/lamp", "always", "lamplight", null), ("decor/pond", "always", "fireflies_1", null),
+        ("decor_reward_objects/", "open", "chest_open_effect", null), ("decor_reward_objects/", "remove", "sand_dust", null),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
 

@@ -13,7 +13,7 @@ public static class World
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
-        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(),
+        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(), .. Flotsam.Models(), .. Surprises.Models(),
         .. Decor.Models(),
         .. Goods.Models(),
         .. People.Models(),
