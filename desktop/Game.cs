@@ -86,7 +86,7 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
     {
-        if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
+        if (options is { Server: { } other, Stage: null }) StaticConfig.LOADER_PARAMS.visit(other, options.Was); // a script's server stands for the program's own
         if (server != null)
         {
             GameContext.apiManager = new ApiManager();
