@@ -9,7 +9,7 @@ static class SettingsChecks
     static readonly HashSet<string> lists =
     [
         "checkpoints",
-        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests"
+        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "expedition_complexity_info", "deeds"
     ];
 
     public static IEnumerable<Fault> Keys(Known known) =>

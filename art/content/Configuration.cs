@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "deeds"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "deeds"; "journeys"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -104,6 +104,7 @@ public sealed class Configuration
                         }, (deed, picture) => DeedPictures.Add(deed, (picture, file)));
                     }
                     break;
+                case "journeys": foreach (var (season, written) in content.members) Journeys.Write(season, written, Document["game_settings"], texts, file); break;
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "wardrobe":
