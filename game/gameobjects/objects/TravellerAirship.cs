@@ -6,8 +6,8 @@ public class TravellerAirship : MobileObjectBase
     public const int AIRSHIP_META_ID = 30660;
     public const string ANIMATION_MOVE = "move";
 
-    /// <summary>Seconds of a round, and between two of them.</summary>
-    private const float ROUND = 100, REST = 25;
+    /// <summary>Seconds of a round, before the first one, and between two of them.</summary>
+    private const float ROUND = 90, START = 4, REST = 30;
 
     /// <summary>Over the bay, once around the farm, and back to the island where it is moored.</summary>
     private static readonly (float x, float up, float z)[] ROUTE = [(0, 0, 0), (-16, 5, 20), (-41, 7, 52), (-68, 8, 70), (-76, 8, 96), (-52, 8, 112), (-32, 7, 84), (-17, 5, 40), (4, 2, 12)];
@@ -21,7 +21,9 @@ public class TravellerAirship : MobileObjectBase
     public override void executeSmartAction(ParametersCollection? parameters = null) => LarkmoorGameManager.instance.travellerManager?.tryOpenTravellerWindow();
 
     /// <summary>From now on it looks after the farm from above.</summary>
-    public void fly() => ZephTween.to(_flight, static _ => { }, REST, makeRound);
+    public void fly() => rest(START);
+
+    private void rest(float seconds) => ZephTween.to(_flight, static _ => { }, seconds, makeRound);
 
     private void makeRound()
     {
@@ -32,7 +34,7 @@ public class TravellerAirship : MobileObjectBase
         ZephTween.to(_flight, tween => putView(x, y, z, tween.getTweenValue(0, ROUTE.Length, ZephTween.EaseType.easeInOutQuad)), ROUND, () =>
         {
             playCurrentStateAnimation();
-            fly();
+            rest(REST);
         });
     }
 

@@ -10,7 +10,7 @@ public static class TravellerCommands
 
     public static readonly CommandRow[] rows =
     [
-        new(LarkmoorCommand.TRAVELLER_START, action => season.processLocalTravellerStart(action)) { waits = true },
+        new(LarkmoorCommand.TRAVELLER_START, action => season.processLocalTravellerStart(action)) { waits = true, whenOver = static _ => season.showRoute() },
         new(LarkmoorCommand.TRAVELLER_FINISH, action => season.processLocalTravellerFinish(action)) { waits = true },
         new(LarkmoorCommand.TRAVELLER_UPDATE) { waits = true },
         new(LarkmoorCommand.EXPEDITION_SELECTED, action => expeditions.processLocalExpeditionSelected(action)) { waits = true, progressDelay = PATIENCE },

@@ -176,7 +176,13 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         }
         state = TravellerState.WAITING;
         showAirship();
-        openMap();
+    }
+
+    /// <summary>Before the answer there is nothing on the map.</summary>
+    internal void showRoute()
+    {
+        if (isSeasonActive && isAtHome)
+            openMap();
     }
 
     public void processLocalTravellerFinish(GameAction action)

@@ -28,7 +28,7 @@ public sealed class TravellerMapIconsContainer(IZephObject loadedView)
 
     public TravellerMapIcon createIcon(TravellerExpeditionBase expedition)
     {
-        var icon = new TravellerMapIcon();
+        var icon = new TravellerMapIcon { iconIndex = _expeditionsIcons.Count };
         _expeditionsIcons[expedition.expeditionId] = icon;
         icon.attachIcon(loadedView);
         icon.loadIcon();

@@ -31,7 +31,7 @@ public sealed class TravellerPromoWindow : FramedWindow
             CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT, TrevellerCharacterAnchor);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(PlayButton, closeWindowHandler, GameContext.text["btnGreat"]);
-        frame().pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
+        frame().pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
     }
 
     protected override void initBeforeShow()
