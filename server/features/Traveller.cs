@@ -43,6 +43,11 @@ public sealed class Traveller : Feature
             if (Part(turn).getInt("state") == Coming && Announce(turn)) Tell(turn);
         });
 
+        book.Quests.Done += (turn, quest) =>
+        {
+            if (quest.Invented != null) Pack(turn, quest.record.id);
+        };
+
         book.Command("traveller_update", (turn, _) =>
         {
             Announce(turn);
@@ -235,13 +240,15 @@ public sealed class Traveller : Feature
 
     static void Fill(Turn turn, Command command)
     {
-        int task = command.Int("task_id");
-        if (Current(turn) is not { State: Expedition.Prepared } expedition || expedition.OrderOf(task) is not { } order || order.getInt("state") != Expedition.Open || !Quests.Complete(turn, command, task))
-        {
-            turn.TellAll();
-            return;
-        }
-        turn.Events.Add((command.Name, "", 0, 1));
+        if (Current(turn)?.OrderOf(command.Int("task_id")) != null && Quests.Complete(turn, command, command.Int("task_id"))) turn.Events.Add((command.Name, "", 0, 1));
+        else turn.TellAll();
+    }
+
+    /// <summary>Its quest is done, by whatever way.</summary>
+    static void Pack(Turn turn, int task)
+    {
+        if (Current(turn) is not { State: Expedition.Prepared } expedition || expedition.OrderOf(task) is not { } order || order.getInt("state") != Expedition.Open) return;
+        Tell(turn);
         turn.Events.Add(("expedition_task_complete", expedition.Id, 0, 1));
         order.set("state", Expedition.Filled).remove("declined");
         order.remove("golden");
