@@ -127,7 +127,7 @@ public sealed class TravellerTests : IDisposable
     [InlineData(true)]
     public void EveryDeclinedWishIsFollowedByAnother(bool isAway)
     {
-        _server.Look(turn => turn.Farm.Part("traveller")["expeditions"]["preparatory"].set("state", Expedition.Done));
+        _server.Look(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
         GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
         _farm.Settle();
         var journey = journeys.getExpeditionById("harbour")!;
