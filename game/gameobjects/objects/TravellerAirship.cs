@@ -7,10 +7,10 @@ public class TravellerAirship : MobileObjectBase
     public const string ANIMATION_MOVE = "move";
 
     /// <summary>Seconds of a round, before the first one, and between two of them.</summary>
-    private const float ROUND = 90, START = 4, REST = 30;
+    private const float ROUND = 120, START = 4, REST = 30;
 
-    /// <summary>Over the bay, once around the farm, and back to the island where it is moored.</summary>
-    private static readonly (float x, float up, float z)[] ROUTE = [(0, 0, 0), (-16, 5, 20), (-41, 7, 52), (-68, 8, 70), (-76, 8, 96), (-52, 8, 112), (-32, 7, 84), (-17, 5, 40), (4, 2, 12)];
+    /// <summary>Over the bay, slowly across the middle of the farm, and back to the island where it is moored. Low, or it would pass before the player's nose.</summary>
+    private static readonly (float x, float up, float z)[] ROUTE = [(0, 0, 0), (-16, 3, 76), (-38, 4, 79), (-50, 4, 69), (-61, 4, 58), (-72, 4, 50), (-82, 4, 41), (-90, 4, 23), (-55, 3, -5), (-21, 2, -11)];
 
     private readonly object _flight = new();
 

@@ -49,7 +49,7 @@ public sealed class Traveller : TriedFeature
         if (quest.canCompleteTask) player.Do("fill the basket", () => journey.sendFor(LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, quest.taskId));
         else if (data.isDeclined) player.Do("ask for the next wish", () => journey.speedUpDeclineExpeditionTask(quest.taskId, "speed_up_button"));
         else if (player.Next(3) == 0) player.Do("decline a wish", () => journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, quest.taskId));
-        else player.Do("pay for a wish", () => quest.unlockGoal(0));
+        else if (quest.goalUnlockCost(0) > 0) player.Do("pay for a wish", () => quest.unlockGoal(0));
     }
 
     public override void Describe(PlayedFarm farm, FarmState state)
