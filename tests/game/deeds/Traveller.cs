@@ -63,9 +63,10 @@ public sealed class Traveller : TriedFeature
         }
     }
 
-    /// <summary>The next season was announced, or a wish was another one by then.</summary>
+    /// <summary>He left before an answer, or the next season was announced meanwhile.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
-        change.Name == "season of journeys" && change.Before.what.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal);
+        change.Before.what is { } before && (before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
+            || (change.Name == "season of journeys" && before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal)));
 
     /// <summary>An evening is as good as a month.</summary>
     public override void Prepare(Json content)

@@ -38,7 +38,7 @@ public sealed class ActiveTaskContainer : OpenTaskContainer
             _productImage?.applyBlackFilter();
         else
             _productImage?.deleteBlackFilter();
-        RejectButtonView.active = !ExpeditionManager.instance.needManualTaskData;
+        RejectButtonView.active = !ExpeditionManager.instance.needManualTaskData && !shown.isGolden;
         HelpButtonView.active = canHelp && !shown.order.isMysteryOrder;
     }
 
