@@ -4,11 +4,13 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.managers.random;
+using engine.core.rules.puzzles;
 using engine.core.social;
 using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.ui.windows;
 using tamvik;
@@ -76,6 +78,15 @@ public sealed partial class FarmScene
             path.Add(OnScreen(new(finger.X, next.z + Height, finger.Y)));
         }
         return path;
+    }
+
+    public override Vector2[]? FindPair()
+    {
+        var game = DoublesGameManager.instance;
+        if (!game.isGameFieldActive || game.spriteFieldManager is not { } field || PairPaths.findPair(field.toBoard()) is not { } pair) return null;
+        return [Place(pair.left.id), Place(pair.right.id)];
+
+        Vector2 Place(int id) => field.worldObjects[id].view!.getWorldPosition() is var (x, y, _) ? new(x, app.Height - y) : default;
     }
 
     public override void LoadDice(double roll) => RandomManager.instance.randomGenerator = new LoadedDice(roll);

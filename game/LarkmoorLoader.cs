@@ -31,7 +31,7 @@ public class LarkmoorLoader(EngineServices services, Func<IUserInputProvider> in
         GameContext.uiContext = LarkmoorUIContext.instance;
         GameContext.popupsController = LarkmoorPopupsController.instance;
         GameContext.charactersHelper = new LarkmoorCharactersHelper();
-        GameContext.miniGamesHelper = new LarkmoorMiniGamesHelper();
+        GameContext.miniGamesHelper = LarkmoorMiniGamesHelper.instance;
         GameContext.animationFactory = LarkmoorAnimationFactory.instance;
         LarkmoorGameLocations.init();
         GameContext.gameShopUtils = LarkmoorGameShopUtils.instance;

@@ -80,7 +80,7 @@ sealed partial class Sources
     private static partial Regex CountHere();
 
     [GeneratedRegex("""
-        (?:\bbook\.Count\(|\bbook\.Resources\[|\bSteppingFeature\()([\w."]+)
+        (?:\bbook\.Count\(|\bbook\.Resources\[|\bSteppingFeature\(|\bnew Supply\()([\w."]+)
         """)]
     private static partial Regex CountThere();
 }

@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals and the things "awaited" by them; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "models"; "deeds"; "journeys"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "journeys"; "road"; "finds".
 /// </summary>
 public sealed class Configuration
 {
@@ -15,7 +15,7 @@ public sealed class Configuration
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
     readonly Dictionary<string, ContentFile> origins = [];
-    readonly Json verbs = Json.obj(), awaited = Json.array(), finds = Json.obj();
+    readonly Json verbs = Json.obj(), awaited = Json.array(), story = Json.array(), finds = Json.obj();
 
     public IReadOnlyCollection<ContentFile> Files { get; }
     public Json Document { get; } = Json.obj();
@@ -48,6 +48,7 @@ public sealed class Configuration
         Finds.Write(Items, finds);
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
+        Quests.PutInFront(Document["tasks_by_id"], story);
         AddIndexes();
     }
 
@@ -60,6 +61,7 @@ public sealed class Configuration
                 case "templates": break;
                 case "items": foreach (var (name, item) in content.members) AddItem(name, item, file); break;
                 case "road": Merge(Road, content, file); break;
+                case "story": foreach (var quest in content) story.add(quest); break;
                 case "awaited": foreach (var name in content) awaited.add(name); break;
                 case "verbs": Merge(verbs, content, file); break;
                 case "finds": Merge(finds, content, file); break;
@@ -86,6 +88,7 @@ public sealed class Configuration
                     }
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
+                case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
                         new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>

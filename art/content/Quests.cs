@@ -10,7 +10,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     /// <summary>Quests that ask for what isn't built yet, and those that come after them. They join the game with it.</summary>
     public HashSet<string> Future { get; } = [];
 
-    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText")];
+    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText"), ("ahead", "ahead")];
 
     public void Write(Json quests, Json verbs, Json awaited)
     {
@@ -47,6 +47,19 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         }
     }
 
+    /// <summary>What the story tells next hangs before everything else that is to be done, and wears the badge.</summary>
+    public void PutInFront(Json quests, Json story)
+    {
+        var names = story.Select(quest => quest.asText()).ToHashSet();
+        // Whatever has an order of its own hangs behind all that have none.
+        foreach (var (_, quest) in quests.members.Where(quest => !names.Contains(quest.Key))) Default(quest, "sortOrder", quest["id"]);
+        foreach (string name in names)
+        {
+            if (quests.has(name)) quests[name].set("important", true);
+            else if (!Future.Contains(name)) faults.Add(new("config/quests.json", 0, $"There is no quest \"{name}\" for the story."));
+        }
+    }
+
     /// <summary>A great quest begins and ends with a window of its own, which says what it says anyway.</summary>
     static void Announce(string name, Json quest)
     {
@@ -66,6 +79,10 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             verbs[goal.Key].getText("needs", goal.Value.asText()) is var item
             && (goal.Key == "make" ? !items.Any(maker => maker["craftItems"].Any(made => made.asText() == item)) : !items.has(item) && awaited.Any(name => name.asText() == item)));
 
+    /// <summary>What happens isn't counted before the quest begins. By then a ruin may be built up, and of what is limited there is no second one.</summary>
+    static bool MayBePassed(Json goal, Json about) => !goal.has("skip_if_goal_ready") && goal.getText("type") == "event"
+        && ((goal.getText("action") == "activate_building" && about.getText("produceBuild") != "") || (goal.getText("action") == "create" && about.getInt("limited") == 1));
+
     Json Goal(string quest, int index, Json written, Json verbs)
     {
         var goal = Json.obj();
@@ -83,6 +100,8 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         foreach (string told in new[] { "needs", "of" }) goal.remove(told);
         Default(goal, "count", 1);
         string item = goal.getText("className");
+        if (MayBePassed(goal, items[item]))
+            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"skip_if_goal_ready\".");
         int count = goal.getInt("count");
         if (count > 1 && goal["text"][0].asText().Contains("{things}") && !Wording.HasForms(texts, item))
             Fault(quest, "goal", $"A goal of \"{quest}\" counts \"{item}\": its name needs four forms.");

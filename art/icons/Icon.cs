@@ -32,6 +32,20 @@ public sealed record Icon(string Recipe)
         return new(name, () => OnMeadow(Draw(steps)));
     }
 
+    /// <summary>The same on a tile to play with, so small that many lie on one sheet.</summary>
+    public Asset Tile(string name, bool isGolden)
+    {
+        var steps = Steps(name);
+        return new(name, () => OnTile(Draw(steps), isGolden));
+    }
+
+    /// <summary>For a picture of which it is only a part.</summary>
+    internal Func<byte[]> Part()
+    {
+        var steps = Steps(Recipe);
+        return () => Draw(steps);
+    }
+
     (bool Badge, string Colour, Func<SKImage>? Source)[] Steps(string name)
     {
         if (Fault() is { } fault) throw new ArgumentException($"{name}: {fault}");
@@ -55,6 +69,17 @@ public sealed record Icon(string Recipe)
         surface.Canvas.DrawImage(picture, SKRect.Create((width - 250) / 2, 38, 250, 250), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Webp, 90).ToArray();
+    }
+
+    internal static byte[] OnTile(byte[] drawn, bool isGolden)
+    {
+        const int size = 128;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        new Brush(surface.Canvas).Raised(Shape.Area(3, 2, size - 6, size - 6), 28, isGolden ? Palette.Gold : Palette.Snow, 10, 4);
+        using var picture = SKImage.FromEncodedData(drawn);
+        surface.Canvas.DrawImage(picture, SKRect.Create(13, 5, size - 26, size - 26), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
     static Func<SKImage>? Source(string word)

@@ -45,7 +45,7 @@ static class InterfaceIcons
         ("gui/unions_tabs/union_top_tab_icon", "🏅"), ("gui/unions_tabs/union_settings_tab_icon", "@gear"), ("gui/unions_tabs/win_cup", "🏆"),
         ("gui/unions/owner", "👑"), ("gui/unions/ceo", "🎩"), ("gui/unions/member", "male&blond_hair&straw_hat"), ("gui/unions/beginner", "🌱"), ("gui/unions/icon_open_union", "🔓"), ("gui/unions/icon_close_union", "🔒"),
         ("gui/unions/place_1", "🥇"), ("gui/unions/place_2", "🥈"), ("gui/unions/place_3", "🥉"), ("gui/unions/icon_like", "👍"), ("gui/unions/icon_dislike", "👎"), ("gui/unions/icon_clan_points", "🎖️"), ("gui/unions/icon_members", "female&blond_hair +male&brown_hair&straw_hat"), ("gui/unions/icon_edit", "✏️"),
-        ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"),
+        ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"), ("items/unions/mini_games_union_buff", "🧩 +🔥"),
 
         // In shops
         ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"),

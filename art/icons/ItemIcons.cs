@@ -12,7 +12,7 @@ static class ItemIcons
             var icon = new Icon(recipe);
             var file = content.Configuration.Origins[item];
             if (icon.Fault() is { } fault) content.Faults.Add(new(file.Path, file.Line("items", item, "icon"), fault));
-            else yield return icon.Asset($"kelvarn/items/{content.Configuration.Items[item].getText("iconName")}");
+            else yield return Picture(icon, content.Configuration.Items[item]);
         }
         foreach (var (deed, (recipe, file)) in content.Configuration.DeedPictures)
         {
@@ -20,5 +20,11 @@ static class ItemIcons
             if (icon.Fault() is { } fault) content.Faults.Add(new(file.Path, file.Line("deeds", deed, "picture"), fault));
             else yield return icon.Scene($"kelvarn/items/daily/{deed}.png");
         }
+    }
+
+    static Asset Picture(Icon icon, Json item)
+    {
+        string name = $"kelvarn/items/{item.getText("iconName")}";
+        return item.getText("superClass") == "mini_game_doubles_object_base" ? icon.Tile(name, item.getBool("isPremiumCell")) with { Atlas = "pair_tiles" } : icon.Asset(name);
     }
 }

@@ -94,7 +94,7 @@ public sealed class Layout
         if (written.getTextOrNull("color") is { } color) look = look with { Colour = SKColor.Parse(color) };
         int lines = written.getInt("lines", 1);
         (node.Style, node.Text, node.Wraps) = (look, written.getText("say"), lines > 1);
-        node.Align = written.getText("align") switch { "left" => Align.Left, "right" => Align.Right, _ => Align.Centre };
+        node.Align = written.getText("align") switch { "left" => Align.Left, "top left" => Align.TopLeft, "right" => Align.Right, _ => Align.Centre };
         if (node.Height == 0) node.Height = MathF.Ceiling(lines * look.Size * 1.4f);
     }
 

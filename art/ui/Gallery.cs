@@ -49,7 +49,7 @@ static class Gallery
         screen.Add(layout.Root);
         List<Picture> kit = [.. Skin.Pictures(), Backdrop.Farm()];
         var others = Names(layout.Root).Distinct().Except(kit.Select(picture => picture.Name)).ToList();
-        new Preview([.. kit, .. others.Select(other => Whole(other, assets.First(asset => asset.File == $"{other}.png")))]).Save(screen, file);
+        new Preview([.. kit, .. others.Select(other => Whole(other, assets.First(asset => asset.File == $"{Path.GetFileName(other)}.png")))]).Save(screen, file);
         return 0;
 
         static IEnumerable<string> Names(Node node) => [.. node.Picture != null ? [node.Picture] : Array.Empty<string>(), .. node.Children.SelectMany(Names)];

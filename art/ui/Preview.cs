@@ -88,11 +88,11 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         if (font.Size < TextStyle.Smallest) Console.WriteLine($"\"{node.Text}\" needs {widest:0} units but has {node.Width:0}");
 
         var leading = font.Size * 1.3f;
-        var y = font.Metrics.CapHeight / 2 - (lines.Count - 1) * leading / 2;
+        var y = node.Align == Align.TopLeft ? font.Size - node.Height / 2 : font.Metrics.CapHeight / 2 - (lines.Count - 1) * leading / 2;
         foreach (var line in lines)
         {
             var free = node.Width - font.MeasureText(line);
-            var x = -node.Width / 2 + free * (node.Align - Align.Left) / 2f;
+            var x = -node.Width / 2 + free * ((int)node.Align % 3) / 2f;
             DrawLine(canvas, line, x, y, font, style);
             y += leading;
         }

@@ -400,7 +400,7 @@ public static class Skin
     /// <summary>Hops over what the player should press next. It points down.</summary>
     private static Picture Pointer() => new("red_arrow_01", 84, 136, 0, brush =>
     {
-        var arrow = Polygon(7, new(26, 0), new(58, 0), new(58, 66), new(84, 66), new(42, 132), new(0, 66), new(26, 66));
+        var arrow = Polygon(7, new(26, 0), new(58, 0), new(58, 66), new(84, 66), new(42, 139), new(0, 66), new(26, 66));
         brush.Shadow(arrow, 4, 4);
         brush.Line(arrow, 9, White);
         brush.Line(arrow, 4, Red.Edge);

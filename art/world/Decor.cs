@@ -38,7 +38,8 @@ static class Decor
             ("balloons", Balloons), ("flags", Flags), ("tent", Tent), ("orrery", Orrery),
         })
             yield return ($"decor/{name}/{name}_1", make);
-        foreach (var wonder in Wonders.Models()) yield return wonder;
+        yield return ("buildings/games_table/games_table", GamesTable);
+        foreach (var wonder in Wonders.Models().Concat(Monuments.Models())) yield return wonder;
     }
 
     static Shapes Alone(Shapes shapes) => shapes.Bake(.4f);
@@ -399,7 +400,35 @@ static class Decor
 
     // ---- The beach ----
 
-    static Shapes Parasol()
+    static Shapes Parasol() => OpenParasol().Bake();
+
+    /// <summary>Where the village plays when it rains, and argues when it doesn't. The rain has left the tiles as they were.</summary>
+    static Shapes GamesTable()
+    {
+        var s = new Shapes();
+        s.Cylinder(Bark.Lit(1.2f), new(0, -.03f, 0), .1f, .46f, .02f, top: .07f);
+        s.Cylinder(Plank, new(0, .42f, 0), .62f, .07f, .03f, sides: 18);
+        s.Cylinder(Cream, new(0, .485f, 0), .5f, .02f, .008f, sides: 18);
+        Paint[] pictures = [Comb, Gold, Cornflower, Apple with { Sway = 0 }];
+        for (int i = 0; i < 12; i++)
+        {
+            if (i is 5 or 6) continue;
+            var at = new Vector3(i % 4 * .19f - .285f, .515f, i / 4 * .2f - .2f);
+            s.Box(Cream.Lit(1.1f), at, new(.15f, .045f, .16f), .015f);
+            s.Ball(pictures[(i * 5 + i / 4) % 4], at + new Vector3(0, .045f, 0), new Vector3(.045f, .02f, .045f), default, 5);
+        }
+        s.Tube(Comb, .012f, .012f, [new(-.1f, .56f, 0), new(0, .575f, .01f), new(.1f, .56f, 0)], 5);
+        foreach (var (turn, colour) in new[] { (20f, Comb), (150f, Cornflower), (265f, Gold) })
+        {
+            var seat = Around(turn / 360 * 8, 8) * .98f;
+            s.Cylinder(Bark.Lit(1.15f), seat with { Y = -.04f }, .2f, .3f, .03f, sides: 10);
+            s.Ball(colour, seat with { Y = .28f }, new Vector3(.19f, .05f, .19f));
+        }
+        s.Add(OpenParasol(), new(.1f, .1f, .62f), 25, 1.25f);
+        return s.Bake(.4f);
+    }
+
+    static Shapes OpenParasol()
     {
         var s = new Shapes();
         s.Tube(Cream, .035f, .035f, [new(0, -.03f, 0), new(.05f, 1.5f, 0)], 6);
@@ -411,7 +440,7 @@ static class Decor
         }
         s.Ball(Gold, new(.05f, 1.56f, 0), .05f);
         s.Ball(Sand, new(0, -.02f, 0), new Vector3(.2f, .08f, .2f));
-        return s.Bake();
+        return s;
     }
 
     static Shapes DeckChair()

@@ -97,6 +97,25 @@ public sealed class StageHand(App app, StageHooks game)
         Point(InputKind.PointerUp, finger);
     }
 
+    /// <summary>Plays the game of pairs, tile by tile, as quick as a good player.</summary>
+    public IEnumerable<string?> Join(int pairs, float seconds)
+    {
+        for (int i = 0; i < pairs; i++)
+        {
+            if (game.FindPair() is not { } pair) yield return $"{i} pairs";
+            else
+            {
+                foreach (var place in pair)
+                {
+                    yield return Point(InputKind.PointerMove, place);
+                    yield return Point(InputKind.PointerDown, place);
+                    yield return Point(InputKind.PointerUp, place);
+                    for (double end = played + seconds / pairs / 2; played < end;) yield return null;
+                }
+            }
+        }
+    }
+
     public IEnumerable<string?> Drag(Vector2 from, Vector2 to)
     {
         yield return Point(InputKind.PointerMove, from);

@@ -52,6 +52,9 @@ public class StageHooks
     /// </summary>
     public virtual IReadOnlyList<Vector2> FindPath(string name, int count, Vector2 from) => [];
 
+    /// <summary>Two tiles of the game of pairs that can be joined now; none when nobody plays it.</summary>
+    public virtual Vector2[]? FindPair() => null;
+
     /// <summary>From now on every roll that the server doesn't repeat ends the same, from 0 to 1.</summary>
     public virtual void LoadDice(double roll) { }
 

@@ -26,7 +26,10 @@ float visible()
     if (any(lessThan(at, vec2(0))) || any(greaterThan(at, maskSize))) return 0.;
     vec2 point = vec2(slice(at.x, maskSize.x, maskBorders.x, maskBorders.z, maskPoints.x, maskPoints.z),
         slice(at.y, maskSize.y, maskBorders.y, maskBorders.w, maskPoints.y, maskPoints.w));
-    return textureLod(secondImage, mix(maskArea.xy, maskArea.zw, point), maskLevel).a;
+    // In a small version the next picture in the texture begins right at the edge, and would shine through as a thin line.
+    vec2 rim = .5 * exp2(ceil(maskLevel)) / vec2(textureSize(secondImage, 0));
+    vec2 low = min(maskArea.xy, maskArea.zw) + rim, high = max(maskArea.xy, maskArea.zw) - rim;
+    return textureLod(secondImage, clamp(mix(maskArea.xy, maskArea.zw, point), low, high), maskLevel).a;
 }
 #endif
 

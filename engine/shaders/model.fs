@@ -42,7 +42,7 @@ void main()
 #endif
     color *= picture.rgb / max(picture.a, .004);
 #endif
-    if (snow > 0 && dot(normal, normal) > .05) color = underSnow(color, normalize(normal), point.xz, smoothstep(.25, .7, point.y) * .85);
+    if (snow > 0 && dot(normal, normal) > .05) color = underSnow(color, normalize(normal), point.xz, smoothstep(.05, .4, point.y) * .85);
     if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point), mix(1, sunAt(point.y, screen, fall, image), wind));
     color = mix(color, litUp(underClouds(color, point.xz, time), paint, normal.y), wind);
 #if defined(GREY)

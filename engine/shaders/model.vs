@@ -47,7 +47,7 @@ void main()
     up /= max(steep, 1e-6);
 #ifdef LIT_CORNERS
     vec3 seen = cornerPaint.rgb;
-    if (snow > 0 && steep > 0) seen = underSnow(seen, up, at.xz, smoothstep(.25, .7, at.y) * .85);
+    if (snow > 0 && steep > 0) seen = underSnow(seen, up, at.xz, smoothstep(.05, .4, at.y) * .85);
     if (steep > 0) seen = lit(seen, cornerPaint.a, up, normalize(eye - at), mix(1, sunAt(at.y, gl_Position, fall, image), wind));
     seen = mix(seen, litUp(underClouds(seen, at.xz, time), cornerPaint, up.y), wind);
     color = vec4(highlight(seen, _TintColor, _Active), 1) * _Alpha;

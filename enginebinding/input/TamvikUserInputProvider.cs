@@ -66,6 +66,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         var inTile = objectInTile(world, acceptableObjects);
         var met = nearestObject(acceptableObjects);
         bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
+            && !(met != inTile && met is { callsForTap: true })
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;

@@ -3,12 +3,28 @@ namespace larkmoor.utils;
 /// <summary>The mini-games of the farm; each adds itself.</summary>
 public class LarkmoorMiniGamesHelper : MiniGamesHelper
 {
-    private readonly Dictionary<string, IMiniGameManager> _managers = [];
+    private readonly Dictionary<string, (IMiniGameManager manager, Action? help)> _games = [];
 
     public static LarkmoorMiniGamesHelper instance => GameRoot.single<LarkmoorMiniGamesHelper>();
 
-    public void add(string name, IMiniGameManager manager) => _managers[name] = manager;
+    /// <param name="name">As in the list of games in the configuration.</param>
+    /// <param name="manager">Lets the player in.</param>
+    /// <param name="help">Tells how it is played.</param>
+    public void add(string name, IMiniGameManager manager, Action? help = null) => _games[name] = (manager, help);
+
+    public bool has(string name) => _games.ContainsKey(name);
 
     public override IMiniGameManager getManager(string name) =>
-        _managers.GetValueOrDefault(name) ?? throw new ArgumentException($"MiniGame \"{name}\" not found.");
+        _games.TryGetValue(name, out var game) ? game.manager : throw new ArgumentException($"MiniGame \"{name}\" not found.");
+
+    public void play(string name) => _games.GetValueOrDefault(name).manager?.openCurrentStateWindow();
+
+    public void help(string name) => _games.GetValueOrDefault(name).help?.Invoke();
+
+    /// <summary>What the menu lists: all games that are there, in the order of the configuration, unless it has switched one off.</summary>
+    public List<string> menu =>
+        [.. GameContext.dynamicConfig.MiniGamesOptions["mini_games"].Where(isAvailable).Select(entry => entry.getText("name")).Where(has)];
+
+    private static bool isAvailable(Json entry) => entry.has("name") && entry.getBool("enabled", true)
+        && (!entry.has("disabled_on_networks") || !SocialNetworksHelper.isDisabledOnNetworks(entry["disabled_on_networks"]));
 }

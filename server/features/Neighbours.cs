@@ -24,6 +24,7 @@ public sealed class Neighbours : Feature
     {
         book.Element("neighbours_data", turn => Json.obj(("pns", Slots(turn)), ("tlbu", Part(turn).getLong("until") / 1000)));
         book.Element("friends", Tell);
+        book.BeginsAtLevel("friends", _ => Visits.FromLevel);
         book.Element("invitable_neighbours", TellSuggested);
         book.Attribute("can_be_invited", turn => CanBeInvited(Part(turn)) ? "true" : "false");
         book.Resources["neighbors"] = new(turn => Of(turn.Farm).Count(), (_, _) => { });

@@ -28,6 +28,7 @@ public sealed class Rates : Feature
         book.Attributes(content => All(content).members.SelectMany(rate => Scores(rate.Key, rate.Value)), ScoreUnder);
         book.Listeners.Add(Count);
         book.Passed += TellChanges;
+        book.CatchUp += GoodNews.BeginAnew;
         book.Element(Element, turn => Json.obj(("r", Tell(turn))));
         book.Lists(".xml", Write);
         book.Command("receive_contest_reward", TakeReward);
@@ -214,7 +215,7 @@ public sealed class Rates : Feature
         // The client opens the list when the time has come, and nobody may be asking the server just then.
         if (state == Contest.Waits) record.set("jsa", "true");
         if (shown.Product is { } product) record.set("cpa", product).set("cppa", shown.Before.Product!);
-        if (Prize(turn, key, rate, contest) is { } prize) record.set("itrd", Json.obj(("items", prize["items"].clone()), ("reward_receive", false)));
+        if (Prize(turn, key, rate, contest) is { } prize && GoodNews.IsTurnOf(turn, contest.Key)) record.set("itrd", Json.obj(("items", prize["items"].clone()), ("reward_receive", false)));
         return record;
     }
 

@@ -33,6 +33,8 @@ public sealed class Talks : Feature
         });
     }
 
+    public static bool IsTalking(Turn turn) => !Active(turn).isNull;
+
     /// <summary>The next one moves up, and one that the content no longer has makes room.</summary>
     static Json Active(Turn turn)
     {

@@ -93,6 +93,7 @@ public sealed class Trips : Feature
             throw new Refused($"{command.Name}: nobody travels there yet.");
         }
         turn.Farm.Location = target;
+        if (target == Home) GoodNews.BeginAnew(turn);
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
         if (target != Home) Seen(turn).objectAt(Key(target));

@@ -30,7 +30,8 @@ public sealed partial class Unions
         book.Element("union_users_data", TellMembers);
         book.Element("unions_requests_data", turn => Json.array(Known(turn, "asked"), one => one.clan.Describe().set("life_time_date", one.until / 1000)));
         book.Element("unions_invitations_data", TellInvitations);
-        book.Element("union_rewards_data", turn => Part(turn)["won"] is { count: > 0 } won ? won : null);
+        book.Element("union_rewards_data", turn =>
+            Part(turn)["won"].members.Where(prize => GoodNews.IsTurnOf(turn, prize.Key)).Select(prize => Json.obj((prize.Key, prize.Value.clone()))).FirstOrDefault());
     }
 
     static Clan? Own(Turn turn) => ClanOf(turn) is { Length: > 0 } id && turn.People.Clan(id, turn.Now) is { Exists: true } clan ? clan : null;

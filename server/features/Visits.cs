@@ -7,7 +7,7 @@ static class Visits
     const long Day = 24 * 60 * 60_000;
 
     /// <summary>Before that the player has enough to learn, and as a player nothing to give away.</summary>
-    const int FromLevel = 5;
+    public const int FromLevel = 5;
 
     /// <summary>As the client numbers its windows.</summary>
     const int First = 1, Next = 2;

@@ -13,11 +13,15 @@ public sealed class OrderInventor
     /// <summary>Minutes within which a player can have what is asked.</summary>
     const double Soon = 8, Today = 60;
 
+    /// <summary>Coins of an order for which there is a flower, once no more stars are needed.</summary>
+    const int Flowers = 50;
+
     readonly Turn turn;
     readonly Json settings;
     readonly Random random;
     readonly List<Good> goods;
     readonly Pace pace;
+    readonly Dictionary<(int Item, double Patience), long> possible = [];
 
     public OrderInventor(Turn turn)
     {
@@ -37,15 +41,12 @@ public sealed class OrderInventor
         bool isEasy = board.members.Count(place => place.Key != $"{number}" && IsEasy(place.Value)) < EasyOrders;
         bool isGreat = !isEasy && turn.level > 3 && random.Next(GreatOneIn) == 0;
         double patience = isEasy ? Soon : isGreat ? Pace.Never : Today;
-        var wanted = Choose(board, patience, isEasy ? 1 + random.Next(2) : isGreat ? 3 + random.Next(2) : 1 + random.Next(Math.Min(3, 1 + turn.level / 3)));
         long worth = Worth(isEasy, isGreat);
+        var wanted = Choose(board, patience, worth, isEasy ? 1 + random.Next(2) : isGreat ? 3 + random.Next(2) : 1 + random.Next(Math.Min(3, 1 + turn.level / 3)));
         foreach (var good in wanted)
-        {
-            long count = Math.Clamp(worth / wanted.Count / good.Pay, 1, (good.Item.isSeed ? 10 + turn.level / 2 : 10) * (isGreat ? 2 : 1));
-            while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
-            order["items"][$"{order["items"].count}"] = Json.obj(("i", good.Item.id), ("c", count));
-        }
-        if (isGreat) order["iar"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 1))));
+            order["items"][$"{order["items"].count}"] = Json.obj(("i", good.Item.id), ("c", Count(good, worth / wanted.Count, patience, isGreat ? 2 : 1)));
+        if (isGreat) Add(order, "gold", 1);
+        if (turn.level > new LevelRules(turn.Content.Settings).maxLevel) Add(order, "vip_exp", Math.Max(worth / Flowers, 1)); // stars have nowhere to go
         else if (turn.level > 2 && random.Next(6) == 0) Hurry(order);
         return order;
     }
@@ -78,11 +79,28 @@ public sealed class OrderInventor
     bool IsEasy(Json order) => !order.has("until") && order["items"].count > 0
         && order["items"].All(good => turn.item(good.getInt("i")) is { } item && pace.Minutes(item, good.getInt("c")) <= Soon);
 
-    /// <summary>No good twice, and rather none that somebody else asks for. What is made, and what came to the farm lately, is what the player wants to show.</summary>
-    List<Good> Choose(Json board, double patience, int kinds)
+    void Add(Json order, string reward, long count) => order.objectAt("iar")[$"{turn.Item(reward).id}"] = Json.obj(("c", count));
+
+    /// <summary>How many of it are worth so much, as far as they can be had in time.</summary>
+    long Count(Good good, long worth, double patience, int hands = 1) =>
+        Math.Clamp(worth / good.Pay, 1, Math.Min((good.Item.isSeed ? 10 + turn.level / 2 : 10) * hands, Possible(good, patience)));
+
+    long Possible(Good good, double patience)
+    {
+        if (possible.TryGetValue((good.Item.id, patience), out long known)) return known;
+        long count = 2 * (10 + turn.level / 2);
+        while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
+        return possible[(good.Item.id, patience)] = count;
+    }
+
+    /// <summary>No good twice, and rather none that somebody else asks for. What is made, and what came to the farm lately, is what the player wants to show. Small orders grow up with him: nobody writes for a handful of eggs to a large farm.</summary>
+    List<Good> Choose(Json board, double patience, long worth, int kinds)
     {
         var asked = board.SelectMany(order => order["items"]).Select(good => good.getInt("i")).ToHashSet();
         var from = goods.Where(good => pace.Minutes(good.Item, 1) <= patience).ToList() is { Count: > 0 } near ? near : goods;
+        var pays = from.ToDictionary(good => good, good => good.Pay * Count(good, worth / kinds, patience));
+        long least = Math.Min(worth / kinds, pays.Values.Max()) / 3;
+        from = from.FindAll(good => pays[good] >= least);
         return [.. from.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 10d) * (good.Item.isBuildingProduct ? 2 : 1) * (asked.Contains(good.Item.id) ? .2 : 1)).Take(kinds)];
     }
 

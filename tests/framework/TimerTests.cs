@@ -193,6 +193,9 @@ public sealed class TimerTests : IDisposable
         CountDown.start(reused, new EntityTick(null, "other", game.Now + 100_000));
         CountDown.start(closed, deadline);
         CountDown.start(gone, deadline);
+        var late = Field();
+        CountDown.start(late, new EntityTick(null, "over", game.Now - 3000));
+        Assert.Equal("0s", late.text);
         game.Run(1); // the window is still on its way
         Assert.Equal(("in 0:04", "1m 39s", "4s"), (left.text, reused.text, closed.text));
         parked = false;

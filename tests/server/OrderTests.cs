@@ -25,6 +25,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         var random = new Random(1);
         var asked = new HashSet<string>();
         var time = Stopwatch.StartNew();
+        var (grown, petty) = (0, 0);
         farms.Work(farms.Found(), turn =>
         {
             turn.Farm.Part("orders")["begun"] = true; // its first order is a lesson
@@ -50,12 +51,15 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
                     bool pays = goods.Sum(good => good.count * price(good.item)) >= goods.Sum(good => good.count * cost(good.item));
                     if (!canBeFilled || !isClear || !pays)
                         Assert.Fail($"level {turn.level}: {string.Join(", ", goods.Select(good => $"{good.count} {good.item.itemName}"))} {(canBeFilled, isClear, pays)}");
+                    if (turn.level >= 25)
+                        (grown, petty) = (grown + 1, petty + (goods.Sum(good => good.count * price(good.item)) < 60 ? 1 : 0));
                     asked.UnionWith(goods.Select(good => good.item.itemName));
                 }
             }
         });
         output.WriteLine($"{time.Elapsed.TotalSeconds:0.0} s, {asked.Count} goods");
         Assert.True(asked.Count > 60, string.Join(", ", asked));
+        Assert.True(petty < grown * .02, $"{petty} of {grown} orders on large farms are for pocket money");
     }
 
     [Fact]

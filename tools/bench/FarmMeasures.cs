@@ -49,6 +49,7 @@ public sealed class FarmMeasures : IDisposable
         Until(() => farm.HasFarm);
         Shop = new(app);
         Shop.Take();
+        PairsFrameRatio = new PairsMeasure(app, WholeFrame).FrameRatio();
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
     }
@@ -59,6 +60,7 @@ public sealed class FarmMeasures : IDisposable
     public double SwipeRatio { get; }
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
+    public double PairsFrameRatio { get; }
     public ShopMeasure Shop { get; }
 
     public void Dispose()

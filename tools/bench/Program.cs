@@ -32,6 +32,7 @@ Measure[][] all =
         new("window_first_frames", "", () => farm.Value.WindowFirstFrames),
         new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),
         new("quest_check_us", "us", () => farm.Value.QuestCheckUs),
+        new("pairs_frame_ratio", "", () => farm.Value.PairsFrameRatio),
         new("shop_open_ms", "ms", () => farm.Value.Shop.OpenMs),
         new("shop_scroll_frame_ratio", "", () => farm.Value.Shop.ScrollRatio),
         new("farm_400_load_ms", "ms", () => farm.Value.Small.LoadMs),

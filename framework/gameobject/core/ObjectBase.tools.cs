@@ -25,6 +25,9 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>It has, or wants, one thing now, and a second tap sees to that without asking once more.</summary>
     public virtual bool isReady => false;
 
+    /// <summary>It has something to say, to give or to open: who taps on it means it, whatever small thing stands behind it.</summary>
+    public virtual bool callsForTap => isReady || this is IWIndowOpener || getTooltipIconsDescriptor(null)?.isFrozen == true;
+
     // ---- what tools may do ----
 
     public virtual bool canBeMovedByTool =>

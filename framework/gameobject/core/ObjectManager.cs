@@ -77,6 +77,10 @@ public static class ObjectManager
         return new ObjectBase(itemId);
     }
 
+    /// <summary>A piece of a puzzle. None for an item that is something else.</summary>
+    public static MiniObjectBase? createNewMiniObjectBase(int itemId) =>
+        getClassByName(getMetaById(itemId).itemName) is { } type && type.IsAssignableTo(typeof(MiniObjectBase)) ? (MiniObjectBase)Activator.CreateInstance(type, itemId)! : null;
+
     /// <summary>A quest, by the name of its class. None for a class that nobody knows.</summary>
     public static TaskBase? createTaskObject(string className, int id) =>
         getClassByName(className) is { } type && type.IsAssignableTo(typeof(TaskBase)) ? (TaskBase)Activator.CreateInstance(type, id)! : null;

@@ -5,6 +5,7 @@ using engine.core.managers.ads;
 using engine.core.managers.dialogs;
 using engine.core.managers.taskmanager;
 using engine.core.rewardmanager;
+using engine.core.ui.managers;
 
 namespace engine.core.gameobject.objects;
 
@@ -145,7 +146,11 @@ public abstract partial class TaskBase
     private string mapWindow =>
         string.IsNullOrEmpty(taskData.customTaskEventMap) ? TaskWindowNames.TASK_EVENT_MAP_WINDOW_NAME : TaskWindowNames.CUSTOM_TASK_EVENT_MAP_WINDOW_NAME;
 
-    public void openPromoTaskWindow() => show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
+    public void openPromoTaskWindow()
+    {
+        show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });
+        Greetings.instance.haveGreeted(taskName ?? "");
+    }
 
     /// <summary>After its rewards: one of them may be a new level, which clears the screen first.</summary>
     public void tryShowFinalPromo()

@@ -225,6 +225,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
                 ["type"] = VisitFriendBonusWindowType.CONTEST_REWARD_TYPE, ["rewards"] = contest.getContestRewards,
                 ["closeHandler"] = (Action<Dictionary<string, object?>>)contest.receiveCustomerReward,
             });
+            Greetings.instance.haveGreeted(key);
         }
     }
 

@@ -1,4 +1,5 @@
 using engine.core.rules.clans;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 using static engine.core.actionProcessor.Command;
 
@@ -80,6 +81,7 @@ public abstract partial class UnionManager
             // With its button or without, the prize is his.
             ["closeHandler"] = (Action<Dictionary<string, object?>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
         });
+        Greetings.instance.haveGreeted(rewardKey);
     }
 
     public void receiveCustomerReward(Dictionary<string, object?> clientParams)

@@ -80,7 +80,7 @@ public sealed class CountDown
             stop();
             return;
         }
-        _field.text = string.Format(CultureInfo.InvariantCulture, _format, Date.getFormattedTimeTickString(secondsLeft, _type));
+        _field.text = string.Format(CultureInfo.InvariantCulture, _format, Date.getFormattedTimeTickString(Math.Max(secondsLeft, 0), _type));
         if (secondsLeft > 0)
             return;
         stop();

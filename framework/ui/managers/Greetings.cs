@@ -36,6 +36,9 @@ public sealed class Greetings : IReloadable
             openNext();
     }
 
+    /// <summary>The player was greeted by a window that doesn't wait for its turn.</summary>
+    public void haveGreeted(string name) => (_lastGreeting, _hasGreeted, _pauseEnd) = (name, true, now + PAUSE_MS);
+
     public void onReload()
     {
         TimerHelper.clearTimeout(_nextLook);
@@ -54,7 +57,7 @@ public sealed class Greetings : IReloadable
             _waiting.RemoveAt(0);
             open();
             if (GameContext.windowsManager.isAnyAskedFor) // else the player has seen it meanwhile
-                (_lastGreeting, _hasGreeted, _pauseEnd) = (name, true, now + PAUSE_MS);
+                haveGreeted(name);
         }
         if (_waiting.Count > 0)
             _nextLook = TimerHelper.setTimeout(openNext, LOOK_SECONDS, 1);
@@ -65,7 +68,7 @@ public sealed class Greetings : IReloadable
         get
         {
             var game = GameContext.gameManager;
-            return now >= _pauseEnd && game.readyManager.isGameReady && !GameContext.windowsManager.isAnyAskedFor
+            return now >= _pauseEnd && game.readyManager.isGameReady && game.dialogManager is not { currentDialogInProgress: true } && !GameContext.windowsManager.isAnyAskedFor
                 && GameContext.world?.actionManager is not { isHandFree: false }
                 && game.userManager.player is { isSceneOwner: true } player && (!_hasGreeted || player.level >= FIRST_LEVEL);
         }

@@ -7,6 +7,9 @@ public interface IBubblesGame
 {
     bool isEnoughLevelToPlay { get; }
 
+    /// <summary>Moves since the row that comes in next could first be seen.</summary>
+    int stepDeleteCells { get; }
+
     /// <summary>The product that the next points are for.</summary>
     void setCraftItem(FactorySlotItem craft);
 

@@ -49,6 +49,9 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 
     // ---- a tap ----
 
+    /// <summary>A house that is finished and makes nothing has no window.</summary>
+    public override bool callsForTap => canBuild || getTooltipIconsDescriptor(null)?.isFrozen == true;
+
     public override void executeSmartAction(ParametersCollection? parameters = null) => offerSell(() => executeSmartActionInner(parameters));
 
     public virtual void executeSmartActionInner(ParametersCollection? parameters) => tryOpenBuildWindow();

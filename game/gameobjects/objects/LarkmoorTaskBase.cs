@@ -25,7 +25,18 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
     public override string? taskDescriptionCharacterIcon =>
         GameContext.charactersHelper.getCharacterIconURL(character ?? GameContext.charactersHelper.taskSupplier, IconType.Full);
 
-    public override string descriptionTaskText => LarkmoorLanguageHelper.replaceSelectorForCurrentGender(taskData.descriptionText ?? "", "sex");
+    public override string descriptionTaskText => LarkmoorLanguageHelper.replaceSelectorForCurrentGender(ahead ?? taskData.descriptionText ?? "", "sex");
+
+    /// <summary>Who has done already what the quest begins with may hear something else.</summary>
+    private string? ahead
+    {
+        get
+        {
+            string key = $"{taskName}:ahead";
+            return isActiveTask && isShouldBeSkipped(0) && GameContext.text.getItemFromText(key, true) is { Length: > 0 } text ? text : null;
+        }
+    }
+
     public override string finishText => LarkmoorLanguageHelper.replaceSelectorForCurrentGender(taskData.completeText ?? "", "sex");
 
     // ---- starting ----

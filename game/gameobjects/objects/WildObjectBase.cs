@@ -25,6 +25,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
 
     public bool isGROW => state == STATE_GROW;
     public override bool isReady => state == STATE_READY;
+    public override bool callsForTap => isReady && meta.dontHideTooltip;
     public int needChops => meta.needChops;
     public int madeChops => extraIntData;
     public bool couldRemove => madeChops >= needChops;

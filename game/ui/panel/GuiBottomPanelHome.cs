@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using engine.core.managers.neighbors;
 using larkmoor.businesslogic.shop.controllers;
+using larkmoor.world.useractions;
 
 namespace larkmoor.ui.panel;
 
@@ -44,7 +45,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         mapMenuBadgeText.text = gameMenuBadgeText.text = "!";
         stopPersButton.active = webActionCancelButton.active = userActionHelpContainer.active = menuGamePanel.active = false;
         isInitialized = true;
-        GameEventManager.instance.onUserActionChanged += updateCancelButton;
+        GameEventManager.instance.onUserActionChanged += onToolChanged;
         initButtons();
         initMenu();
         base.initPanel();
@@ -164,11 +165,16 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         TweenAnimationHelper.shake(mapMenuHudRedBadge, 1, refreshTimer);
     }
 
-    private void updateCancelButton(UserActionBase tool) => userActionHelpContainer.active = tool.needShowCancelMovie;
+    private void onToolChanged(UserActionBase tool)
+    {
+        userActionHelpContainer.active = tool.needShowCancelMovie;
+        if (tool is PlacingAction)
+            _friends.makeRoom(); // yes and no would lie behind them
+    }
 
     public override void destroy()
     {
-        GameEventManager.instance.onUserActionChanged -= updateCancelButton;
+        GameEventManager.instance.onUserActionChanged -= onToolChanged;
         if (isInitialized)
             GlobalCountDownTimer.instance.removeMeFromTick(mapMenuHudRedBadge, onTickHandler);
         cleanUpArrow();

@@ -5,6 +5,9 @@ public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
 {
     private const int SHIFT = 3;
 
+    /// <summary>The buttons along the lower edge would cover it.</summary>
+    private const float BOTTOM_BAR = 112;
+
     private readonly Func<ObjectBasePopupDescriptor>? _getDescriptor;
     private ObjectBasePopupDescriptor _descriptor;
 
@@ -48,8 +51,9 @@ public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
             x = SHIFT;
         if (x + width > screen.screenWidth)
             x = screen.screenWidth - width - SHIFT;
-        if (y - height < 0)
-            y = height + SHIFT;
+        float lowest = ScreenHelper.getScaledValue(BOTTOM_BAR);
+        if (y - height < lowest)
+            y = Math.Max(y, lowest) + height + SHIFT;
         if (y > screen.screenHeight)
             y = screen.screenHeight - SHIFT;
         view.view.setPosition(container!.globalToLocal(new Vec3(x, y, 0)));

@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using engine.core.world.display.visualEffects;
 using larkmoor.managers.location;
 
@@ -78,6 +79,7 @@ public sealed class LevelUpScene(Action openWindow)
         }
         leave();
         scenes.end(this);
+        Greetings.instance.haveGreeted("level");
     }
 
     public void breakOff()

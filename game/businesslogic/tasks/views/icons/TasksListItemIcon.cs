@@ -113,6 +113,7 @@ public sealed class TasksListItemIcon : GameItemIconBase
         {
             TitleLabel.text = campaign.eventTitle; // a card without a name would look broken
             resetTooltip(view);
+            TitleLabel.text = campaign.eventTitle;
             return;
         }
         showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);

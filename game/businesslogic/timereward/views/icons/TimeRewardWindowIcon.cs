@@ -12,6 +12,8 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
     public const float PROGRESS_LINE_MAX_WIDTH = 170;
     public const float PROGRESS_LINE_MIN_WIDTH = 0;
 
+    /// <summary>A shorter line is only a scratch.</summary>
+    private const float LEAST_SEEN = 14;
     private const string REWARD = "get_reward";
 
     [Element("ProgressBar/ProgressLine")] private readonly IZephObject _progressLineView = null!;
@@ -106,6 +108,7 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
             _timerReceiveRewardView.active = true;
             _timerReceiveRewardTextView.text = Date.getFormattedTimeTickString(Math.Max((long)left, 0), DateFormattedTimeType.DEFAULT);
             _timerReceiveRewardView.x = _progressLineView.x + _progressLineView.width;
+            _progressLineView.active = _progressLineView.width > LEAST_SEEN;
         }
         else
         {

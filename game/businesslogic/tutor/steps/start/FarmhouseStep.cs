@@ -12,6 +12,9 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
     private static BuildingWindow? window => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
 
+    /// <summary>Seconds for which the player looks at what has become of the house before anybody speaks.</summary>
+    protected virtual float look => 0.6f;
+
     public override string id => stepID;
     public override bool canExecute => farmhouse != null;
 
@@ -20,7 +23,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
         stage.set(Bars.Level);
         stage.follow(farmhouse);
         walk(farmer, 14, 29, 270);
-        until(() => farmhouse == null, 0.6f);
+        until(() => farmhouse == null, look);
         when(() => window is { allIconsAreInited: false }, () =>
         {
             var unfinished = window!;

@@ -6,6 +6,12 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
     /// <summary>What the counters take of the screen, from its upper edge.</summary>
     private const float TOP_BAR = 84;
 
+    /// <summary>What the buttons take, from its lower edge.</summary>
+    private const float BOTTOM_BAR = 112;
+
+    /// <summary>Nothing that one has to read or press may lie below it.</summary>
+    protected static float lowestFree => -GameContext.resolutionProvider.screenScaleHeight * 0.5f + BOTTOM_BAR;
+
     protected override IZephObject parent => UIContext.actionTooltips;
 
     /// <summary>

@@ -86,7 +86,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     protected override void onResize(Vec3 top)
     {
         placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(shownButtons.Count() * BUTTON_WIDTH, indicatorRoot.width));
-        indicatorRoot.y = -indicatorRoot.height;
+        indicatorRoot.y = Math.Max(-indicatorRoot.height, lowestFree + indicatorRoot.height * 0.5f - view.y);
     }
 
     /// <summary>A bar with a picture before it and a text on it.</summary>

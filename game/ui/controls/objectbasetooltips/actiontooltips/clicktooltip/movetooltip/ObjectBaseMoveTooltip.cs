@@ -9,9 +9,9 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
     private const float BUTTON_WIDTH = 92;
     private const float ANSWER_SHIFT = 50;
 
-    // From the middle of yes and no to what lies above and below them.
+    // From the middle of yes and no to what lies above them, and to their edge.
     private const float OVER_ANSWERS = 36;
-    private const float UNDER_ANSWERS = 130;
+    private const float HALF_BUTTON = 28;
 
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 3)] private readonly IZephObject[] buttons = null!;
@@ -60,8 +60,7 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
     protected override void onResize(Vec3 top)
     {
         placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
-        float lowest = -GameContext.resolutionProvider.screenScaleHeight * 0.5f + UNDER_ANSWERS;
-        answers.y = Math.Max(nearestTile - OVER_ANSWERS, lowest) - view.y;
+        answers.y = Math.Max(nearestTile - OVER_ANSWERS, lowestFree + HALF_BUTTON) - view.y;
     }
 
     /// <summary>Where the ground begins on which the object would land. It must not lie behind the buttons.</summary>

@@ -1,0 +1,90 @@
+using larkmoor.businesslogic.bubbles.views.icons;
+using larkmoor.utils;
+
+namespace larkmoor.businesslogic.bubbles.views;
+
+/// <summary>What there is to play, a card for each game.</summary>
+public sealed class MenuMiniGameWindow : FramedWindow
+{
+    private const int GAME_ROWS_COUNT = 1, GAME_COLUMNS_IN_ROW = 3;
+
+    /// <summary>A card of 360 x 442, and what is free around it.</summary>
+    private static readonly Vec2 CELL = new(400, 482);
+
+    [Element] private readonly IZephObject LeftArrow = null!;
+    [Element] private readonly IZephObject TasksAnchor = null!;
+    [Element] private readonly IZephObject RightArrow = null!;
+    [Element] private readonly IZephObject HeaderContainer = null!;
+    [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject HeaderTitleLabel = null!;
+    [Element] private readonly IZephObject CloseButton = null!;
+    [Element] private readonly ITextFieldZephObject MenuMiniGamesText = null!;
+    [Element] private readonly IZephObject TimerPanel = null!;
+    [Element("TimerPanel/RefreshText")] private readonly ITextFieldZephObject RefreshText = null!;
+    [Element("TimerPanel/RefreshTimer")] private readonly ITextFieldZephObject RefreshTimer = null!;
+
+    private InfiniteScrollablePanelBase _tasksList = null!;
+    private long _dayTickTime;
+
+    private static long secondsOfDay =>
+        GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end ? Math.Max(0, end.evalSecondsToFinish) : 0;
+
+    protected override void initWindowResources()
+    {
+        base.initWindowResources();
+        HeaderTitleLabel.text = GameContext.text["MiniGamesText"];
+        MenuMiniGamesText.text = GameContext.text["MenuMiniGameText"];
+        RefreshText.text = GameContext.text["MiniGamesRefreshText"];
+        ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
+        _tasksList = new InfiniteScrollablePanelBase(
+            this, typeof(MiniGameIcon), Orientation.Horizontal, new Table(GAME_ROWS_COUNT, GAME_COLUMNS_IN_ROW), GAME_COLUMNS_IN_ROW, new Vec2(0, 0), CELL,
+            centerByOrientation: true, fullScrollScreenByX: true);
+        _tasksList.attachPanel(TasksAnchor);
+        _tasksList.attachArrows(LeftArrow, RightArrow);
+        frame()
+            .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner)
+            .pin(LeftArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange)
+            .pin(RightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange).dress();
+    }
+
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        showTime(secondsOfDay);
+    }
+
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        _tasksList.reloadPanelData(LarkmoorMiniGamesHelper.instance.menu);
+        _tasksList.refreshPageContent();
+        GlobalCountDownTimer.instance.addMeOnTick(TimerPanel, onDayTickHandler);
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        GlobalCountDownTimer.instance.removeMeFromTick(TimerPanel, onDayTickHandler);
+    }
+
+    /// <summary>The server is asked once for the new day, and its answer brings the next end.</summary>
+    private void onDayTickHandler(GameFrameTimer timer)
+    {
+        if (_dayTickTime > 0)
+        {
+            showTime(_dayTickTime - 1);
+            if (_dayTickTime == 0)
+                GameContext.gameManager.userManager.refreshDayData();
+        }
+        else if (secondsOfDay > 0)
+        {
+            showTime(secondsOfDay);
+        }
+    }
+
+    private void showTime(long seconds)
+    {
+        _dayTickTime = seconds;
+        RefreshTimer.text = Date.getFormattedTimeTickString(seconds, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+    }
+}

@@ -1,0 +1,7 @@
+namespace larkmoor.businesslogic.doubles.models.enums;
+
+public enum DoublesShopItemBuyType
+{
+    BuyForAdv,
+    BuyForPremium,
+}

@@ -1,0 +1,175 @@
+using engine.core.actionProcessor;
+using engine.core.gameobject.core;
+using engine.core.rules.puzzles;
+using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.businesslogic.doubles.models.enums;
+
+namespace larkmoor.tests;
+
+/// <summary>The game of pairs with the real client on the real server.</summary>
+[Trait("speed", "slow")]
+public sealed class PairsPlayTests : IDisposable
+{
+    private readonly PlayedServer _server = new();
+    private PlayedFarm? _farm;
+
+    public void Dispose()
+    {
+        _farm?.Dispose();
+        _server.Dispose();
+    }
+
+    private static DoublesGameManager game => DoublesGameManager.instance;
+
+    private PlayedFarm begin(double trouble = 0)
+    {
+        var line = new BadLine(new Random(5), trouble, _server.Answer);
+        do
+        {
+            _farm?.Dispose();
+            _farm = new PlayedFarm(_server, line);
+        }
+        while (_farm.IsOver);
+        return _farm;
+    }
+
+    private void startLevel()
+    {
+        game.startGame();
+        _farm!.RunUntil(() => game.gameStatus != DoublesGameStatus.WaitForLevelLoad || _farm.IsOver);
+    }
+
+    private static bool join()
+    {
+        if (game.spriteFieldManager is not { } field || PairPaths.findPair(field.toBoard()) is not { } pair)
+            return false;
+        foreach (int id in new[] { pair.left.id, pair.right.id })
+            game.onObjectSelected(field.worldObjects[id]);
+        return true;
+    }
+
+    private static string here => game.spriteFieldManager?.toBoard().write().toText() ?? "";
+    private string there => _server.Look(turn => turn.Farm.Part("doubles")["field"] is { isObject: true } cells ? cells.toText() : "");
+    private T state<T>(Func<Json, T> read) => _server.Look(turn => read(turn.Farm.Part("doubles")));
+
+    /// <summary>Half of all answers get lost, and once the program is killed in the middle of a level.</summary>
+    [Fact]
+    public void BothSidesHaveTheSameFieldAfterEachMove()
+    {
+        _server.Look(turn => turn.Farm.Purse["double_game_lives"] = 100); // on such a line time runs out now and then
+        begin(.5);
+        int joined = 0, levels = 0;
+        var random = new Random(3);
+        for (int step = 0; levels < 4 && step < 400; step++)
+        {
+            if (_farm!.IsOver || (step == 25 && game.isPlayState))
+            {
+                _farm.Settle();
+                string left = here;
+                begin(.5);
+                if (game.isPlayState && left != "")
+                    Assert.Equal(left, here);
+            }
+            if (game.isWaitTakeRewards)
+            {
+                levels++;
+                game.takeRewards([]);
+            }
+            else if (game.isPauseState)
+                game.endPause();
+            else if (game.isMenuState)
+                startLevel();
+            else if (random.Next(12) == 0)
+                game.useFreePause();
+            else if (random.Next(12) == 0)
+                RandomPlayer.Order("doubles_buy_time");
+            else if (join())
+                joined++;
+            _farm.Settle();
+            if (!_farm.IsOver)
+                Assert.Equal(there, here);
+            Assert.True(_server.Complaints.Count == 0, string.Join('\n', _server.Complaints));
+        }
+        Assert.Equal(4, levels);
+        Assert.True(joined > 30);
+        Assert.Equal(levels, state(pairs => pairs.getInt("level")));
+    }
+
+    [Fact]
+    public void APauseTakesNothingOfTheTime()
+    {
+        begin();
+        startLevel();
+        long leftHere = game.playTick.evalMillisecondsToFinish, end = state(pairs => pairs.getLong("end"));
+        game.usePause();
+        Assert.True(game.spriteFieldManager!.freezeField);
+        _farm!.Run(12);
+        game.endPause();
+        Assert.InRange(game.playTick.evalMillisecondsToFinish, leftHere - 1000, leftHere);
+        _farm.Settle();
+        Assert.InRange(state(pairs => pairs.getLong("end")) - end, 11_000, 13_000);
+        Assert.Equal(game.maxPauses - 1, game.pauses);
+    }
+
+    /// <summary>The level is over by the time that is bought for it: nothing is paid, and what came with it counts.</summary>
+    [Fact]
+    public void TimeForALevelThatIsOverCostsNothing()
+    {
+        begin();
+        startLevel();
+        long gold = _farm!.Game.userManager.player.premium, lives = game.lives;
+        _farm.Wait(TimeSpan.FromSeconds(game.timeForLevel(0) + 10));
+        Assert.True(game.isMenuState);
+        Assert.Equal(lives - 1, game.lives);
+        RandomPlayer.Order("doubles_buy_time");
+        RandomPlayer.Order("change_user_combo", ("comboValue", "1"));
+        _farm.Settle();
+        Assert.Empty(_server.Complaints);
+        Assert.Equal((gold, lives - 1), _server.Look(turn => (turn.Farm.Amount("gold"), turn.Farm.Amount("double_game_lives"))));
+    }
+
+    [Fact]
+    public void TheNextMorningEverythingIsBack()
+    {
+        begin();
+        _server.Look(turn => turn.Farm.Purse["double_game_lives"] = 1);
+        _farm!.Dispose();
+        begin();
+        Assert.Equal(1, game.lives);
+        _farm.Wait(TimeSpan.FromDays(1));
+        _farm.Settle();
+        Assert.Equal(game.maxLives, game.lives);
+        Assert.True(game.isMenuState);
+        Assert.False(game.updateDayTimeTick.isEllapsed);
+    }
+
+    /// <summary>A tile that went while a hint pointed at it can't say that it stands still again.</summary>
+    [Fact]
+    public void AHintEndsWithItsTiles()
+    {
+        begin();
+        startLevel();
+        game.useTip();
+        Assert.True(game.isUseTipAnimationActive);
+        join();
+        _farm!.Run(3);
+        Assert.False(game.isUseTipAnimationActive);
+    }
+
+    [Fact]
+    public void AFieldKeepsWhatItIsNotTold()
+    {
+        begin();
+        startLevel();
+        var field = game.spriteFieldManager!;
+        var (id, tile) = field.worldObjects.First();
+        int all = field.worldObjects.Count;
+        field.loadState(Json.obj(($"{id}", Json.obj(("t", tile.typeId), ("x", 3), ("y", 1)))));
+        Assert.Equal((all, tile, 3, 1), (field.worldObjects.Count, field.worldObjects[id], tile.x, tile.y));
+        Assert.Equal((3 * field.cellWidth, -field.cellHeight), (tile.view!.x, tile.view.y));
+        Assert.Equal(id, field.getFieldMatrix()[3, 1]);
+        Assert.True(field.unRegisterObject(id));
+        Assert.False(field.unRegisterObject(id));
+        Assert.True(tile.destroyed);
+    }
+}
