@@ -5,18 +5,22 @@ static class DayLight
 {
     static readonly Vector3 dusk = new(.93f, .78f, .92f);
 
-    /// <summary>Snow gives back what light there is, and would be blue in that of a summer's night.</summary>
-    static readonly (float Hour, Vector3 Light)[] green = Day(new(.57f, .69f, 1.05f)), snowy = Day(new(.8f, .84f, .93f));
+    public static readonly (float Hour, Vector3 Light)[] Green = Day(new(.57f, .69f, 1.05f));
 
-    static (float, Vector3)[] Day(Vector3 moon) =>
+    /// <summary>Snow gives back what light there is, and would be blue in that of a summer's night.</summary>
+    public static readonly (float Hour, Vector3 Light)[] Snowy = Day(new(.8f, .84f, .93f));
+
+    /// <summary>Among so many lamps the snow may be as blue as it likes.</summary>
+    public static readonly (float Hour, Vector3 Light)[] Lamplit = Day(new(.6f, .66f, .88f));
+
+    static (float Hour, Vector3 Light)[] Day(Vector3 moon) =>
     [
         (0, moon), (4.5f, moon), (6, new(1.05f, .91f, .92f)), (8, Vector3.One),
         (17.5f, Vector3.One), (19.5f, new(1.1f, .93f, .78f)), (20.6f, dusk), (21.5f, Vector3.Lerp(dusk, moon, .6f)), (22.5f, moon), (24, moon),
     ];
 
-    public static Vector3 At(TimeSpan time, bool isSnowy)
+    public static Vector3 At(TimeSpan time, (float Hour, Vector3 Light)[] day)
     {
-        var day = isSnowy ? snowy : green;
         float hour = (float)time.TotalHours;
         int next = Array.FindIndex(day, moment => moment.Hour > hour);
         var (from, to) = (day[next - 1], day[next]);

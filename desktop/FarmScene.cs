@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
 using engine.core.managers.random;
+using engine.core.rules;
 using engine.core.ui.controls.popuptext;
 using engine.core.world;
 using larkmoor.configs;
@@ -27,6 +28,7 @@ namespace larkmoor.desktop;
 /// <summary>The farm in its window: the game on all its services, fed with frames and input, and drawn.</summary>
 public sealed partial class FarmScene : WindowHooks
 {
+    static readonly Terrace[] parkTerraces = [.. ParkLand.terraces.Select(row => new Terrace(row.x1, row.y1, row.x2, row.y2, row.height))];
     static readonly Vector4 Sky = new(.55f, .78f, .93f, 1);
 
     readonly App app;
@@ -98,7 +100,11 @@ public sealed partial class FarmScene : WindowHooks
         renderer.Adapt(app.FrameTime);
         if (WorldRoot is { } root)
         {
-            renderer.Daylight = DayLight.At(GameRoot.current.clock.GetLocalNow().TimeOfDay, GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true });
+            bool isInPark = LarkmoorUIContext.isInPark;
+            renderer.Daylight = DayLight.At(
+                GameRoot.current.clock.GetLocalNow().TimeOfDay,
+                isInPark ? DayLight.Lamplit : GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true } ? DayLight.Snowy : DayLight.Green);
+            renderer.Terraces = isInPark ? parkTerraces : [];
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
         }
         else

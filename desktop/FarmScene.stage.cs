@@ -10,6 +10,7 @@ using engine.core.ui.managers;
 using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.ui.windows;
@@ -84,10 +85,16 @@ public sealed partial class FarmScene
     {
         var game = DoublesGameManager.instance;
         if (!game.isGameFieldActive || game.spriteFieldManager is not { } field || PairPaths.findPair(field.toBoard()) is not { } pair) return null;
-        return [Place(pair.left.id), Place(pair.right.id)];
-
-        Vector2 Place(int id) => field.worldObjects[id].view!.getWorldPosition() is var (x, y, _) ? new(x, app.Height - y) : default;
+        return [Place(field.worldObjects[pair.left.id]), Place(field.worldObjects[pair.right.id])];
     }
+
+    public override Vector2? FindBubble()
+    {
+        var game = BubblesGameManager.instance;
+        return game.isGameFieldActive && game.spriteFieldManager is { } field && BubblesPlayer.Choose(field.toBoard(), game.levelsConfig[0], game.combinationsConfig) is { } ball ? Place(field.worldObjects[ball.id]) : null;
+    }
+
+    Vector2 Place(MiniObjectBase piece) => piece.view!.getWorldPosition() is var (x, y, _) ? new(x, app.Height - y) : default;
 
     public override void LoadDice(double roll) => RandomManager.instance.randomGenerator = new LoadedDice(roll);
 

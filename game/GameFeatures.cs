@@ -65,6 +65,9 @@ public sealed class GameFeatures
         _windows.Add(name, static () => new T());
     }
 
+    /// <summary>For a window that nobody can ask for by name.</summary>
+    public void unlisted<T>() where T : UIWindow => _renamed.Add(typeof(T));
+
     /// <summary>What developers can ask the server for. There it is a line of the same name.</summary>
     public void cheats(params CheatRow[] rows) => start(game => game.cheatManager.register(rows));
 

@@ -493,7 +493,7 @@ public partial class ItemRecord
     public string? spreadRotations;                        // rotations used when the object is spread by the spreading tool
     public int defaultSpreadState;                         // state given to a spread copy
     public int hiddenDecor;                                // hidden-decor search marker
-    [Names(Item)] public string? relatedSpreadObjectsPool; // objects a spread anchor spreads, joined by commas
+    public string? relatedSpreadObjectsPool;               // ids of the objects a spread anchor spreads, joined by commas
     public int relatedSpreadCount;                         // number of objects a spread anchor spreads
     public string? relatedSpreadPositionX;                 // x positions of spread objects
     public string? relatedSpreadPositionY;                 // y positions of spread objects

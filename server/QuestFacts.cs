@@ -24,6 +24,12 @@ public sealed class QuestFacts
     public Func<Turn, int?> LevelOfDog { get; set; } = _ => null;
 
     /// <summary>
+    /// For goals about what is, rather than what happens, by their action: as much as the goal may count by now. The client finds it out by itself
+    /// and tells that it has counted.
+    /// </summary>
+    public Dictionary<string, Func<Turn, GoalRecord, int>> Reached { get; } = [];
+
+    /// <summary>
     /// Each has to agree before a quest begins at the player's word. The client must ask the same, or it tries again and again.
     /// </summary>
     public List<Func<Turn, TaskRecord, bool>> MayBegin { get; } = [];

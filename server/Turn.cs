@@ -116,7 +116,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public bool CanPay(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false }).errors.Count == 0;
 
     /// <summary>What a list yields this time, for who gives it later.</summary>
-    public List<Reward> Roll(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key)).rewards;
+    public List<Reward> Roll(Json root, string key) => Roll(new DropRequest(root, key));
+
+    public List<Reward> Roll(DropRequest request) => Requirements<Reward>.of(this, drops, request).rewards;
 
     public void Draw(Command command, IEnumerable<Collecting> lists)
     {
@@ -163,7 +165,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         Draw(command, outcome.collect);
         Farm.Map.Touch(it);
         (it.State, it.Extra) = (outcome.state, outcome.extra);
-        it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
+        if (!outcome.isStageKept) it.Deadline = outcome.time > 0 ? Now + outcome.time : null;
         return outcome.isGone;
     }
 

@@ -22,9 +22,10 @@ public sealed partial class Turn
     }
 
     /// <summary>Something new stands where the content wants it, whatever is there already.</summary>
-    public MapObject Lay(ItemRecord item, int location, Spot spot)
+    /// <param name="state">In which it begins, if not as its record says.</param>
+    public MapObject Lay(ItemRecord item, int location, Spot spot, int? state = null)
     {
-        var it = Make(item, location);
+        var it = Make(item, location, state);
         Set(it, spot);
         Farm.Map.Add(it);
         return it;
@@ -37,7 +38,7 @@ public sealed partial class Turn
     public void Lay(Json start, int location, bool isHidden = false)
     {
         var it = Make(Item(start.getText("item")), location);
-        (it.X, it.Y, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getInt("rotation"));
+        (it.X, it.Y, it.Z, it.Rotation) = (start.getInt("x"), start.getInt("y"), start.getFloat("z"), start.getInt("rotation"));
         if (start.has("state"))
         {
             var crop = start.has("plant") ? Item(start.getText("plant")) : null;
@@ -49,9 +50,9 @@ public sealed partial class Turn
         Farm.Map.Add(it);
     }
 
-    MapObject Make(ItemRecord item, int location)
+    MapObject Make(ItemRecord item, int location, int? state = null)
     {
-        var it = new MapObject { Id = Farm.NextObjectId(), Item = item, Location = location, State = item.defaultCreateState };
+        var it = new MapObject { Id = Farm.NextObjectId(), Item = item, Location = location, State = state ?? item.defaultCreateState };
         it.Deadline = it.FirstStage is > 0 and var time ? Now + time : null;
         book.Make(this, it);
         return it;

@@ -50,7 +50,7 @@ static class GoodsChecks
         {
             if (!known.Has(Named.Item, name)) continue; // others speak of that
             var item = new ItemRecord(known.Content.Configuration.Items[name]);
-            if (Belongings.keepingOf(item) == Keeping.Nowhere) continue;
+            if (Belongings.keepingOf(item) == Keeping.Nowhere || name == "vip_level") continue; // that is reached with points
             if (!known.Dealings.Gains.Contains(name)) yield return At(known, of, name, $"\"{of}\" asks for \"{name}\", which nothing gives.");
             else if (Belongings.keepingOf(item) is Keeping.Barn or Keeping.Shed && !item.canTrip && IslandOf(known, of) is { } island && !known.Dealings.Gains[name].Any(gain => IslandOf(known, gain.Of) == island))
                 yield return At(known, of, name, $"\"{of}\" stands in place {island} and asks for \"{name}\", which doesn't get there.");

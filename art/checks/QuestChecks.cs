@@ -7,13 +7,13 @@ static class QuestChecks
 {
     static readonly (string Key, string What)[] told = [("name", "name"), ("descriptionText", "text"), ("completeText", "done")];
 
-    /// <summary>Medals have their names, and nobody reads what a set of deeds is called.</summary>
+    /// <summary>Medals have their names, nobody reads what a set of deeds is called, and on a board of its own nobody thanks in words.</summary>
     public static IEnumerable<Fault> Texts(Known known) =>
         from quest in known.Content.Configuration.Document["tasks_by_id"]
         where quest.getText("achievement") == "" && quest.getText("window") == ""
         let name = quest.getText("qname")
         from text in told
-        where !known.Content.Texts.Has($"{name}:{text.Key}")
+        where !known.Content.Texts.Has($"{name}:{text.Key}") && (text.Key != "completeText" || !quest.has("customWindow"))
         select At("The quest \"{0}\" needs a \"{1}\".", name, text.What);
 
     /// <summary>Quests that come after each other in a circle would wait for ever.</summary>

@@ -1,3 +1,4 @@
+using engine.core.rules.park;
 using System.Text.RegularExpressions;
 
 namespace larkmoor.art.checks;
@@ -33,8 +34,9 @@ sealed partial class Sources
                 constants.TryAdd(name, text); // for whoever has it from a class above
             }
         }
-        CountedHere = Names(CountHere(), "framework", "game");
-        CountedThere = Names(CountThere(), "server");
+        var ofThePark = ParkResource.all.Select(resource => resource.item);
+        CountedHere = Names(CountHere(), "framework", "game").Union(ofThePark).ToHashSet();
+        CountedThere = Names(CountThere(), "server").Union(ofThePark).ToHashSet();
     }
 
     public static IEnumerable<string> Files(string house) => Directory.GetFiles(Path.Combine(Folders.Root, house), "*.cs", SearchOption.AllDirectories);

@@ -7,7 +7,11 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
+<<<<<<< HEAD
 /// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "pairs"; "models"; "deeds"; "journeys"; "road"; "finds".
+=======
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
+>>>>>>> main
 /// </summary>
 public sealed class Configuration
 {
@@ -16,6 +20,7 @@ public sealed class Configuration
     readonly Dictionary<string, Json> templates = [];
     readonly Dictionary<string, ContentFile> origins = [];
     readonly Json verbs = Json.obj(), awaited = Json.array(), story = Json.array(), finds = Json.obj();
+    Seasons? seasons;
 
     public IReadOnlyCollection<ContentFile> Files { get; }
     public Json Document { get; } = Json.obj();
@@ -26,8 +31,8 @@ public sealed class Configuration
     /// <summary>How the picture of each item comes about.</summary>
     public Dictionary<string, string> Icons { get; } = [];
 
-    /// <summary>The same for the pictures of deeds.</summary>
-    public Dictionary<string, (string Recipe, ContentFile File)> DeedPictures { get; } = [];
+    /// <summary>The same for pictures that belong to no item, by their path: those of deeds, which are scenes, and of races.</summary>
+    public Dictionary<string, (string Recipe, bool IsScene, ContentFile File, string[] Where)> Pictures { get; } = [];
 
     public Json Items => Document["items_by_name"];
 
@@ -35,6 +40,9 @@ public sealed class Configuration
 
     /// <summary>What opens at each level, for those who write the game.</summary>
     public Json Road { get; } = Json.obj();
+
+    /// <summary>The winter park's own workshop.</summary>
+    const string FirWorkshop = "fir_open_sign_shop_red_roof";
 
     public Configuration(IReadOnlyCollection<ContentFile> files, Texts texts, ICollection<Fault> faults)
     {
@@ -46,8 +54,14 @@ public sealed class Configuration
         foreach (var file in files) Read(file);
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
         Finds.Write(Items, finds);
+        seasons?.Write(Road, Document["game_settings"].objectAt("season_pass_settings"), (quest, told) =>
+        {
+            origins.TryAdd(quest, files.First(file => file.Root.has("season pass")));
+            Document["tasks_by_id"].set(quest, told);
+        });
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
+        seasons?.Remark();
         Quests.PutInFront(Document["tasks_by_id"], story);
         AddIndexes();
     }
@@ -88,6 +102,15 @@ public sealed class Configuration
                     }
                     break;
                 case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
+                case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
+                case "park_sets": ParkSets.Write(content, Items[FirWorkshop], Document.arrayAt("collection_items"), (name, item) => AddItem(name, item, file)); break;
+                case "park_orders":
+                    ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), (quest, told) =>
+                    {
+                        origins.TryAdd(quest, file);
+                        Document["tasks_by_id"].set(quest, told);
+                    });
+                    break;
                 case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
@@ -97,6 +120,14 @@ public sealed class Configuration
                             Document["tasks_by_id"].set(quest, told);
                         });
                     break;
+                case "speedruns":
+                    foreach (var (name, race) in content.members)
+                        new Speedruns(texts, file).Write(name, race, Document["game_settings"].objectAt("speedrun_config").arrayAt("events"), (quest, told) =>
+                        {
+                            origins.TryAdd(quest, file);
+                            Document["tasks_by_id"].set(quest, told);
+                        }, (path, picture) => Pictures.Add(path, (picture, false, file, ["speedruns", name])));
+                    break;
                 case "deeds":
                     foreach (var (name, set) in content.members)
                     {
@@ -104,10 +135,14 @@ public sealed class Configuration
                         {
                             origins.TryAdd(quest, file);
                             Document["tasks_by_id"].set(quest, told);
-                        }, (deed, picture) => DeedPictures.Add(deed, (picture, file)));
+                        }, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
                     }
                     break;
+<<<<<<< HEAD
                 case "journeys": foreach (var (season, written) in content.members) Journeys.Write(season, written, Document["game_settings"], texts, file); break;
+=======
+                case "season pass": seasons = new(content, file, Items, texts); break;
+>>>>>>> main
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "wardrobe":

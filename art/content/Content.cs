@@ -23,7 +23,9 @@ public sealed class Content
         Texts = new(Faults);
         foreach (var file in ContentFile.All("texts", Faults)) Texts.Read(file);
         Configuration = new(ContentFile.All("config", Faults), Texts, Faults);
-        Layouts = [.. ContentFile.All("layouts", Faults).Select(file => new Layout(file, Faults))];
+        var layouts = ContentFile.All("layouts", Faults);
+        var written = layouts.ToDictionary(file => Path.GetFileNameWithoutExtension(file.Path), file => file.Root);
+        Layouts = [.. layouts.Select(file => new Layout(file, written, Faults))];
         Loader = ContentFile.All("servers", Faults).Single().Root;
     }
 }

@@ -17,7 +17,7 @@ static class Looks
             string key = "skin_" + model;
             var price = Json.obj();
             if (look.has("level")) price.set("level", Json.obj(("min_quantity", -look.getInt("level"))));
-            var own = look.clone().set("like", "key");
+            var own = look.clone().set("like", "key").set("isSkinUnlock", true);
             if (look.has("takes"))
             {
                 price.set("pseudo_unlock", Json.obj(("min_quantity", -1), ("unlocker", key)));

@@ -9,7 +9,7 @@ static class InterfaceIcons
         ("tabs/all", "📦"), ("tabs/decor", "🪴"), ("tabs/icon_box", "🎁"), ("tabs/icon_building", "🏠"), ("tabs/icon_coins_and_diamonds", "@coin +💎"), ("tabs/icon_collections", "📔 +🪶"),
         ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
-        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"),
+        ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"), ("tabs/santa_staff_tab", "🧤"), ("tabs/snowball_tab", "⚪"), ("tabs/christmas_key_tab", "🗝️"), ("tabs/warm_tab", "🔥"),
         ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
 
@@ -43,6 +43,7 @@ static class InterfaceIcons
         ("gui/unions_tabs/create_union_tab_icon", "🏕️"), ("gui/unions_tabs/my_union_tab_icon", "🏡"), ("gui/unions_tabs/union_skills_tab_icon", "💡"), ("gui/unions_tabs/union_help_tab_icon", "🤝"),
         ("gui/unions_tabs/union_candidate_enter_tab_icon", "🗳️"), ("gui/unions_tabs/union_chat_tab_icon", "💬"), ("gui/unions_tabs/search_union_tab_icon", "🔍"), ("gui/unions_tabs/union_mail_tab_icon", "📬"),
         ("gui/unions_tabs/union_top_tab_icon", "🏅"), ("gui/unions_tabs/union_settings_tab_icon", "@gear"), ("gui/unions_tabs/win_cup", "🏆"),
+        ("gui/unions_tabs/season_tasks", "📋"), ("gui/unions_tabs/season_ladder", "🪜"), ("gui/unions_tabs/season_gold", "👑"), ("gui/unions_tabs/season_packs", "🧺"),
         ("gui/unions/owner", "👑"), ("gui/unions/ceo", "🎩"), ("gui/unions/member", "male&blond_hair&straw_hat"), ("gui/unions/beginner", "🌱"), ("gui/unions/icon_open_union", "🔓"), ("gui/unions/icon_close_union", "🔒"),
         ("gui/unions/place_1", "🥇"), ("gui/unions/place_2", "🥈"), ("gui/unions/place_3", "🥉"), ("gui/unions/icon_like", "👍"), ("gui/unions/icon_dislike", "👎"), ("gui/unions/icon_clan_points", "🎖️"), ("gui/unions/icon_members", "female&blond_hair +male&brown_hair&straw_hat"), ("gui/unions/icon_edit", "✏️"),
         ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"), ("items/unions/mini_games_union_buff", "🧩 +🔥"),

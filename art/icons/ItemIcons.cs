@@ -14,11 +14,12 @@ static class ItemIcons
             if (icon.Fault() is { } fault) content.Faults.Add(new(file.Path, file.Line("items", item, "icon"), fault));
             else yield return Picture(icon, content.Configuration.Items[item]);
         }
-        foreach (var (deed, (recipe, file)) in content.Configuration.DeedPictures)
+        foreach (var (path, (recipe, isScene, file, where)) in content.Configuration.Pictures)
         {
             var icon = new Icon(recipe);
-            if (icon.Fault() is { } fault) content.Faults.Add(new(file.Path, file.Line("deeds", deed, "picture"), fault));
-            else yield return icon.Scene($"kelvarn/items/daily/{deed}.png");
+            string address = $"kelvarn/items/{path}.png";
+            if (icon.Fault() is { } fault) content.Faults.Add(new(file.Path, file.Line(where), fault));
+            else yield return isScene ? icon.Scene(address) : icon.Asset(address);
         }
     }
 

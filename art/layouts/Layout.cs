@@ -21,10 +21,11 @@ public sealed class Layout
     public string Name => Path.GetFileNameWithoutExtension(File.Path);
     public Node Root { get; }
 
-    public Layout(ContentFile file, ICollection<Fault> faults)
+    /// <param name="all">Those to which it may be like.</param>
+    public Layout(ContentFile file, IReadOnlyDictionary<string, Json> all, ICollection<Fault> faults)
     {
         (File, this.faults) = (file, faults);
-        Root = Make(file.Root);
+        Root = Make(Twins.Dress(file.Root, all));
         Root.Name = Name;
     }
 

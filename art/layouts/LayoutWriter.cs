@@ -21,8 +21,8 @@ static class LayoutWriter
     public static int Print(string name)
     {
         List<Fault> faults = [];
-        var file = ContentFile.All("layouts", faults).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file.Path) == name);
-        var layout = file == null ? null : new Layout(file, faults);
+        var files = ContentFile.All("layouts", faults).ToDictionary(file => Path.GetFileNameWithoutExtension(file.Path));
+        var layout = files.TryGetValue(name, out var file) ? new Layout(file, files.ToDictionary(other => other.Key, other => other.Value.Root), faults) : null;
         foreach (var fault in faults) Console.Error.WriteLine(fault);
         if (layout == null || faults.Count > 0) return 1;
         Console.WriteLine(Write(layout.Root).toText());

@@ -57,6 +57,8 @@ static class Pieces
         ["offer with picture"] = OfferPieces.WindowWithPicture,
         ["price texts"] = OfferPieces.Texts,
         ["winter titles"] = OfferPieces.WinterTitles,
+        ["park window"] = ParkPieces.Window,
+        ["park button"] = ParkPieces.Button,
         ["clan emblem"] = ClanPieces.Emblem,
         ["clan entry"] = ClanPieces.Entry,
         ["clan signs"] = ClanPieces.Signs,
@@ -210,9 +212,9 @@ static class Pieces
         Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y, width, height).Mirrored = true;
     }
 
-    static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
+    internal static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
         parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
 
-    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
+    internal static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
         parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
 }

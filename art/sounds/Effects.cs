@@ -43,6 +43,9 @@ static class Effects
         ("task_done", 1.3f, Deed, s => { Run(s, 0, .09f, .45f, G4, B4, E5); s.MusicBox(.27f, G5, .3f); }),
         ("bubble_pop", .3f, Quiet, s => { s.Glide(0, .05f, 340, 1150, .6f, .002f); s.Breath(0, .03f, 2600, .12f, .001f); s.Kalimba(.02f, D5, .22f); }),
         ("doubles_pair_remove", .5f, Quiet, s => { s.Glide(0, .08f, 320, 700, .4f); s.Kalimba(.05f, B5, .35f); s.Kalimba(.11f, E6, .3f); }),
+        ("bubbles_pop_few", .3f, Quiet, s => Pops(s, 0, 2)),
+        ("bubbles_pop_many", .9f, Deed - 2, s => { Pops(s, 0, 11); s.Kalimba(.3f, D6, .25f); s.Kalimba(.38f, G6, .25f); }),
+        ("bubbles_figure", 1.5f, Deed, s => { Pops(s, 0, 6); Run(s, .12f, .07f, .4f, G4, B4, D5, G5); s.Bell(.4f, D6, .3f); }),
         ("firework_confetti", 1.4f, Deed, s => Firework(s, 1)),
         ("firework_confetti2", 1.4f, Deed, s => Firework(s, 1.25f)),
         ("accel_bucks", 1.3f, Deed, s => { s.Breath(0, .5f, 900, .1f, .3f, .7f, 0, 4200); for (int i = 0; i < 7; i++) s.MusicBox(.05f + i * .045f, new[] { G5, A5, B5, D6, E6, G6, B5 + 12 }[i], .3f, i * .2f - .6f); }),
@@ -166,6 +169,12 @@ static class Effects
     static void Chord(Tape s, float time, float level, params int[] notes)
     {
         for (int i = 0; i < notes.Length; i++) s.Guitar(time + i * .02f, notes[i], level, i * .3f - .3f, .5f);
+    }
+
+    /// <summary>Soap bubbles, the next always a little higher.</summary>
+    static void Pops(Tape s, float time, int count)
+    {
+        for (int i = 0; i < count; i++) s.Glide(time + i * .045f, .05f, 420 + i * 55, 980 + i * 90, .4f, .002f, i % 3 * .3f - .3f);
     }
 
     static void Coins(Tape s, float time, int count, float level)

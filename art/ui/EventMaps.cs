@@ -9,7 +9,7 @@ namespace larkmoor.art.ui;
 /// The pictures under the maps of campaigns: a valley with one path, seen from above, in the dress of its season. Everything is placed by
 /// where it stands in the window, so that a step of the layout lies on the path.
 /// </summary>
-static class EventMaps
+static partial class EventMaps
 {
     /// <summary>In units of the layouts, and half as many pixels more.</summary>
     const int Wide = 913, High = 629;
@@ -25,14 +25,17 @@ static class EventMaps
         seasonWay = [(-470, -120, false), (-365, -165, true), (-160, -215, true), (55, -150, true), (-90, -20, true), (-200, 105, true), (-20, 165, false), (160, 120, true)],
         fairWay = [(-470, -110, false), (-365, -160, true), (-225, -215, true), (-55, -200, true), (85, -120, true), (-50, -35, true), (-225, 30, true), (-190, 130, false), (-30, 165, false), (160, 120, true)];
 
-    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[]
-    {
+    static IEnumerable<(string Name, Func<SKImage> Paint)> Pictures =>
+    [
         ("events/events-winter", Winter()), ("events/events-spring", Spring()), ("events/events-summer", Summer()), ("events/events-autumn", Autumn()),
         ("events/events-fair", Fair()), ("events/events-digs", Digs()), ("events/events-shore", Shore()), ("events/events-lamp", Lamp()),
         ("routes/glowing_south", GlowingSouth()), ("routes/high_country", HighCountry()), ("routes/town_of_bridges", TownOfBridges()),
         // What offers stand in front of.
         ("background_Spring", Spring()), ("window_bg_03", Winter()), ("background_DSV", Valentines()), ("offers/fair", Strip(Fair(), 847, 265)), ("offers/fair_card", Poster(Fair(), 270)),
-    }.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
+        .. SeasonScenes,
+    ];
+
+    public static IEnumerable<Asset> Assets() => Pictures.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)

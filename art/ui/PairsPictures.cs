@@ -34,7 +34,7 @@ static class PairsPictures
         Small("angleBotRight", Cell, brush => Thread(brush, new(Cell, Cell / 2), new(Cell / 2, 0))),
 
         Sheet(), Freeze(),
-        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Paint(1280, 720, 1.5f, Table, 86)),
+        new("kelvarn/gui/gui_doubles/rainy_table.png", () => Brush.Paint(1280, 720, 1.5f, Table, 86)),
         Example(0, ["ss", "..", "kb"], [(0, 0), (1, 0)]),
         Example(1, ["k.bs", "m..k", "s.mb"], [(0, 0), (1, 0), (1, 1), (2, 1), (3, 1)]),
         Example(2, ["sbks", "kmbm"], [(0, 0), (0, -1), (1, -1), (2, -1), (3, -1), (3, 0)]),
@@ -46,7 +46,7 @@ static class PairsPictures
     public static IEnumerable<Asset> Shapes(Json levels) => levels.Select((level, index) =>
     {
         string[] rows = [.. level["field"].Select(row => row.asText())];
-        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
+        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Brush.Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
     });
 
     static void Shape(Brush brush, string[] rows)
@@ -65,7 +65,7 @@ static class PairsPictures
     // ---- on the field ----
 
     static Asset Small(string name, float size, Action<Brush> paint) =>
-        new($"kelvarn/items/items_pack1/{name}.png", () => Paint(size, size, Density, paint)) { Atlas = "items_pack1" };
+        new($"kelvarn/items/items_pack1/{name}.png", () => Brush.Paint(size, size, Density, paint)) { Atlas = "items_pack1" };
 
     /// <summary>A cross where four cells meet; each of them has a quarter of it.</summary>
     static void Stitch(Brush brush)
@@ -173,7 +173,7 @@ static class PairsPictures
         brush.Icon(picture, Area(x, y, size, size));
     }
 
-    static Asset Page(int number, Action<Brush> paint) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Paint(341, 344, Density, brush =>
+    static Asset Page(int number, Action<Brush> paint) => new($"kelvarn/items/items_pack1/tutor{number}.png", () => Brush.Paint(341, 344, Density, brush =>
     {
         brush.Raised(Area(6, 6, 329, 329), 26, Parchment, 4, 2);
         paint(brush);
@@ -225,7 +225,7 @@ static class PairsPictures
     static Asset Card()
     {
         var parts = Parts(signs);
-        return new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
+        return new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
         {
             brush.At(-210, -20, .72f, () => Table(brush));
             string[] rows = ["ksb", "m.k", "sbm"];
@@ -238,14 +238,5 @@ static class PairsPictures
             brush.Line(way, 9, thread.Edge);
             brush.Line(way, 6, thread.Face);
         })));
-    }
-
-    static byte[] Paint(float width, float height, float density, Action<Brush> paint, int quality = 0)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(width * density), (int)(height * density)));
-        surface.Canvas.Scale(density);
-        paint(new Brush(surface.Canvas));
-        using var image = surface.Snapshot();
-        return image.Encode(quality == 0 ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Webp, quality == 0 ? 100 : quality).ToArray();
     }
 }

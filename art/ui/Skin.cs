@@ -107,10 +107,12 @@ public static class Skin
         yield return SignButton("mobage_support", Blue, "info", 128, State.Normal);
         yield return Spinner();
         yield return Sunburst();
+        foreach (var thing in Fair.Pictures()) yield return thing;
         foreach (var mark in MapMarks.Pictures()) yield return mark;
         foreach (var chest in Chests.Pictures()) yield return chest;
         foreach (var trim in SeasonTrims.Pictures()) yield return trim;
         foreach (var print in Prints.Pictures()) yield return print;
+        foreach (var piece in ParkSkin.Pictures()) yield return piece;
         foreach (var sign in Signs.Strokes.Keys)
             yield return new("sign_" + sign, 24, 24, 0, brush => Sign(brush, sign, Area(0, 0, 24, 24), Wood.Edge));
     }
@@ -127,7 +129,7 @@ public static class Skin
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
-    private static string Named(string name, State state) =>
+    internal static string Named(string name, State state) =>
         state == State.Normal ? name : name + "_" + state.ToString().ToLowerInvariant();
 
     private static Picture Window() => new("window", 200, 200, 64, brush =>
@@ -311,7 +313,7 @@ public static class Skin
     });
 
     /// <summary>A button's body: it lights up under the pointer and sinks into its foot when pressed. Gives its face.</summary>
-    private static SKRect Press(Brush brush, SKRect box, float radius, Tone tone, State state)
+    internal static SKRect Press(Brush brush, SKRect box, float radius, Tone tone, State state)
     {
         var foot = state == State.Pressed ? 1 : 5;
         if (state == State.Hover) tone = tone with { Light = tone.Light.Mix(White, 0.5f), Face = tone.Face.Mix(tone.Light, 0.6f) };

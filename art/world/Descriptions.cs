@@ -43,7 +43,8 @@ static class Descriptions
         ("buildings/warm_house/decor", "always", "smoke", [-.75f, 2.85f, .45f]), ("buildings/great_kettle/decor", "always", "smoke", [0, 2.3f, 0]),
         ("buildings/mother_tree/decor", "always", "butterflies", null), ("buildings/night_light/decor", "always", "light_1", [0, 2.6f, 0]), ("buildings/dancing_stones/decor", "always", "magic_green", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
-        ("decor/lamp", "always", "lamplight", null), ("decor/pond", "always", "fireflies_1", null),
+        ("decor/lamp", "always", "lamplight", null), ("buildings/park_*_3", "always", "house_lights", null), ("decor/pond", "always", "fireflies_1", null),
+        ("decor_reward_objects/", "open", "chest_open_effect", null), ("decor_reward_objects/", "remove", "sand_dust", null),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
 
@@ -86,7 +87,8 @@ static class Descriptions
         var all = new Json[models.Length];
         Parallel.For(0, models.Length, i => all[i] = Describe(models[i].Path, Shapes.Draft(models[i].Make)));
         var land = Json.obj(("animations", Json.obj(("idle", Json.obj())))); // without it, birds and boats would stand still
-        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land)]).ToString());
+        var park = land.clone().set("effects", Json.obj(("always", Json.array(FirPark.Weather, it => Json.obj(("path", it.Effect), ("anchor", Json.obj(("x", it.At.X - ParkLand.middle.x), ("y", it.At.Y), ("z", it.At.Z - ParkLand.middle.y))))))));
+        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land), ("fir_tree_location", park)]).ToString());
     }
 
     /// <summary>Nobody is at home.</summary>

@@ -66,6 +66,8 @@ static class Effects
         ["rain_heavy"] = [new(rain with { Count = 420, Speed = new(13, 16) }, new(0, 11, 0))],
         ["snow"] = [new(new ParticleEffect { Count = 260, Loops = true, Life = new(8, 10), Area = new(28, 1, 28), Way = new(.1f, -1, .05f), Spread = 12, Speed = new(.9f, 1.3f), Swing = .35f, Size = new(.08f, .17f), Colors = Colors("FFFFFF00 FFFFFFF0 FFFFFFF0 FFFFFF00") }, new(0, 9, 0))],
 
+        ["steam"] = [new ParticleEffect { Picture = "particle_puff.png", Count = 15, Loops = true, Life = new(3.4f, 5), Area = new(8, .1f, 1.6f), Way = new(.15f, 1, .1f), Spread = 10, Speed = new(.25f, .5f), Size = new(1.1f, 1.9f), Sizes = [.5f, 1, 1.5f], Colors = Colors("FFFFFF00 FFFFFF55 FFFFFF3A FFFFFF00") }],
+
         // Joy
         ["hearts"] = [new(new ParticleEffect { Picture = "particle_heart.png", Count = 5, Duration = .5f, Life = new(1, 1.4f), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.5f, .8f), Swing = .08f, Size = new(.3f, .42f), Sizes = [0, 1.1f, 1, .9f, .6f], Colors = Colors("FFFFFF FFFFFF FFFFFF00") }, new(0, .8f, 0))],
         ["item_ready"] = [new(spark with { Count = 9, Duration = 1.4f, Loops = true }, new(0, .5f, 0))],
@@ -117,6 +119,10 @@ static class Effects
         ["lamplight"] = [
             new(lamplight with { Size = 1.5f, Colors = Colors("FFCF7070") }, new(0, 1.3f, 0)),
             new(lamplight with { Size = 4.6f, Lies = true, Colors = Colors("FFC86058") }, new(0, .05f, 0))],
+        ["park_lamplight"] = [
+            new(lamplight with { Size = 2.6f, Colors = Colors("FFCF7080") }, new(0, 2.25f, 0)),
+            new(lamplight with { Size = 8, Lies = true, Colors = Colors("FFA84080") }, new(0, .2f, 0))],
+        ["house_lights"] = [new(lamplight with { Size = 8.5f, Lies = true, Colors = Colors("FF9C3878") }, new(1, .15f, 0)), new(lamplight with { Size = 5, Colors = Colors("FFC06848") }, new(.6f, 1.6f, 0))],
         ["fireflies_1"] = [new(firefly, new(0, .6f, 0))],
         ["fireflies_2"] = [new(firefly with { Count = 20, Area = new(4, 1.2f, 4) }, new(0, .8f, 0))],
         ["fireflies_3"] = [new(firefly with { Colors = Colors("9CFFF0D0 7AF0FFD0") }, new(0, .6f, 0))],

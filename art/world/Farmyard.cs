@@ -11,7 +11,7 @@ static class Farmyard
     [
         .. new (string Name, Func<Shapes> Make)[] { ("greenhouse", Greenhouse), ("dovecote", Dovecote), ("apiary", Apiary), ("hay_loft", HayLoft), ("tea_house", () => TeaHouse(false)), ("tea_garden", () => TeaHouse(true)), ("clock_tower", ClockTower) }
             .Select(model => ($"buildings/{model.Name}/decor/{model.Name}/{model.Name}", model.Make)),
-        ("buildings/snail_race/present_factory/snail_race/snail_race", SnailRace),
+        ("buildings/snail_race/present_factory/snail_race/snail_race", SnailRace), ("buildings/shooting_range/shooting_range", ShootingRange),
     ];
 
     /// <summary>More glass than wall, and tomatoes that like it.</summary>
@@ -244,5 +244,49 @@ static class Farmyard
             pose.Turn("third", y: -360 * (time + .03f * MathF.Sin(time * MathF.Tau * 2)));
         });
         return s.Bake(.4f);
+    }
+
+    /// <summary>An awning, a counter, and ducks that have seen a lot of corks.</summary>
+    static Shapes ShootingRange()
+    {
+        var s = new Shapes();
+        s.Box(Plank, new(0, -.04f, 0), new(2.5f, .12f, 1.6f), .04f);
+        s.Box(RoofBlue, new(0, .05f, -.66f), new(2.3f, 1.5f, .1f), .04f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Box(Plank.Lit(1.1f), new(side * 1.12f, .05f, .66f), new(.1f, 1.65f, .1f), .03f);
+            s.Box(RoofBlue, new(side * 1.12f, .05f, -.1f), new(.07f, 1.1f, 1.1f), .03f);
+        }
+        s.Box(Cream, new(0, .05f, .6f), new(2.25f, .5f, .22f), .04f);
+        s.Box(Plank, new(0, .54f, .62f), new(2.35f, .07f, .36f), .03f);
+        for (int i = 0; i < 5; i++) s.Ball(i % 2 == 0 ? Comb : Gold, new(-.9f + i * .45f, .3f, .72f), new Vector3(.08f, .08f, .03f), default, 8);
+        for (int i = 0; i < 10; i++)
+        {
+            var paint = i % 2 == 0 ? RoofRed : Cream;
+            s.Box(paint, new(-1.17f + i * .26f, 1.66f, .08f), new(.26f, .07f, 1.75f), .02f, new(9, 0, 0));
+            s.Ball(paint, new(-1.17f + i * .26f, 1.55f, .93f), new Vector3(.13f, .12f, .04f), default, 10);
+        }
+        foreach (float x in new[] { -.68f, .68f })
+        {
+            s.Cylinder(Comb, new(x, 1.02f, -.6f), .27f, .05f, .01f, turn: new(90, 0, 0), sides: 18);
+            s.Cylinder(Cream, new(x, 1.02f, -.58f), .18f, .05f, .01f, turn: new(90, 0, 0), sides: 16);
+            s.Cylinder(Gold, new(x, 1.02f, -.56f), .09f, .05f, .01f, turn: new(90, 0, 0), sides: 12);
+        }
+        s.Box(Cornflower, new(0, .55f, -.34f), new(2.1f, .14f, .08f), .03f);
+        s.Part("ducks", default);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -.72f + i * .48f;
+            s.Ball(Gold, new(x, .78f, -.38f), new Vector3(.15f, .11f, .06f), default, 10);
+            s.Ball(Gold, new(x + .11f, .92f, -.38f), new Vector3(.075f, .075f, .055f), default, 8);
+            s.Ball(Comb, new(x + .2f, .91f, -.38f), new Vector3(.05f, .025f, .035f), default, 6);
+            s.Ball(Eye, new(x + .13f, .94f, -.32f), .014f, 6);
+        }
+        s.On("body");
+        s.Tube(Bark, .035f, .025f, [new(-.35f, .66f, .62f), new(.2f, .68f, .5f)], 7);
+        s.Ball(Caramel, new(.78f, .75f, .6f), new Vector3(.11f, .14f, .11f), default, 10);
+        s.Ball(Caramel, new(.78f, .94f, .6f), .09f, 10);
+        s.Clip("idle", 8, (pose, time) => pose.Move("ducks", x: .16f * Pose.Wave(time), y: .02f * Pose.Wave(time, 4)));
+        return s.Turned(180).Bake(.5f);
     }
 }

@@ -13,6 +13,7 @@ static class Keepsakes
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() => new (string Name, Func<Shapes> Make)[]
     {
         ("hat_snowman", Snowman), ("swallow_vane", SwallowVane), ("ribbon_pole", RibbonPole), ("straw_goat", StrawGoat), ("merry_go_round", MerryGoRound),
+        ("golden_snail", GoldenSnail), ("winged_letterbox", WingedLetterbox), ("fair_bear", FairBear),
     }.Select(model => ($"decor/{model.Name}/{model.Name}_1", model.Make));
 
     static Shapes Snowman()
@@ -129,6 +130,90 @@ static class Keepsakes
         s.Ball(Comb, new(.36f, .71f, -.12f), new Vector3(.035f, .07f, .06f), new(30, 0, 0), 8);
         s.Ball(Comb, new(.36f, .71f, .0f), new Vector3(.035f, .07f, .06f), new(-30, 0, 0), 8);
         return s.Bake(.35f);
+    }
+
+    /// <summary>In full gallop.</summary>
+    static Shapes GoldenSnail()
+    {
+        var gold = Gold with { Shine = 1 };
+        var s = new Shapes();
+        s.Lathe(Stone, new(0, -.02f, 0), [new(0, 0), new(.5f, 0), new(.48f, .1f), new(.42f, .2f), new(0, .2f)], .04f, sides: 16);
+        s.Box(Comb, new(0, .17f, 0), new(.74f, .1f, .5f), .05f);
+        foreach (int x in new[] { -1, 1 })
+            foreach (int z in new[] { -1, 1 }) s.Ball(gold, new(x * .36f, .23f, z * .24f), .045f, 8);
+        s.Part("snail", new(0, .27f, 0));
+        s.Ball(gold, new(.02f, .33f, 0), new Vector3(.4f, .075f, .13f), default, 14);
+        s.Tube(gold, .1f, .075f, [new(.26f, .35f, 0), new(.38f, .5f, 0), new(.42f, .62f, 0)], 10);
+        s.Ball(gold, new(.43f, .66f, 0), new Vector3(.1f, .085f, .09f), default, 12);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Tube(gold, .02f, .014f, [new(.45f, .71f, side * .04f), new(.5f, .86f, side * .09f)], 6);
+            s.Ball(Eye, new(.5f, .88f, side * .09f), .032f, 8);
+            s.Ball(Brick, new(-.05f, .58f, side * .19f), new Vector3(.13f, .13f, .05f), default, 12);
+            s.Ball(gold, new(-.05f, .58f, side * .225f), new Vector3(.07f, .07f, .035f), default, 10);
+        }
+        s.Ball(gold.Lit(.95f), new(-.05f, .58f, 0), new Vector3(.27f, .27f, .2f), default, 18);
+        s.Leaf(Comb with { Sway = .5f }, new(.38f, .5f, .02f), new(.06f, .92f, .1f), .12f, .08f, 4);
+        s.Clip("click", 3, (pose, time) => pose.Move("snail", x: .1f * Pose.Bump(time, 0, 1)));
+        return s.Bake(.4f);
+    }
+
+    /// <summary>He has waited long to be won.</summary>
+    static Shapes FairBear()
+    {
+        var s = new Shapes();
+        s.Ball(Caramel, new(0, .34f, 0), new Vector3(.36f, .36f, .38f), default, 16);
+        s.Ball(Cream, new(.12f, .32f, 0), new Vector3(.27f, .27f, .28f), default, 14);
+        s.Ball(Caramel, new(.03f, .88f, 0), new Vector3(.3f, .28f, .31f), default, 16);
+        s.Ball(Cream, new(.26f, .81f, 0), new Vector3(.13f, .11f, .14f), default, 12);
+        s.Ball(Ink, new(.38f, .85f, 0), new Vector3(.04f, .035f, .05f), default, 8);
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Ball(Caramel, new(0, 1.12f, side * .21f), new Vector3(.08f, .11f, .11f), default, 10);
+            s.Ball(Pink, new(.05f, 1.12f, side * .21f), new Vector3(.05f, .07f, .07f), default, 8);
+            s.Ball(Eye, new(.29f, .94f, side * .11f), new Vector3(.025f, .04f, .035f), default, 8);
+            s.Ball(Caramel, new(.16f, .46f, side * .36f), new Vector3(.2f, .1f, .1f), new(0, 0, -35), 10);
+            s.Ball(Caramel, new(.32f, .1f, side * .22f), new Vector3(.2f, .12f, .13f), default, 10);
+            s.Ball(Cream, new(.5f, .12f, side * .22f), new Vector3(.04f, .09f, .09f), default, 8);
+            s.Ball(Comb, new(.25f, .63f, side * .11f), new Vector3(.05f, .08f, .11f), default, 8);
+        }
+        s.Ball(Gold, new(.28f, .63f, 0), .05f, 8);
+        return s.Bake(.4f);
+    }
+
+    static Shapes WingedLetterbox()
+    {
+        var s = new Shapes();
+        for (int i = 0; i < 6; i++) s.Ball(Ribbons[i % 5] with { Sway = 1 }, Around(i, 6) * .2f + new Vector3(0, .1f, 0), new Vector3(.06f, .045f, .06f), default, 8);
+        s.Ball(Bush, new(0, .03f, 0), new Vector3(.27f, .09f, .27f));
+        s.Lathe(Plank, new(0, 0, 0), [new(0, 0), new(.07f, 0), new(.05f, .75f), new(0, .75f)], .02f, sides: 10);
+        s.Part("box", new(0, .75f, 0));
+        s.Box(BarnRed, new(0, .72f, 0), new(.62f, .26f, .4f), .05f);
+        s.Cylinder(BarnRed, new(-.31f, .97f, 0), .2f, .62f, .03f, turn: new(0, 0, -90), sides: 18);
+        s.Box(Cream, new(.315f, .93f, 0), new(.03f, .12f, .24f), .01f);
+        s.Box(Ink, new(.325f, .99f, 0), new(.03f, .03f, .2f), .01f);
+        s.Ball(Gold, new(.34f, .84f, 0), .035f, 8);
+        s.Box(Cream, new(.37f, .98f, .01f), new(.14f, .015f, .16f), .005f, new(0, 8, -14));
+        foreach (int side in new[] { -1, 1 })
+        {
+            string wing = side < 0 ? "left" : "right";
+            s.Part(wing, new(0, 1f, side * .2f), "box");
+            for (int i = 0; i < 4; i++)
+                s.Leaf(Cream.Lit(1 - i * .02f), new(.1f - i * .07f, 1 - i * .02f, side * .18f), new(-.02f - i * .16f, 1.42f - i * .13f, side * (.62f - i * .03f)), .17f, .05f, 4);
+        }
+        s.Clip("idle", 6, (pose, time) => Flap(pose, 12 * Pose.Bump(time, .1f, .3f) + 12 * Pose.Bump(time, .3f, .5f)));
+        s.Clip("click", 2, (pose, time) =>
+        {
+            Flap(pose, 26 * MathF.Abs(MathF.Sin(time * 5 * MathF.PI)));
+            pose.Move("box", y: .16f * Pose.Bump(time, 0, 1));
+        });
+        return s.Bake(.3f);
+
+        static void Flap(Pose pose, float degrees)
+        {
+            pose.Turn("left", x: -degrees);
+            pose.Turn("right", x: degrees);
+        }
     }
 
     static void Band(Shapes s, Vector3 at, float radius) => s.Lathe(Comb, at, [new(0, 0), new(radius + .012f, 0), new(radius + .012f, .035f), new(0, .035f)], .006f, sides: 9);

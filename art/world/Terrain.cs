@@ -56,6 +56,9 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     /// <summary>High ground with a flat top: first tile, the first one behind, and how high.</summary>
     public (int Left, int Near, int Right, int Far, float Height)[] Plateaus { get; init; } = [];
 
+    /// <summary>How far plateaus run out.</summary>
+    public float Foot { get; init; } = 5;
+
     /// <summary>Places worth finding.</summary>
     public Mark[] Landmarks { get; init; } = [];
 
@@ -171,7 +174,6 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         }
         foreach (var (left, near, right, far, height) in Plateaus)
         {
-            const float Foot = 5;
             float way = Math.Clamp(1 - Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(left, near), new(right, far))) / Foot, 0, 1);
             cubes += MathF.Pow(height * way * way * (3 - 2 * way), 3);
         }

@@ -229,7 +229,7 @@ static class TradeQuay
 
     // ---- what pirates leave ----
 
-    static Shapes Coffer(int size)
+    internal static Shapes Coffer(int size)
     {
         var s = new Shapes();
         var wood = size switch { 1 => Plank, 2 => Bark.Lit(1.25f), _ => Of(0x4B2E5E, 0x83588F, .3f) };

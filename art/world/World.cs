@@ -7,25 +7,25 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Keepsakes.Models(), .. Relics.Models(),
+        .. Keepsakes.Models(), .. SeasonGifts.Models(), .. Relics.Models(),
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
         .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(), .. Travels.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
-        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(),
+        .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(), .. Flotsam.Models(), .. Surprises.Models(),
         .. Decor.Models(),
         .. Goods.Models(),
         .. People.Models(),
         .. Tools.Models(), .. Seafarers.Models(),
-        .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(),
+        .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(), .. ParkBuildings.Models(),
     ];
 
     /// <summary>The land of each place, by the name that the game has for it.</summary>
     internal static readonly Dictionary<string, Func<Terrain>> Lands = new()
     {
         ["home"] = () => Home.Land, ["archeology"] = () => KettleHolm.Land, ["lost_island"] = () => LostOrchard.Land,
-        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land,
+        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land, ["fir_tree"] = () => FirPark.Land,
     };
 
     /// <summary>

@@ -116,6 +116,18 @@ public sealed class StageHand(App app, StageHooks game)
         }
     }
 
+    /// <summary>Pops bubbles until so many groups have gone, or the game is over.</summary>
+    public IEnumerable<string?> Pop(int groups, float seconds)
+    {
+        for (int i = 0; i < groups && game.FindBubble() is { } place; i++)
+        {
+            yield return Point(InputKind.PointerMove, place);
+            yield return Point(InputKind.PointerDown, place);
+            yield return Point(InputKind.PointerUp, place);
+            for (double end = played + seconds; played < end;) yield return null;
+        }
+    }
+
     public IEnumerable<string?> Drag(Vector2 from, Vector2 to)
     {
         yield return Point(InputKind.PointerMove, from);

@@ -55,6 +55,9 @@ public class StageHooks
     /// <summary>Two tiles of the game of pairs that can be joined now; none when nobody plays it.</summary>
     public virtual Vector2[]? FindPair() => null;
 
+    /// <summary>The bubble that a player would pop next who looks for figures; none when nobody plays.</summary>
+    public virtual Vector2? FindBubble() => null;
+
     /// <summary>From now on every roll that the server doesn't repeat ends the same, from 0 to 1.</summary>
     public virtual void LoadDice(double roll) { }
 

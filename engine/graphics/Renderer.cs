@@ -61,6 +61,9 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         if (frameTime < 1 / 50f) Reach = MathF.Min(Reach + .2f, FarAway);
     }
 
+    /// <summary>Where the ground lies higher than elsewhere.</summary>
+    public IReadOnlyList<Terrace> Terraces { get; set; } = [];
+
     /// <summary>Draws all that is active below a node into the window, with smooth edges where a graphics card makes them cheap.</summary>
     public void Draw(Node root, in Camera camera, float time, int width, int height)
     {
@@ -82,6 +85,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public void Draw(Node root, in Camera camera, float time, Target? target)
     {
         Look(root, camera, time, true);
+        Sunlight.Terraces = Terraces;
         Sunlight.Draw(shadows, values, camera);
         graphics.Clear(target, Background);
         DrawItems(camera, target);

@@ -13,6 +13,9 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
     // Where shadows overlap, only the darkest one counts: they do not add up.
     static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
 
+    /// <summary>A corner has only four numbers: how high its ground lies is told in steps of this, beside how high the shade reaches.</summary>
+    const float Storey = 64;
+
     readonly Target target = new(graphics, width, height);
     readonly Mesh mesh = new(graphics, 4);
     readonly List<(ShadowMesh Mesh, Vector3 Ground, float Strength)> drawn = [];
@@ -21,6 +24,9 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
     int[] triangles = new int[8192];
 
     public Texture? Picture => target.Texture;
+
+    /// <inheritdoc cref="Renderer.Terraces"/>
+    public IReadOnlyList<Terrace> Terraces { get; set; } = [];
 
     /// <summary>Neither is done again while nothing moves: putting the shadows together, and drawing them.</summary>
     public void Draw(List<Shadow> shadows, ShaderValues values, in Camera camera)
@@ -41,11 +47,19 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
         var known = CollectionsMarshal.AsSpan(drawn);
         for (int i = 0; i < known.Length; i++)
         {
-            var now = (shadows[i].Mesh, shadows[i].Ground, shadows[i].Strength);
+            var ground = shadows[i].Ground;
+            var now = (shadows[i].Mesh, ground with { Y = HeightAt(ground) }, shadows[i].Strength);
             changed |= known[i] != now;
             known[i] = now;
         }
         return changed;
+    }
+
+    float HeightAt(Vector3 ground)
+    {
+        for (int i = 0; i < Terraces.Count; i++)
+            if (Terraces[i].Holds(ground.X, ground.Z)) return Terraces[i].Height;
+        return 0;
     }
 
     void PutTogether()
@@ -57,6 +71,7 @@ sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : 
             if (corner + cast.Corners.Length > corners.Length) Array.Resize(ref corners, corners.Length * 2 + cast.Corners.Length);
             if (index + cast.Triangles.Length > triangles.Length) Array.Resize(ref triangles, triangles.Length * 2 + cast.Triangles.Length);
             foreach (int one in cast.Triangles) triangles[index++] = corner + one;
+            at.W = MathF.Round(ground.Y) * Storey;
             foreach (var one in cast.Corners) corners[corner++] = one * size + at;
         }
         mesh.Set<Vector4>(corners.AsSpan(0, corner), triangles.AsSpan(0, index));

@@ -3,7 +3,7 @@ using engine.core.ui.controls.popuptext;
 namespace tamvikwrapper.popups;
 
 /// <summary>A bubble that is as large as its text. A long text wraps.</summary>
-public sealed class TamvikPopupTextView : PopupTextView
+public class TamvikPopupTextView : PopupTextView
 {
     private static readonly Layout FITTING = PopupLayout.around(Flow.Row, 13, 13, 13, 18);
 

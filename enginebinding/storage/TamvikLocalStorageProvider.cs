@@ -85,12 +85,13 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
 
         void goOn()
         {
-            if (_store.IsStored)
-                then();
-            else if (isWritten)
-                onFailed();
-            else
+            // Asked first: a writer that ends between the two questions has not failed.
+            if (!isWritten)
                 GameContext.frameSheduler.executeAfterFrames(goOn, 1);
+            else if (_store.IsStored)
+                then();
+            else
+                onFailed();
         }
     }
 

@@ -13,7 +13,6 @@ using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
-using engine.core.managers.hiddendecor;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
@@ -24,6 +23,7 @@ using engine.core.managers.payments;
 using engine.core.managers.random;
 using engine.core.managers.rates;
 using engine.core.managers.rvmonetization.controllers;
+using engine.core.managers.seasonpass;
 using engine.core.managers.seasons;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
@@ -80,9 +80,7 @@ public class GameManager : IGameUpdatePipeline
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
-
-    /// <summary>None as long as there is no such game.</summary>
-    public HiddenDecorGameManager? hiddenDecorManager { get; set; }
+    public SeasonPassManager? seasonPassManager { get; set; }
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }

@@ -248,7 +248,7 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
     }
 
     /// <summary>Sends pieces to where the rules have put them. They set off with the next move animation.</summary>
-    public void follow(Board board)
+    public virtual void follow(Board board)
     {
         foreach (var piece in _worldObjects.Values)
         {

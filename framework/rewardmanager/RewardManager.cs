@@ -28,7 +28,11 @@ public abstract class RewardManager
         register(new(ResourceNames.SEASON_PASS_POINTS)
         {
             read = () => player.seasonPassPoints,
-            add = (_, quantity) => player.seasonPassPoints += quantity,
+            add = static (_, quantity) =>
+            {
+                GameContext.gameManager.seasonPassManager?.onAddSeasonPassPointsSuccess(quantity);
+                player.seasonPassPoints += quantity;
+            },
         });
         register(new(ResourceNames.LEVEL) { read = () => player.level, add = (_, quantity) => player.level += Math.Max(quantity, 0) });
     }

@@ -15,6 +15,9 @@ public static class Sounds
     public static readonly SoundEntity doublesPlayMode2 = add("doubles_play_mode2");
     public static readonly SoundEntity doublesPlayMode3 = add("doubles_play_mode3");
     public static readonly SoundEntity doublesPairRemove = add("doubles_pair_remove");
+    public static readonly SoundEntity bubblesPopFew = add("bubbles_pop_few");
+    public static readonly SoundEntity bubblesPopMany = add("bubbles_pop_many");
+    public static readonly SoundEntity bubblesFigure = add("bubbles_figure");
     public static readonly SoundEntity taskDone = add("task_done");
     public static readonly SoundEntity lowMusic = add("low_music");
     public static readonly SoundEntity rsLowMusic = add("rs_main_low_music");

@@ -69,7 +69,18 @@ public abstract partial class TaskHelper
     }
 
     /// <summary>Shows the object and then does what a tap on it does. What can't be reached yet is only pointed at.</summary>
-    public static void activateObject(ObjectBase? obj, bool closeWindows, ParametersCollection? parameters = null)
+    public static void activateObject(ObjectBase? obj, bool closeWindows, ParametersCollection? parameters = null) => approach(obj, closeWindows, there =>
+    {
+        if (there.isInField)
+            there.executeSmartAction(parameters);
+        else
+            pointAt(there, OUTSIDE_POINTING_TIME);
+    });
+
+    /// <summary>Shows the object, and leaves the rest to the player.</summary>
+    public static void showObject(ObjectBase? obj, bool closeWindows) => approach(obj, closeWindows, static there => pointAt(there, OUTSIDE_POINTING_TIME));
+
+    private static void approach(ObjectBase? obj, bool closeWindows, Action<ObjectBase> then)
     {
         if (obj == null)
             return;
@@ -86,10 +97,7 @@ public abstract partial class TaskHelper
                     obj.objectUI?.hideSelection();
                 if (closeWindows)
                     closeOthers(obj);
-                if (obj.isInField)
-                    obj.executeSmartAction(parameters);
-                else
-                    pointAt(obj, OUTSIDE_POINTING_TIME);
+                then(obj);
             });
     }
 

@@ -111,12 +111,13 @@ public abstract partial class World
 
     /// <summary>Something new stands on the map; in the same command the server puts one there.</summary>
     /// <param name="prepare">What it has to know before it takes its place.</param>
-    public ObjectBase put(GameAction action, ItemMeta item, int x, int y, float z = 0, int rotation = 0, Action<ObjectBase>? prepare = null)
+    /// <param name="state">In which it begins, if not as its record says.</param>
+    public ObjectBase put(GameAction action, ItemMeta item, int x, int y, float z = 0, int rotation = 0, Action<ObjectBase>? prepare = null, int? state = null)
     {
         var obj = ObjectManager.createNewObjectBase(item.id);
         prepare?.Invoke(obj);
         obj.loadPosition(rotation, x, y, z, obj.scale);
-        obj.processCreateSelf(action);
+        obj.processCreateSelf(action, state is { } begin ? new() { ["defaultState"] = begin } : null);
         return obj;
     }
 

@@ -41,13 +41,7 @@ public sealed class AnimalCycle : FarmCycle
 
     protected override Collecting speedUpList(IFarmFacts farm, FarmObject it, string key) => drawn(it, key);
 
-    /// <summary>How much of the premium currency stands in the list for each unit of the price.</summary>
-    protected override int priceFactor(IFarmFacts farm, FarmObject it)
-    {
-        var request = new DropRequest(it.item.dropRoot(it.state), FarmCommand.SPEED_UP_BY_GOLD) { producer = it.item, includeRandom = false };
-        var first = new DropRules<Reward>(farm, static item => new Reward(item)).collect(request).FirstOrDefault();
-        return first == null ? 1 : (int)Math.Abs(first.requiredQuantity);
-    }
+    protected override int priceFactor(IFarmFacts farm, FarmObject it) => unitOfPrice(farm, it);
 
     private static Outcome nextPhase(FarmObject it, int extra) => new(WAIT, extra) { isGone = extra >= it.item.needFeeds };
 }

@@ -68,5 +68,13 @@ public abstract class FarmCycle
 
     protected virtual int priceFactor(IFarmFacts farm, FarmObject it) => 1;
 
+    /// <summary>How much of the premium currency stands in the list for each unit of the price.</summary>
+    protected static int unitOfPrice(IFarmFacts farm, FarmObject it)
+    {
+        var request = new DropRequest(it.item.dropRoot(it.state), FarmCommand.SPEED_UP_BY_GOLD) { producer = it.item, includeRandom = false };
+        var first = new DropRules<Reward>(farm, static item => new Reward(item)).collect(request).FirstOrDefault();
+        return first == null ? 1 : (int)Math.Abs(first.requiredQuantity);
+    }
+
     protected static Collecting drawn(FarmObject it, string key) => new(it.item.dropRoot(it.state), key, it.item, it.state);
 }

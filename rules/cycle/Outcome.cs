@@ -11,6 +11,9 @@ public sealed record Outcome(int state, int extra)
     /// <summary>Milliseconds that the new state lasts; 0 when no timer runs in it.</summary>
     public long time { get; init; }
 
+    /// <summary>The stage that runs goes on as if nothing had happened.</summary>
+    public bool isStageKept { get; init; }
+
     /// <summary>The object leaves the map, and what its record names takes its place.</summary>
     public bool isGone { get; init; }
 

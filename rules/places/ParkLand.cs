@@ -3,6 +3,16 @@ namespace engine.core.rules;
 /// <summary>The ground of the Christmas park.</summary>
 public static class ParkLand
 {
+    /// <summary>Where the middle of its model stands.</summary>
+    public static readonly (float x, float height, float y) middle = (100, -.1f, 90.8f);
+
+    /// <summary>High ground. What stands there has to be put up there.</summary>
+    public static readonly LandRow[] terraces =
+    [
+        new("back", 40, 81, 79, 154, height: 3), new("right", 101, 107, 121, 130, height: 3), new("top", 87, 112, 101, 121, height: 4),
+        new("left", 78, 91, 91, 104, height: 3), new("middle", 91, 106, 103, 110, height: 3), new("front", 80, 85, 88, 93, height: 3),
+    ];
+
     public static readonly LandRow[] ground =
     [
         new("game_zone_base", 67, 68, 88, 75),

@@ -33,6 +33,7 @@ public sealed class Buffs : Feature
             Pass(turn, 0);
             Factories.GoOn(turn); // what works here may not work there
         };
+        book.Happenings["buff_at_once"] = Start;
         book.Command("buff_run_offer", (turn, command) =>
         {
             var kind = Kind(turn, command, command.Text("buffTypeName"));
@@ -54,6 +55,9 @@ public sealed class Buffs : Feature
             Use(turn, command, Math.Max(All(turn)[kind.buffType!].getLong(Until), Seconds(turn)));
         });
     }
+
+    /// <summary>Some are no potion, but begin to work as soon as one has them.</summary>
+    void Start(Turn turn, ItemRecord item) => Change(turn, item.buffType!, BuffRules.ACTIVE, item.itemName, BuffRules.NO_STEP, Seconds(turn) + BuffRules.seconds(item.timeActivation));
 
     static Json All(Turn turn) => turn.Farm.Part("buffs");
     static long Seconds(Turn turn) => turn.Now / 1000;

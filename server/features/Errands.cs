@@ -2,7 +2,8 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// Small requests between the great stories. When nothing has been finished for a while, somebody
-/// from the village wants something that can be done in a few minutes. The one who has waited longest comes first.
+/// from the village wants something that can be done in a few minutes. The one who has waited longest comes first, and of those who
+/// were never there the one who couldn't come much longer.
 /// </summary>
 public sealed class Errands : Feature
 {
@@ -44,7 +45,7 @@ public sealed class Errands : Feature
         if ((isEnough || (isQuick && open.Count >= settings.getInt("few"))) && open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
         if (isEnough && isQuick && open.Exists(quest => pace.Minutes(quest) <= settings.getDouble("minutes"))) return;
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
-            .Select(quest => quests.Find(quest.id)!).Where(quest => !quest.isActiveTask).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => Shuffled(turn, quest.record.id))
+            .Select(quest => quests.Find(quest.id)!).Where(quest => !quest.isActiveTask).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => errands[quest.record.qname!].to).ThenBy(quest => Shuffled(turn, quest.record.id))
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
         if (next != null) Quests.Begin(turn, quests, next);
     }

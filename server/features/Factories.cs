@@ -25,7 +25,7 @@ public sealed class Factories : Feature
         book.Command("improve_by_video", IsWorkshop, BorrowPlace);
     }
 
-    static bool IsWorkshop(ItemRecord item) => WorkshopRules.hasLine(item) && !ResearchRules.isHouse(item);
+    internal static bool IsWorkshop(ItemRecord item) => WorkshopRules.hasLine(item) && !ResearchRules.isHouse(item);
 
     /// <summary>Brings every line up to now: whatever was begun so far takes as long as it did until here.</summary>
     internal static void GoOn(Turn turn, Action<Workshop>? change = null)

@@ -165,10 +165,16 @@ public sealed class Field : Feature
         if (ended.isGone) Replace(turn, it);
     }
 
+    /// <summary>What is about to be ready is so at the player's already.</summary>
+    internal static void Ripen(Turn turn, MapObject it)
+    {
+        if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);
+    }
+
     internal static void Pick(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (it.Deadline <= turn.Now + Tolerance) Tick(turn, it);
+        Ripen(turn, it);
         if (FarmCycle.of(it.Item) is WildCycle && !Warmth.Allows(turn))
         {
             turn.TellAll(); // for the player it may be a second earlier

@@ -177,6 +177,9 @@ public sealed class Gifts : Feature
         turn.Events.Add(post == Park ? ("sent_gifts_fir_clicker", "", 0, friends.Length) : ("send_free_gift", item.itemName, 0, friends.Length));
     }
 
+    /// <summary>Where the player has found something today, and left something for it.</summary>
+    internal static IEnumerable<string> LeftSomethingAt(Turn turn) => Part(turn)["hidden"].keys;
+
     /// <summary>Whoever finds a decoration on a neighbour's farm leaves something there; one thing a day for each neighbour.</summary>
     static void SendHidden(Turn turn, Command command)
     {

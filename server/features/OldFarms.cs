@@ -11,7 +11,8 @@ public sealed class OldFarms : Feature
 
     public override void Fill(FeatureBook book) => book.CatchUp += turn =>
     {
-        if (turn.Farm.Location != Home || Lessons.IsBeginner(turn)) return; // everything has its place in the lessons
+        // Everything has its place in the lessons, and who makes a map says what stands there.
+        if (turn.Farm.Location != Home || Lessons.IsBeginner(turn) || turn.isMakingMaps) return;
         foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
             if (turn.item(start.getText("item")) is { } item && IsRuin(item) && !HasAnyOf(turn, item)
                 && turn.FindRoom(item, start.getInt("x"), start.getInt("y"), Reach) is var (x, y)) turn.Put(item, x, y);

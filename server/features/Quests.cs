@@ -137,6 +137,7 @@ public sealed partial class Quests : Feature
         else answer.Attribute("counters", string.Join(',', quest.taskCounters));
         // That a quest was read is told once for its name. One that comes again is new once more.
         if (quest.IsNew || (quest.isActiveTask && HasJustBegun(turn, quest))) answer.Attribute("isNew", "true");
+        if (quest.IsFailed) answer.Attribute("failed", "true");
         if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
         if (quest.Invented is { } record) answer.Attribute("dynamicTaskMeta", record.toText());
         answer.End();
@@ -259,6 +260,10 @@ public sealed partial class Quests : Feature
         }
         if (goal.actions.Intersect(OnlyTheClientKnows).Any()) quest.See(index, wanted);
         else if (turn.isDeveloper) quest.See(index, Math.Max(wanted - quest.SeenFor(index), 0)); // he needn't harvest a thousand carrots to see the medal for it
+        foreach (string action in goal.actions)
+        {
+            if (turn.Quests.Reached.TryGetValue(action, out var reached)) quest.See(index, Math.Max(reached(turn, goal) - QuestRules.counterOf(quest, index) - quest.SeenFor(index), 0));
+        }
         int counted = Math.Min(wanted, quest.SeenFor(index));
         if (counted < wanted) turn.Tell("tasks");
         if (counted > 0) quest.Count(index, counted);

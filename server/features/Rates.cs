@@ -192,7 +192,8 @@ public sealed class Rates : Feature
     {
         var told = Json.obj();
         if (turn.level < Level) return told;
-        foreach (var (key, rate) in All(turn.Content).members)
+        // Everybody farms, and not everybody plays: the lists of the games hang behind the others.
+        foreach (var (key, rate) in All(turn.Content).members.OrderBy(rate => rate.Key.StartsWith("mini_game", StringComparison.Ordinal)))
         {
             var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, key, rate, contest)))])));
             foreach (string flag in new[] { "wgt", "br" })

@@ -51,6 +51,12 @@ public sealed class TaskEvents : Feature
     internal static bool IsItsTime(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is { exists: true } state
         && state.getLong("ets") * 1000 <= turn.Now + Turn.ClocksDiffer && turn.Now - Turn.ClocksDiffer <= state.getLong("etf") * 1000;
 
+    /// <summary>It is over, or the player sees its end already and has only to say so.</summary>
+    internal static bool MayEnd(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is var state && (!IsActive(state) || IsOver(turn, state)
+        || turn.Content.Campaigns.FirstOrDefault(it => it.name == name) is { } campaign && Quests(new PlayerQuests(turn), campaign).All(quest => quest.isTaskCompleted));
+
+    static bool IsOver(Turn turn, Json state) => state.getLong("tet") * 1000 <= turn.Now + Turn.ClocksDiffer;
+
     static bool IsRestarted(Json state) => state.getInt("icsa") == TaskEventState.STATE_RESTART;
 
     static long Now(Turn turn) => turn.Now / 1000;
@@ -144,7 +150,12 @@ public sealed class TaskEvents : Feature
     static void Start(Turn turn, Command command, TaskEventRecord campaign, Json state)
     {
         foreach (var place in campaign.specialBuldings)
-            turn.Lay(turn.Item(place.getText("itemName")), turn.Farm.Location, new(place.getInt("x"), place.getInt("y"), place.getFloat("z"), place.getInt("rotation")));
+        {
+            var (item, x, y) = (turn.Item(place.getText("itemName")), place.getInt("x"), place.getInt("y"));
+            // At the second attempt it may stand there still.
+            if (!turn.Farm.Map.On(turn.Farm.Location).Any(it => it.Item == item && (it.X, it.Y) == (x, y)))
+                turn.Lay(item, turn.Farm.Location, new(x, y, place.getFloat("z"), place.getInt("rotation")));
+        }
         turn.Cause = (TaskEventAction, $"start {campaign.name}.");
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
         features.Quests.StartRace(turn, campaign.speedrun);
@@ -180,7 +191,7 @@ public sealed class TaskEvents : Feature
     {
         var quests = new PlayerQuests(turn);
         bool isComplete = Quests(quests, campaign).All(quest => quest.isTaskCompleted);
-        if (!isComplete && state.getLong("tet") * 1000 > turn.Now + Turn.ClocksDiffer)
+        if (!isComplete && !IsOver(turn, state))
         {
             turn.TellAll();
             return;

@@ -26,6 +26,9 @@ public sealed class PlayerQuest : IQuest
     public bool isActiveTask => part.getBool("active");
     public bool isTaskCompleted => CompletedAt != null;
     public long? CompletedAt { get; }
+
+    /// <summary>Its time ran out before it was done.</summary>
+    public bool IsFailed { get; init; }
     public int Order => part.getInt("order");
 
     /// <summary>What the client has to be told of it, since the content doesn't know it.</summary>

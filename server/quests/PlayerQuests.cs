@@ -22,6 +22,7 @@ public sealed class PlayerQuests : IQuestBook
 
     Json Running => turn.Farm.Part("quests");
     Json Done => turn.Farm.Part("quests_done");
+    Json Failed => turn.Farm.Part("quests_failed");
 
     /// <summary>The records of invented quests, by number, and the last number that was given.</summary>
     Json Invented => turn.Farm.Part("invented_quests");
@@ -42,7 +43,7 @@ public sealed class PlayerQuests : IQuestBook
         if ((invented.exists ? turn.Content.Invent(invented) : turn.Content.Quests.GetValueOrDefault(id)) is not { } record) return found[id] = null;
         // Nothing is written down for a quest before something happens with it.
         var part = Running[key] is { isObject: true } kept ? kept : turn.Content.AwaitingEvents.Contains(id) && !Done.has(key) ? Running.objectAt(key) : Json.obj();
-        return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null) { Invented = invented.exists ? invented : null };
+        return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null) { Invented = invented.exists ? invented : null, IsFailed = Failed.has(key) };
     }
 
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
@@ -66,6 +67,7 @@ public sealed class PlayerQuests : IQuestBook
         string key = Key(quest.record.id);
         Running[key] = Json.obj();
         Done.remove(key);
+        Failed.remove(key);
         found.Remove(quest.record.id);
         var begun = Find(quest.record.id)!;
         begun.Start(order);
@@ -81,13 +83,19 @@ public sealed class PlayerQuests : IQuestBook
         found.Remove(quest.record.id);
     }
 
+    /// <summary>It is over, and there is nothing for it.</summary>
+    public void Fail(PlayerQuest quest)
+    {
+        Complete(quest);
+        Failed[Key(quest.record.id)] = true;
+    }
+
     /// <summary>As if they had never been.</summary>
     public void Forget(IEnumerable<string> ids)
     {
         foreach (string id in ids)
         {
-            Running.remove(id);
-            Done.remove(id);
+            foreach (var part in new[] { Running, Done, Failed }) part.remove(id);
             found.Remove(int.Parse(id, CultureInfo.InvariantCulture));
         }
         turn.Tell("tasks");

@@ -7,8 +7,9 @@ namespace larkmoor.tests;
 public class LayoutTests
 {
     readonly List<Fault> faults = [];
+    readonly Dictionary<string, Json> brothers = [];
 
-    Json Read(string text) => LayoutWriter.Write(new Layout(new ContentFile("resources/layouts/Test.json", text, faults), faults).Root);
+    Json Read(string text) => LayoutWriter.Write(new Layout(new ContentFile("resources/layouts/Test.json", text, faults), brothers, faults).Root);
 
     [Fact]
     public void Elements_have_everything_that_the_builder_requires()
@@ -33,6 +34,16 @@ public class LayoutTests
         Assert.Equal("TextButton", byName["Ok"]["childs"][0].getText("resourceName"));
         Assert.Contains("TextTitle", byName.Keys);
         Assert.DoesNotContain("WindowTitle", byName.Keys);
+    }
+
+    [Fact]
+    public void A_twin_says_only_in_what_it_differs_from_its_brother()
+    {
+        brothers["Brother"] = Json.parse("""{ "paper": { "picture": "card", "at": [10, -5], "size": [200, 80] }, "SpringSeason": { "picture": "card" } }""");
+        var twin = Read("""{ "like": "Brother", "paper": { "at": [0, 7] }, "Charm": { "text": "number" } }""");
+        Assert.Equal(["paper", "Charm"], twin["childs"].Select(child => child.getText("resourceName")));
+        Assert.Equal(("/gui/park_card.png", 7, 216), (twin["childs"][0].getText("assetFile"), twin["childs"][0].getInt("y"), twin["childs"][0].getInt("width")));
+        Assert.Empty(faults);
     }
 
     [Theory]

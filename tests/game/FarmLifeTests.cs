@@ -180,7 +180,7 @@ public sealed class FarmLifeTests : IDisposable
         Assert.Equal(1, buy(Command.CREATE));
         Assert.Equal(2, buy(Command.CREATE_BY_VIDEO));
         Assert.Equal(2, buy(Command.CREATE_BY_VIDEO));
-        Assert.Equal((1L, 4L), (player.game_coins, player.exp));
+        Assert.Equal((1L, 2L), (player.game_coins, player.exp));
         Assert.Empty(game.World._ghostObjects.objects);
 
         int buy(string command)

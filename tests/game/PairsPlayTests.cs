@@ -8,30 +8,9 @@ namespace larkmoor.tests;
 
 /// <summary>The game of pairs with the real client on the real server.</summary>
 [Trait("speed", "slow")]
-public sealed class PairsPlayTests : IDisposable
+public sealed class PairsPlayTests : PlayedPuzzle
 {
-    private readonly PlayedServer _server = new();
-    private PlayedFarm? _farm;
-
-    public void Dispose()
-    {
-        _farm?.Dispose();
-        _server.Dispose();
-    }
-
     private static DoublesGameManager game => DoublesGameManager.instance;
-
-    private PlayedFarm begin(double trouble = 0)
-    {
-        var line = new BadLine(new Random(5), trouble, _server.Answer);
-        do
-        {
-            _farm?.Dispose();
-            _farm = new PlayedFarm(_server, line);
-        }
-        while (_farm.IsOver);
-        return _farm;
-    }
 
     private void startLevel()
     {

@@ -7,7 +7,7 @@ namespace larkmoor.tests;
 public sealed partial class AttackTests
 {
     private const int ISLAND = 2;
-    private const long MINUTE = 60_000, DAY = 24 * 60 * MINUTE;
+    private const long MINUTE = 60_000, HOUR = 60 * MINUTE, DAY = 24 * 60 * MINUTE;
 
     /// <summary>Each brings at most so many harvests of the one bed that it works at.</summary>
     private static readonly Dictionary<string, (int harvests, Action<Cheat> attack)> attacks = new()
@@ -161,6 +161,27 @@ public sealed partial class AttackTests
                 cheat.play("change_user_field", null, ("view_location_id", place));
                 Assert.Equal(0, cheat.look(turn => turn.Farm.Location));
             }
+        }),
+        ["finds more shells than the sea brings"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Purse["level"] = 9);
+            int shell = cheat.look(turn => turn.Item("shell_gold").id);
+            (string, string)[] found(int number, int x, int y) => [($"x{number}", $"{x}"), ($"y{number}", $"{y}"), ($"spreadItem{number}", $"{shell}")];
+            cheat.play("spread_item_create", null, [("spreadType", "shore"), ("spreadCount", "4"), .. found(1, 21, -4), .. found(2, 24, -4), .. found(3, 27, -2), .. found(4, 34, -2)]);
+            Assert.Equal(0, cheat.look(turn => turn.placedByName("shell_gold")));
+            cheat.play("spread_item_create", null, [("spreadType", "shore"), ("spreadCount", "1"), .. found(1, 40, 40)]); // there is no sea
+            Assert.Equal(0, cheat.look(turn => turn.placedByName("shell_gold")));
+            cheat.wait(3 * HOUR);
+            for (int i = 0; i < 9; i++) cheat.play("spread_item_create", null, [("spreadType", "shore"), ("spreadCount", "1"), .. found(1, i % 2 == 0 ? 21 : 24, -4)]);
+            Assert.Equal(1, cheat.look(turn => turn.placedByName("shell_gold")));
+            cheat.play("create_item_by_spread_tool", null, ("spreadCount", "0"), ("spreadItem0", $"{shell}"), ("x0", "40"), ("y0", "40"));
+            cheat.isRefused("for developers");
+        }),
+        ["swaps what the shelf doesn't take"] = (0, cheat =>
+        {
+            int shelf = cheat.look(turn => turn.Lay(turn.Item("spring_swap_shelf"), 0, new(34, 8)).Id);
+            cheat.play("pwg_send_item", null, ("itemID", $"{shelf}"), ("feedCurrentProductId", $"{cheat.look(turn => turn.Item("wheat").id)}"));
+            cheat.isRefused("doesn't take that");
         }),
         ["uses a little helper that he hasn't got"] = (0, cheat =>
         {

@@ -25,7 +25,14 @@ public sealed class KeptFarmTests(ITestOutputHelper output)
             var farms = new Farms(store, _content, new FeatureBook(), "salt", clock);
             string farm = farms.Found();
             farms.LayOut(farm, kept[level]);
-            Assert.Equal(kept[level].toText(), farms.Copy(farm).toText());
+            var laidOut = farms.Copy(farm);
+            // Features that came since then have nothing there yet.
+            foreach (string since in laidOut["parts"].keys.Except(kept[level]["parts"].keys).ToList())
+            {
+                Assert.Equal(0, laidOut["parts"][since].count);
+                laidOut["parts"].remove(since);
+            }
+            Assert.Equal(kept[level].toText(), laidOut.toText());
 
             var lost = kept[level]["objects"].keys.Where(id => farms.Work(farm, turn => turn.Farm.Map.Find(int.Parse(id)) == null));
             Assert.Empty(lost);

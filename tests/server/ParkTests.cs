@@ -62,6 +62,22 @@ public sealed class ParkTests : IDisposable
         Assert.Equal((1, 1, 93), look(turn => (turn.Farm.Map.Find(mill)!.More["line"].count, turn.Farm.Map.Find(mill)!.Extra, turn.Farm.Amount("coins"))));
     }
 
+    /// <summary>It stays with the player, and the signs that he has made its parts do too.</summary>
+    [Fact]
+    public void AWholeSetPaysOnce()
+    {
+        var set = _content.Items.byName["winter_tea"];
+        string[] parts = ["park_teacup_made", "park_sugar_made", "park_biscuits_made"];
+        long before = look(turn => turn.Farm.Amount("gold"));
+        look(turn => parts.Select(part => turn.Farm.Unlocks[$"{turn.Item(part).id}"] = true).Count());
+        play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
+        Assert.Equal(before, look(turn => turn.Farm.Amount("gold"))); // the samovar is still missing
+        look(turn => turn.Farm.Unlocks[$"{turn.Item("park_samovar_made").id}"] = true);
+        play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
+        play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
+        Assert.Equal(before + 3, look(turn => turn.Farm.Amount("gold")));
+    }
+
     private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
 
     private void play(string command, params (string name, string value)[] fields)

@@ -10,6 +10,7 @@ public sealed partial class SensiblePlayer : IDisposable
 {
     private const double SESSION = 15 * 60, BREAK = 2 * 3600, NIGHT = 9 * 3600, PATIENCE = 150;
     private const int SESSIONS_A_DAY = 5;
+    private const double DAY = 24 * 3600;
 
     private readonly FarmStore _store = new(null);
     private readonly ManualClock _clock = new();
@@ -34,6 +35,11 @@ public sealed partial class SensiblePlayer : IDisposable
         act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
 
+    /// <summary>Who comes less often has a longer night.</summary>
+    public int SessionsADay { get; set; } = SESSIONS_A_DAY;
+
+    private double night => SessionsADay == SESSIONS_A_DAY ? NIGHT : DAY - SessionsADay * SESSION - (SessionsADay - 1) * BREAK;
+
     /// <summary>What he has written down since the last level.</summary>
     public LevelDiary Diary { get; private set; } = new(1);
     public int Level => look(turn => turn.level);
@@ -51,7 +57,7 @@ public sealed partial class SensiblePlayer : IDisposable
             var (left, what) = look(nextReady);
             if (left > PATIENCE || left > _sessionEnds)
             {
-                pause(++_sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
+                pause(++_sessions % SessionsADay == 0 ? night : BREAK);
                 continue;
             }
             Diary.Wait(left, what);

@@ -33,6 +33,7 @@ Measure[][] all =
         new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),
         new("quest_check_us", "us", () => farm.Value.QuestCheckUs),
         new("pairs_frame_ratio", "", () => farm.Value.PairsFrameRatio),
+        new("soap_frame_ratio", "", () => farm.Value.SoapFrameRatio),
         new("shop_open_ms", "ms", () => farm.Value.Shop.OpenMs),
         new("shop_scroll_frame_ratio", "", () => farm.Value.Shop.ScrollRatio),
         new("farm_400_load_ms", "ms", () => farm.Value.Small.LoadMs),
@@ -43,6 +44,7 @@ Measure[][] all =
     [
         new("trip_ms", "ms", () => trip.Value.TripMs),
         new("island_ratio", "", () => trip.Value.IslandRatio),
+        new("park_ratio", "", () => trip.Value.ParkRatio),
     ],
     [
         new("walkers_60_ratio", "", () => { using var walkers = new WalkersMeasure(); return walkers.Ratio; }),

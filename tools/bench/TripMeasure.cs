@@ -52,12 +52,29 @@ public sealed class TripMeasure : IDisposable
             TripMs = Math.Max(TripMs, Measure.Milliseconds(() => Go(island.id)));
             IslandRatio = Math.Max(IslandRatio, Frame() / atHome);
         }
+        server.Farms.Work(player.farmID!, turn => FinishPark(turn));
+        Go(Conditions.CHRISTMAS_PARK);
+        ParkRatio = Frame() / atHome;
+    }
+
+    /// <summary>On each of its sites stands the finished house, too.</summary>
+    static int FinishPark(Turn turn)
+    {
+        foreach (var site in turn.gameSettings["lands"][$"{Conditions.CHRISTMAS_PARK}"])
+        {
+            if (site.getText("item").EndsWith("_1", StringComparison.Ordinal))
+                turn.Lay(turn.Item(site.getText("item")[..^1] + "3"), Conditions.CHRISTMAS_PARK, new(site.getInt("x"), site.getInt("y")) { Z = site.getInt("z") });
+        }
+        return 0;
     }
 
     public double TripMs { get; private set; }
 
     /// <summary>Of the dearest island.</summary>
     public double IslandRatio { get; private set; }
+
+    /// <summary>Of the winter park, when all of it is built.</summary>
+    public double ParkRatio { get; private set; }
 
     public void Dispose()
     {

@@ -87,8 +87,9 @@ public sealed class StageServer : IDisposable
             if (kept != null) Running.Farms.LayOut(player, kept);
             Running.Farms.Work(player, turn =>
             {
-                // News, gifts and campaigns open windows by themselves: only for scripts that set these back.
+                // News, gifts, seasons and campaigns open windows by themselves: only for scripts that set these back.
                 FarmPath.Write(turn, "news/day", "1000000");
+                FarmPath.Write(turn, "season_pass/known", "100000000000000");
                 FarmPath.Write(turn, "daily_gifts/taken", "true");
                 FarmPath.Write(turn, "daily_gifts/next", "100000000000");
                 foreach (string campaign in new[] { "longest_day", "fair_in_boxes" }) FarmPath.Write(turn, $"campaigns/{campaign}/again", "100000000000");

@@ -297,18 +297,21 @@ static class Frostholm
         ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
         """;
 
+    /// <summary>Where it never thaws.</summary>
+    public static readonly Climate Winter = new()
+    {
+        Grass = Rgb(0xE9F0FA), Sunny = Rgb(0xFBFDFF), Lush = Rgb(0xCFDDF4), Wood = Rgb(0xD3DFF3), Dirt = Rgb(0xC4D0EC), Sand = Rgb(0xDDE9F6), WetSand = Rgb(0xB3CDE8), Blossoms = [],
+        Plants = new()
+        {
+            ["tree"] = ["snowpine_2", "snowpine_3"], ["pine"] = ["snowpine_1", "snowpine_2", "snowpine_3"], ["birch"] = ["snowpine_3"], ["bush"] = ["snowdrift_2"], ["stone"] = ["snowrock_1"], ["stump"] = ["snowdrift_1"],
+            ["palm"] = ["ice_1", "snowdrift_1"], ["grass"] = [], ["fern"] = ["snowdrift_1"], ["reed"] = ["ice_2"], ["mushroom"] = ["ice_1"], ["log"] = ["snowdrift_3"], ["daisy"] = [], ["tulip"] = [], ["violet"] = ["frostberry_1"],
+        },
+    };
+
     public static readonly Terrain Land = new(IslandLand.snowIsland, Map, -5, 20)
     {
         Daylight = new(.86f, .95f, 1.12f),
-        Climate = new()
-        {
-            Grass = Rgb(0xE9F0FA), Sunny = Rgb(0xFBFDFF), Lush = Rgb(0xCFDDF4), Wood = Rgb(0xD3DFF3), Dirt = Rgb(0xC4D0EC), Sand = Rgb(0xDDE9F6), WetSand = Rgb(0xB3CDE8), Blossoms = [],
-            Plants = new()
-            {
-                ["tree"] = ["snowpine_2", "snowpine_3"], ["pine"] = ["snowpine_1", "snowpine_2", "snowpine_3"], ["birch"] = ["snowpine_3"], ["bush"] = ["snowdrift_2"], ["stone"] = ["snowrock_1"], ["stump"] = ["snowdrift_1"],
-                ["palm"] = ["ice_1", "snowdrift_1"], ["grass"] = [], ["fern"] = ["snowdrift_1"], ["reed"] = ["ice_2"], ["mushroom"] = ["ice_1"], ["log"] = ["snowdrift_3"], ["daisy"] = [], ["tulip"] = [], ["violet"] = ["frostberry_1"],
-            },
-        },
+        Climate = Winter,
         Paths = Trails.Frostholm,
         Sites = [new(142, 4, 80)],
         Islets = [new(158, 62, 4), new(160, 108, 3.4f), new(150, 38, 2.8f)],

@@ -267,7 +267,7 @@ public partial class ObjectBase
     public virtual Json getTooltipAnchor() => model?.meta["tooltipAnchor"] ?? Json.empty;
     public virtual Json getDropAnchor() => model?.meta["dropAnchor"] ?? Json.empty;
 
-    private SoundEntity? soundOf(string occasion, string usual) => Sounds.getByName(model?.meta["sounds"].getTextOrNull(occasion)) ?? Sounds.getByName(usual);
+    protected SoundEntity? soundOf(string occasion, string usual) => Sounds.getByName(model?.meta["sounds"].getTextOrNull(occasion)) ?? Sounds.getByName(usual);
 
     protected void playSound(string? name)
     {

@@ -35,7 +35,7 @@ public partial class ObjectBase : IQueuedActionObject
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
     public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
-    private bool mayGoToShed => meta.canPlaceToShed || CheatManager.isMakingMaps;
+    private bool mayGoToShed => !meta.buildingPlace && (meta.canPlaceToShed || CheatManager.isMakingMaps);
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;
@@ -167,12 +167,16 @@ public partial class ObjectBase : IQueuedActionObject
             restorePositionState(); // the server will hear of the new place when there is nobody left to stand there
         removeSelf(action);
         if (string.IsNullOrEmpty(meta.produceBuild))
-        {
             playObjectEffect(VisualEffectNames.REMOVE);
-            return;
-        }
+        else
+            putSuccessor(action);
+    }
+
+    /// <summary>What its record names, where that wants to stand; none for most things.</summary>
+    protected ObjectBase? putSuccessor(GameAction action)
+    {
         if (Replacement.roll(FarmFacts.instance, meta) is not { } item)
-            return;
+            return null;
         var at = Replacement.place(meta, x, y, z, rotation);
         var successor = world.put(action, (ItemMeta)item, at.x, at.y, at.z, at.rotation, successor =>
         {
@@ -181,6 +185,7 @@ public partial class ObjectBase : IQueuedActionObject
         });
         if ((at.x, at.y) != (x, y))
             world.controller.camera.centerCameraOnObject(successor, 0.5f);
+        return successor;
     }
 
     /// <summary>Hands on what its successor should know.</summary>

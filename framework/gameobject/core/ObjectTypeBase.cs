@@ -33,7 +33,7 @@ public class ObjectTypeBase(int typeId)
     // ---- what may be done with it ----
 
     public virtual bool canMove => meta.move || CheatManager.isMakingMaps;
-    public virtual bool canSell => meta.sell || CheatManager.isMakingMaps;
+    public virtual bool canSell => meta.sell || (CheatManager.isMakingMaps && !meta.buildingPlace);
     public bool canRotate => allowedBySkin is { } rotate ? rotate != "0" : meta.rotate is not (null or "0");
     public string allowedRotation => allowedBySkin ?? meta.rotate ?? "";
     public bool isAllowedForSelect => meta.selectable;

@@ -128,7 +128,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     public void sendStickerMessage(StickerItemData sticker) => sendMessage($"{sticker.itemID}", ChatMessageTypes.SMILE);
 
     public bool buySticker(StickerItemData sticker) =>
-        sticker.itemMeta is { } item && GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, true) && GameContext.gameShopUtils.buyPseudoItem(item, 1);
+        sticker.itemMeta is { isSeasonPassReward: false } item && GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, true) && GameContext.gameShopUtils.buyPseudoItem(item, 1);
 
     /// <summary>Somebody has told his number.</summary>
     public void sendNeighbourhoodRequest(MessageItemData message)

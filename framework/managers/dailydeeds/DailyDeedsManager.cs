@@ -40,11 +40,14 @@ public class DailyDeedsManager
     public void setCompletedWeeklyDeedsAsTracked() => weeklyTask?.setCompletedDeedsAsTracked();
     public void setAllDeedsAsNew() => today?.setAllDeedsAsNew();
 
+    /// <summary>There is something to look for on the farms of neighbours.</summary>
+    protected virtual bool hasSearch => false;
+
     /// <summary>For the game of hidden things alone the window opens, too.</summary>
     public void openDailyDeedsWindow()
     {
         var deeds = today;
-        if (deeds == null && GameContext.gameManager.hiddenDecorManager is not { isEnoughLevelToPlay: true })
+        if (deeds == null && !hasSearch)
         {
             Log.e(NO_DEEDS, LogTag.UI);
             return;

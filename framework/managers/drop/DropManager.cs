@@ -35,7 +35,7 @@ public abstract class DropManager : IReloadable
 
     public void loadState(GameAction action)
     {
-        if (action.rewards.Count == 0 || action.urlVars["no_drop"] == "true")
+        if (action.rewards.Count == 0 || (bool.TryParse(action.urlVars["no_drop"], out bool isHeldBack) && isHeldBack))
             return;
         mergeWhereAsked(action);
         foreach (var reward in action.rewards.ToArray())

@@ -140,12 +140,11 @@ public class SeasonsManager
 
     // ---- what has a variant for winter only ----
 
-    public string giveCorrectSpreadObjectsPool(Json spread) => inWinter(spread, "objects_pool");
+    public string giveCorrectSpreadObjectsPool(Json spread) => inWinter(spread, "objects_pool", "objects_pool_winter_season");
 
-    public string giveCorrectSeasonPassWindowBackground(Json seasonPassSettings) => inWinter(seasonPassSettings, "background_image_url");
+    public string giveCorrectSeasonPassWindowBackground(Json seasonPassSettings) => inWinter(seasonPassSettings, "background_image_url", "background_image_url_winter_season");
 
-    private string inWinter(Json source, string key) =>
-        isGlobalWinter && source.has($"{key}_{WINTER}") ? source.getText($"{key}_{WINTER}") : source.getText(key);
+    private string inWinter(Json source, string key, string winterKey) => source.getText(isGlobalWinter && source.has(winterKey) ? winterKey : key);
 
     // ---- the button for a film that pays ----
 

@@ -106,7 +106,7 @@ public abstract class ScrollListBase : UIEntity
     protected void dispatchFinishRefresh() => onFinishRefreshCallback?.Invoke();
 
     /// <summary>Icons may leave the list, or join it, meanwhile.</summary>
-    protected void forEachIcon(Action<GameItemIconBase> action)
+    public void forEachIcon(Action<GameItemIconBase> action)
     {
         foreach (var icon in objectsIcons.ToArray())
             action(icon);

@@ -108,7 +108,8 @@ public sealed class Turns(ObjectBase owner, Action<GameAction> leave)
     private void become(Outcome outcome)
     {
         owner.extraIntData = outcome.extra;
-        owner.updateTick(outcome.time);
+        if (!outcome.isStageKept)
+            owner.updateTick(outcome.time);
         owner.setState(outcome.state);
     }
 }

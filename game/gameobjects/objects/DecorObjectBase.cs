@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using engine.core.ui.controls.objectbasetooltips;
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -22,6 +24,13 @@ public partial class DecorObjectBase(int typeId) : ObjectBase(typeId)
     };
 
     public override string model3dPath => model3dName == "" ? "" : $"decor/{familyOf(model3dName)}/";
+
+    // ---- on somebody else's farm it may be what the player looks for ----
+
+    public override ObjectBaseTooltipType clickTooltipType => isOwnFarm ? base.clickTooltipType : ObjectBaseTooltipType.ClickTooltip;
+
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) =>
+        isOwnFarm ? base.getClickTooltipDescriptor(userAction) : LarkmoorGameManager.instance.hiddenDecorManager.getDecorClickTooltipDescriptor(this);
 
     /// <summary>"bench" for "bench_2r90".</summary>
     public static string familyOf(string modelName) => variant().Replace(modelName, "");

@@ -74,6 +74,8 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
     public override void tryUpdateEventGoalCounter(
         TaskGoal goal, int counterIndex, string? objectName, string actionName, long count, int objectState, Dictionary<string, object>? prms)
     {
+        if (prms?.GetValueOrDefault(TaskEvent.ONLY_FOR) is int quest && quest != taskId)
+            return;
         var order = prms?.GetValueOrDefault("orderItems") as IReadOnlyCollection<KeyValuePair<string, int>>;
         if (goal.isMetBy(actionName, objectName, ObjectManager.getMetaByName(objectName), objectState, order))
             sendGoalIncCounter(counterIndex, count);

@@ -16,7 +16,10 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
 
     private static readonly string[] TOUCH_PLATFORMS = ["TamvikAndroidPlatformWrapper", "TamvikIphonePlatformWrapper"];
 
-    private ImageItem? _bonusImage;
+    /// <summary>What a ball carries lies beside its sign, not over it.</summary>
+    private const float BONUS_PLACE = 16;
+
+    private ImageItem? _bonusImage, _changingImage;
     private bool _selected;
 
     /// <summary>It bursts as part of a figure.</summary>
@@ -59,8 +62,21 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
 
     public void addFlickeringBallImage()
     {
-        if (miniObjectState.flickeringBall is { } colour)
-            show(colour);
+        if (miniObjectState.flickeringBall is not { } colour)
+            return;
+        show(colour);
+        _changingImage?.destroy(false); // or it would lie under the new picture
+        _changingImage = ImageItem.CreateIfNeedAndOldDestroy(
+            null, ResourcePaths.getGuiUrl("gui_bubbles_pack1/bubble_changing.png"), fieldManager.cellIconWidth, fieldManager.cellIconHeight, view);
+    }
+
+    /// <param name="colour">An item; 0 for a ball that keeps its own.</param>
+    public void takeColour(int colour)
+    {
+        if (colour == 0 || miniObjectState.flickeringBall?.id == colour)
+            return;
+        miniObjectState.flickeringBall = ObjectManager.getMetaById(colour);
+        addFlickeringBallImage();
     }
 
     public void addBonusImage()
@@ -69,6 +85,7 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
             return;
         _bonusImage = ImageItem.CreateIfNeedAndOldDestroy(
             _bonusImage, ResourcePaths.getItemBundleSpecificUrl(bonus.iconName), fieldManager.cellIconWidth / 2, fieldManager.cellIconHeight / 2, view);
+        _bonusImage?.view.setPosition(BONUS_PLACE, -BONUS_PLACE, 0);
     }
 
     private void show(ItemMeta ball)
@@ -107,6 +124,19 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
     /// <summary>The waiting row comes nearer.</summary>
     public void animationNewRow() => fade(view!.alpha + ALPHA_STEP, SLIDE);
 
+    /// <param name="isIn">Its row is no longer waiting.</param>
+    public void comeNearer(bool isIn)
+    {
+        if (!isIn)
+        {
+            animationNewRow();
+            return;
+        }
+        canAnimated = true;
+        ZephTween.killAllOf(view);
+        view!.alpha = 1;
+    }
+
     public void setAnimation(int x, int y)
     {
         if (!canAnimated)
@@ -121,11 +151,15 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
             view!.setPosition(fieldManager.cellWidth * x, fieldManager.cellHeight * y, 0);
     }
 
+    /// <summary>What falls can't be popped, and what stays does nothing.</summary>
     public override void playMoveAnimation(Action? onComplete)
     {
+        if (xAnimNew == -1)
+            return;
         var (x, y) = (this.x, this.y);
         xAnimNew = yAnimNew = -1;
         setPosition(x, y);
+        canDestroy = false;
         setAnimation(x, y);
     }
 
@@ -177,6 +211,7 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
     {
         fieldManager.removeObjectFromAnimationLayer(this);
         _bonusImage?.destroy(false);
+        _changingImage?.destroy(false);
         highlight = false;
         _image?.destroy(false);
         _image = null;

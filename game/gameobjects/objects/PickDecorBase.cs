@@ -72,10 +72,11 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
     }
 
     public override ObjectBaseTooltipType clickTooltipType =>
-        isOwnFarm && isPreparing && !meta.needShowDecorDescriptionWindow ? ObjectBaseTooltipType.ClickTooltip : base.clickTooltipType;
+        !isOwnFarm || (isPreparing && !meta.needShowDecorDescriptionWindow) ? ObjectBaseTooltipType.ClickTooltip : base.clickTooltipType;
 
-    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => isOwnFarm && isPreparing
-        ? new([], ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
+    public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) =>
+        !isOwnFarm ? LarkmoorGameManager.instance.hiddenDecorManager.getDecorClickTooltipDescriptor(this)
+        : isPreparing ? new([], ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
             secondsToFinish, timeForCurrentState / 1000, description, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(meta.pickTooltip)?.iconName)))
         : base.getClickTooltipDescriptor(userAction);
 

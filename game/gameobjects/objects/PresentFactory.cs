@@ -103,7 +103,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
     public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction)
     {
         if (!isOwnFarm)
-            return LarkmoorGameManager.instance.hiddenDecorManager?.getDecorClickTooltipDescriptor(this);
+            return LarkmoorGameManager.instance.hiddenDecorManager.getDecorClickTooltipDescriptor(this);
         if (isPreparingPresent)
         {
             return new([], ObjectBaseClickTooltipIndicatorDescriptor.forTimer(

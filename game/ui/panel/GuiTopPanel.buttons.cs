@@ -64,7 +64,7 @@ public sealed partial class GuiTopPanel
         _buttons.add(buttonFullscreen, "uiFullScreenHint", Align.LowerLeft, () => GameContext.scene.toggleFullScreen());
         if (!canSwitchFullScreen)
             buttonSeasonPass.x = 0;
-        _buttons.addFeature(buttonSeasonPass, Align.LowerLeft);
+        _buttons.addFeature(buttonSeasonPass, Align.LowerLeft, buttonSeasonPass.findChildByName("Badge"));
         _buttons.addFeature(buffButton, Align.LowerLeft);
         popularityButton.active = _buffGroupBack.active = false;
         initFeatures();

@@ -87,7 +87,7 @@ public sealed partial class GuiTopPanel
         var campaigns = managers.taskEventManager;
         long medals = managers.achievementManager?.getAchievementsCountRequiredAttention() ?? 0;
         count(_questBadge, _questCount, (managers.taskManager?.getTasksCountRequiredAttention() ?? 0) + (int)(campaigns?.getTaskEventsCountRequiredAttention() ?? 0) + (int)medals);
-        _timedTasks.active = campaigns?.activeEvents.Count > 0;
+        _timedTasks.active = campaigns?.activeEvents.Count > 0 || managers.speedrunManager?.activeSpeedruns.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();
     }
@@ -99,9 +99,9 @@ public sealed partial class GuiTopPanel
             return;
         var hidden = managers.hiddenDecorManager;
         bool wasShown = _dailyDeeds.active;
-        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden?.isEnoughLevelToPlay == true) && managers.locationManager.inHomeLocation && isOwnFarm;
+        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden.isEnoughLevelToPlay) && managers.locationManager.inHomeLocation && isOwnFarm;
         if (_dailyDeeds.active)
-            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + (hidden?.countWaitingTasks ?? 0));
+            count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + hidden.countWaitingTasks);
         if (wasShown != _dailyDeeds.active)
             arrangeColumn();
     }

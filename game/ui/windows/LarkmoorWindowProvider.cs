@@ -27,7 +27,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
     public override HUDPanel createTaskHelpHudPanel() => new TaskHelpHudPanel();
 
     /// <summary>In the park, where there are no offers at the right.</summary>
-    public HUDPanel createBottomFirClickerHUDPanel() => new EmptyHud();
-    public HUDPanel createTopFirClickerHUDPanel() => new EmptyHud();
+    public HUDPanel createBottomFirClickerHUDPanel() => new GuiBottomFirClicker();
+    public HUDPanel createTopFirClickerHUDPanel() => new GuiTopPanelFirClicker();
     public HUDPanel createRightFirClickerHUDPanel() => new EmptyHud();
 }

@@ -286,7 +286,11 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         LarkmoorWorldUserActionManager.instance.setSeedToolForClickedObject(obj, item.cropId);
     }
 
-    private void onPostWithGiftTooltipItemSelected(ObjectBase obj, ObjectBaseCropsTooltipItemInfo item) => closeChoice(obj);
+    private void onPostWithGiftTooltipItemSelected(ObjectBase obj, ObjectBaseCropsTooltipItemInfo item)
+    {
+        closeChoice(obj);
+        (obj as PostWithGiftObject)?.clickToolTooltip(item.cropId);
+    }
 
     private void onClickerTooltipItemSelected(ObjectBase obj, ObjectBaseClickTooltipItemInfo item)
     {

@@ -16,13 +16,14 @@ public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
     {
         base.onSceneClick(clickPosition, obj);
         var host = GameContext.gameManager.locationManager.currentLocationSceneOwnerUser;
-        if (LarkmoorGameManager.instance.hiddenDecorManager is { } game && _currentOverObject is { objectUI: not null } over && over.meta.hiddenDecor != NOT_HIDDEN
+        var game = LarkmoorGameManager.instance.hiddenDecorManager;
+        if (_currentOverObject is { objectUI: not null } over && over.meta.hiddenDecor != NOT_HIDDEN
             && !isOwnFarm && GameContext.gameManager.neighborsManager.realNeighbours.Any(neighbour => neighbour.farmID == host?.farmID))
         {
             game.clikOnDecor(over, host!.farmID);
             if (obj is null || uiOf(obj) is not { } overlay)
                 return;
-            if (game.connectedTaskWithObject(obj))
+            if (game.connectedTaskWithObject(obj) != null)
             {
                 overlay.showClickTooltip(this, static (_, _) => { });
                 _lastObjectBaseWithTooltip = obj;

@@ -22,7 +22,7 @@ public sealed class Doubles : TriedFeature
         if (game.isWaitTakeRewards) player.Do("take what a level brings", () => game.takeRewards([]));
         else if (game.isMenuState && farm.Game.places.inHomeLocation) player.Do("begin a level", game.startGame);
         else if (game.isPauseState) player.Do("go on after a pause", () => game.endPause());
-        else if (game.isPlayState) Play(player, game);
+        else if (game is { isPlayState: true, spriteFieldManager: not null }) Play(player, game); // whoever began anew on an island has left it at home
     }
 
     private static void Play(RandomPlayer player, DoublesGameManager game)

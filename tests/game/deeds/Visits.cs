@@ -28,6 +28,10 @@ public sealed class Visits : TriedFeature
             case 3: player.Do("load anew on a visit", farm.Reload); break;
             case 4: player.Do("open a window on a visit", () => LarkmoorWindowProvider.instance.showWindow(player.Pick(Windows)!)); break;
             case 5: GameContext.windowsManager.closeAll(); break;
+            case 6 when farm.Game.userManager.sceneOwner is { } host && player.Pick(farm.All<ObjectBase>().Where(obj => farm.Game.hiddenDecorManager.connectedTaskWithObject(obj) != null)) is { } thing
+                && farm.Game.neighborsManager.realNeighbours.Contains(host):
+                player.Do("find something", () => farm.Game.hiddenDecorManager.clikOnDecor(thing, host.farmID));
+                break;
         }
     }
 }

@@ -3,6 +3,9 @@ namespace engine.core.gameobject.objects.tasks;
 /// <summary>Something happened that quests count. Commands carry it.</summary>
 public sealed class TaskEvent(string eventName, string? itemName, int objectState = 0, long count = 1, Dictionary<string, object>? prms = null)
 {
+    /// <summary>A parameter: the number of the only quest that may count it.</summary>
+    public const string ONLY_FOR = "onlyFor";
+
     public string eventName { get; } = eventName;
     public string? itemName { get; } = itemName;
     public int objectState { get; } = objectState;

@@ -17,6 +17,13 @@ public readonly record struct PageDots(int items, int perPage, int most)
     /// <summary>The dot of what is in view, by its first item.</summary>
     public int dotOf(int firstItem) => firstItem / itemsPerDot;
 
+    /// <summary>Where the dots lead. Of those that stand for several pages the last ones may lead behind the list, and two to one page: they are none.</summary>
+    public IReadOnlyList<int> starts(int itemsPerPage)
+    {
+        var dots = this;
+        return [.. Enumerable.Range(0, count).Select(dot => dots.startOf(dot, itemsPerPage)).Where(start => start < dots.items).Distinct()];
+    }
+
     /// <summary>Where the first whole page of a dot begins.</summary>
     public int startOf(int dot, int itemsPerPage)
     {

@@ -9,7 +9,7 @@ public class Paginator : IPaginator
     private const float LEAST_WIDTH = 45;
 
     private readonly PaginatorPanel _panelItems;
-    private readonly IZephObject paginatorBack;
+    protected readonly IZephObject paginatorBack;
     private readonly IZephObject? paginatorLeftBorder;
     private readonly IZephObject? paginatorRightBorder;
     private readonly float backSizePerPage;
@@ -43,7 +43,7 @@ public class Paginator : IPaginator
 
     public IPaginatorTarget targetScroll { get; }
 
-    public void update(int currentScrollPage)
+    public virtual void update(int currentScrollPage)
     {
         _panelItems.update(currentScrollPage);
         paginatorBack.width = Math.Max(backSizePerPage * Math.Max(_panelItems.paginatorItemsPerPage, 1), LEAST_WIDTH);
@@ -52,5 +52,10 @@ public class Paginator : IPaginator
     }
 
     /// <summary>Brings the first whole page of a dot into view.</summary>
-    public void setScrollPage(int dotIndex) => targetScroll.scrollAtDataIndex(_panelItems.dots.startOf(dotIndex, targetScroll.itemsPerPage));
+    public void setScrollPage(int dotIndex) => targetScroll.scrollAtDataIndex(getScrollIndex(dotIndex));
+
+    public int getScrollIndex(int dotIndex) => _panelItems.starts.ElementAtOrDefault(dotIndex);
+
+    /// <summary>The page to which a dot leads.</summary>
+    public string getPageNumText(int dotIndex) => $"{getScrollIndex(dotIndex) / Math.Max(1, targetScroll.itemsPerPage) + 1}";
 }

@@ -3,11 +3,11 @@ namespace engine.core.ui.controls.paginator;
 /// <summary>The dot of one page.</summary>
 public class PaginatorIcon : GameItemIconBase
 {
-    [Element] private readonly IZephObject paginator_page_hide = null!;
-    [Element] private readonly IZephObject paginator_page_over = null!;
-    [Element] private readonly IZephObject paginator_page_select = null!;
+    [Element] protected readonly IZephObject paginator_page_hide = null!;
+    [Element] protected readonly IZephObject paginator_page_over = null!;
+    [Element] protected readonly IZephObject paginator_page_select = null!;
 
-    private Paginator? _paginator;
+    protected Paginator? _paginator { get; private set; }
 
     public override string resourcePath => "windows/PaginatorIcon.json";
     public override string resourceClass => "PaginatorIcon";
@@ -24,7 +24,7 @@ public class PaginatorIcon : GameItemIconBase
 
     public override void onRefresh() => updateState(state);
 
-    public void updateState(PaginatorIconState state)
+    public virtual void updateState(PaginatorIconState state)
     {
         if (!Enum.IsDefined(state))
         {

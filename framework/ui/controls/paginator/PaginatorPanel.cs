@@ -24,14 +24,18 @@ public class PaginatorPanel : PanelBase
     public PageDots dots => new(quantity, _itemsPerPaginatorPage, _maxPaginatorPoints);
 
     /// <summary>The dots that show.</summary>
-    public int paginatorItemsPerPage => dots.count;
+    public int paginatorItemsPerPage => starts.Count;
+
+    /// <summary>The first item behind each dot.</summary>
+    public IReadOnlyList<int> starts => dots.starts(_paginatorParent.targetScroll.itemsPerPage);
 
     /// <summary>The items that one dot stands for.</summary>
     public int scrollItemsCount => dots.itemsPerDot;
 
     private int quantity => _paginatorParent.targetScroll.itemsQuantity;
 
-    public int scrollablePanelPageToPaginatorPage(int page) => dots.isOneForEachPage ? page : dots.dotOf(_paginatorParent.targetScroll.currentScrollIndex);
+    public int scrollablePanelPageToPaginatorPage(int page) =>
+        dots.isOneForEachPage ? page : Math.Min(dots.dotOf(_paginatorParent.targetScroll.currentScrollIndex), starts.Count - 1);
 
     public void update(int currentScrollPage)
     {

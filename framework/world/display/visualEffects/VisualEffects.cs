@@ -25,6 +25,8 @@ public static class VisualEffects
     public static readonly VisualEffectBase LIGHT_1 = add("light_1", true);
     public static readonly VisualEffectBase EXPANSION_OPEN = add("expansion_open");
     public static readonly VisualEffectBase LAMPLIGHT = add("lamplight");
+    public static readonly VisualEffectBase PARK_LAMPLIGHT = add("park_lamplight");
+    public static readonly VisualEffectBase HOUSE_LIGHTS = add("house_lights");
     public static readonly VisualEffectBase RAIN_LIGHT = add("rain_light");
     public static readonly VisualEffectBase RAIN_HEAVY = add("rain_heavy");
     public static readonly VisualEffectBase BUTTERFLIES = add("butterflies");
@@ -34,6 +36,7 @@ public static class VisualEffects
     public static readonly VisualEffectBase SNOW = add("snow");
     public static readonly VisualEffectBase MAGIC_GREEN = add("magic_green");
     public static readonly VisualEffectBase VOLCANO_SMOKE = add("volcano_smoke");
+    public static readonly VisualEffectBase STEAM = add("steam");
     public static readonly VisualEffectBase VOLCANO_FIRE_1 = add("volcano_fire_1");
     public static readonly VisualEffectBase VOLCANO_FIRE_2 = add("volcano_fire_2");
     public static readonly VisualEffectBase CHEST_OPEN_EFFECT = add("chest_open_effect");

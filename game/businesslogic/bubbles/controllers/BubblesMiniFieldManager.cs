@@ -1,4 +1,5 @@
 using engine.core.miniField;
+using engine.core.rules.puzzles;
 
 namespace larkmoor.businesslogic.bubbles.controllers;
 
@@ -16,6 +17,13 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
     public const float FIELD_LEFT_OFFSET_RELATIVE_BACKGROUND = 2;
     public const float FIELD_TOP_OFFSET_RELATIVE_BACKGROUND = -5;
 
+    /// <summary>Of a ball's size, seconds, and degrees.</summary>
+    private const float SPLASH_SIZE = 2, SPLASH_START = 0.35f, SPLASH_TIME = 0.55f, SPLASH_DELAY = 0.03f, SPLASH_TURN = 37;
+
+    /// <summary>However many burst, nobody waits for the last one.</summary>
+    private const int SPLASHES_IN_TURN = 16;
+
+    private readonly string _splashUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bubble_splash.png");
     private readonly string _downBackItemUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bp_gameframe_cell.png");
     private readonly string _backgroundUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bp_field_back.png");
 
@@ -45,7 +53,44 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
         return matrix;
     }
 
+    /// <summary>Sends balls to where the rules have put them, and shows those that wait for their row.</summary>
+    public override void follow(Board board)
+    {
+        foreach (var ball in balls.Where(static ball => !ball.canAnimated))
+            ball.comeNearer(board.find(ball.objectDBID)!.y < cellsInColumn);
+        base.follow(board);
+        foreach (var ball in balls)
+            ball.takeColour(board.find(ball.objectDBID)!.flicker);
+        var made = new Board(cellsInRow, cellsInColumn);
+        foreach (var piece in board.pieces.Where(piece => !worldObjects.ContainsKey(piece.id)))
+            made.add(piece);
+        if (made.count > 0)
+            loadState(made.write());
+    }
+
     public void updatePositionsWithAnimation() => startMoveAnimation();
+
+    /// <summary>Takes a ball off the field. A little water flies, from one ball after the other.</summary>
+    /// <param name="order">How many have burst before it.</param>
+    public void burst(MiniObjectBase ball, int order)
+    {
+        if (ImageItem.Create(_splashUrl, cellIconWidth * SPLASH_SIZE, cellIconHeight * SPLASH_SIZE, _animationLayer) is { } water)
+        {
+            water.load(null, null);
+            var drops = water.view;
+            drops.setPosition(ball.x * cellWidth, -ball.y * cellHeight, 0);
+            drops.rotationZ = order * SPLASH_TURN;
+            drops.alpha = 0;
+            ZephTween.to(drops, tween =>
+            {
+                if (drops.destroyed)
+                    return;
+                drops.scaleX = drops.scaleY = tween.getTweenValue(SPLASH_START, 1, ZephTween.EaseType.easeOutQuad);
+                drops.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.easeInQuad);
+            }, SPLASH_TIME, () => water.destroy(false), Math.Min(order, SPLASHES_IN_TURN) * SPLASH_DELAY);
+        }
+        removeObject(ball);
+    }
 
     public void animationFinishGame()
     {

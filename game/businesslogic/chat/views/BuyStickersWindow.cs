@@ -8,6 +8,8 @@ public sealed class BuyStickersWindow : ChatPopup
     [Element("StickerAnchor")] private readonly PictureSlot _stickerAnchorView = null!;
     [Element("BuyForPremiumButton")] private readonly PriceLabel _buyForPremiumButtonView = null!;
 
+    [Element("GetFromSeasonPassButton")] private readonly IZephObject _getFromSeasonPassButtonView = null!;
+
     private StickerItemData? _stickerItemData;
 
     protected override void initWindowResources()
@@ -18,6 +20,7 @@ public sealed class BuyStickersWindow : ChatPopup
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();
         });
+        ButtonHelper.setupButton(_getFromSeasonPassButtonView, static () => GameContext.gameManager.seasonPassManager?.openWindow(), GameContext.text["btnGet2"]);
     }
 
     protected override void initBeforeShow()
@@ -29,7 +32,10 @@ public sealed class BuyStickersWindow : ChatPopup
     protected override void onRefreshWindow()
     {
         _stickerAnchorView.show(_stickerItemData?.itemMeta);
-        if (_stickerItemData?.costItem is { } cost)
+        // What a season brings has no price.
+        bool isFromSeason = _stickerItemData?.itemMeta?.isSeasonPassReward == true;
+        (_getFromSeasonPassButtonView.active, _buyForPremiumButtonView.active) = (isFromSeason, !isFromSeason);
+        if (!isFromSeason && _stickerItemData?.costItem is { } cost)
             _buyForPremiumButtonView.show(cost.meta, (long)-cost.requiredQuantity);
         base.onRefreshWindow();
     }

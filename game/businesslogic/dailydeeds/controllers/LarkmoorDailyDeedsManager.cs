@@ -5,4 +5,6 @@ namespace larkmoor.businesslogic.dailydeeds.controllers;
 public sealed class LarkmoorDailyDeedsManager : DailyDeedsManager
 {
     public static LarkmoorDailyDeedsManager instance => GameRoot.single<LarkmoorDailyDeedsManager>();
+
+    protected override bool hasSearch => LarkmoorGameManager.instance.hiddenDecorManager.isEnoughLevelToPlay;
 }

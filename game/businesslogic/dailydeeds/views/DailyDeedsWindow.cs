@@ -1,8 +1,9 @@
 using engine.core.managers.dailydeeds;
-using engine.core.managers.hiddendecor;
 using larkmoor.businesslogic.dailydeeds.models.tabs;
 using larkmoor.businesslogic.dailydeeds.views.icons;
 using larkmoor.businesslogic.dailydeeds.views.tabs;
+using larkmoor.businesslogic.hidden.controllers;
+using larkmoor.businesslogic.hidden.views.icons;
 using static larkmoor.businesslogic.dailydeeds.models.tabs.WindowDailyTasksTabData;
 
 namespace larkmoor.businesslogic.dailydeeds.views;
@@ -50,7 +51,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private readonly WindowDailyTasksTabData _dailyTabData = new(GameContext.text[DAILY_TAB_NAME], "icon_daily", DAILY_TASKS_TAB);
     private readonly WindowDailyTasksTabData _weeklyTabData = new(GameContext.text[WEEKLY_TAB_NAME], "icon_weekly", WEEKLY_TASKS_TAB);
     private readonly WindowDailyTasksTabData _hiddenTabData = new(
-        GameContext.text[SEARCH_TAB_NAME], "icon_hidden_game", HIDDEN_TASKS_TAB, getLockedMessage: static () => hidden?.getLockedMessage() ?? GameContext.text["hiddenTabLock"]);
+        GameContext.text[SEARCH_TAB_NAME], "icon_hidden_game", HIDDEN_TASKS_TAB, getLockedMessage: static () => hidden.getLockedMessage());
 
     private DeedsPage _daily = null!;
     private DeedsPage _hidden = null!;
@@ -61,7 +62,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private string timerForMessage = "";
 
     private static DailyDeedsManager deeds => GameContext.gameManager.dailyDeedsManager!;
-    private static HiddenDecorGameManager? hidden => GameContext.gameManager.hiddenDecorManager;
+    private static HiddenDecorGameManager hidden => HiddenDecorGameManager.instance;
     private static DailyDeedsTask? today => deeds.hasActiveDailyDeedsTask ? deeds.dailyTask : null;
 
     private WindowDailyTasksTabData[] tabs => [_dailyTabData, _hiddenTabData, _weeklyTabData];
@@ -76,14 +77,14 @@ public sealed class DailyDeedsWindow : FramedWindow
         UIAlignHelper.swapObjectPositionForPersianLanguage(_dailyTimer, PERSIAN_LANGUAGE_TIMER_CORRECTION);
         ButtonHelper.setupSilentButton(_closeButton, closeWindowHandler);
         ButtonHelper.setupSilentButton(_rateButton, () => openRates());
-        ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden?.costResetTasks ?? 0, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
+        ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden.costResetTasks, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "DeedsList/LeftArrow", "DeedsList/RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "RewardsPanel/LeftArrow", "RewardsPanel/RightArrow", "DeedsCounterLabel"],
             () => takeBonus(today, _daily, "daily_deeds", "daily_deeds_final"));
-        _hidden = new(this, hidden?.taskIcon, HIDDEN_ITEM_SIZE,
+        _hidden = new(this, typeof(HiddenItemIcon), HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],
-            () => hidden?.getCommonTaskReward());
+            () => hidden.getCommonTaskReward());
         _weekly = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
             () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
@@ -112,7 +113,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private void select(WindowDailyTasksTabData tab) => _tabs.objectsIcons!.Find(icon => icon.IconDataEntity == tab)?.setSelected(true);
 
     private void updateLockingTabs() =>
-        (_hiddenTabData.locked, _weeklyTabData.locked) = (hidden?.isEnoughLevelToPlay != true, deeds.weeklyTask == null);
+        (_hiddenTabData.locked, _weeklyTabData.locked) = (!hidden.isEnoughLevelToPlay, deeds.weeklyTask == null);
 
     // ---- what it shows now ----
 
@@ -140,11 +141,10 @@ public sealed class DailyDeedsWindow : FramedWindow
 
     private void showHidden()
     {
-        if (hidden is not { } game)
+        if (hidden is not { allTasks: { } all, commonTask: { } task })
             return;
-        var task = game.commonTask;
-        _hidden.counter.text = StringHelper.TryFormat(GameContext.text["hiddenLeftToFind"], $"{game.allTasks.Count - game.countCompleteTasks}", $"{game.allTasks.Count}");
-        _hidden.showList(game.allTasks);
+        _hidden.counter.text = StringHelper.TryFormat(GameContext.text["hiddenLeftToFind"], $"{all.Count - hidden.countCompleteTasks}", $"{all.Count}");
+        _hidden.showList(all);
         if (task.isCompleted)
             _hidden.showBonus(GameContext.text["hiddenCommonTaskDone"], null, false);
         else
@@ -239,5 +239,5 @@ public sealed class DailyDeedsWindow : FramedWindow
     private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));
 
     private void askForNewTasks() => MessageBoxUtil.showAsk(
-        StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage), GameContext.text["btnYes"], () => hidden?.resetTasks(), GameContext.text["btnNo"]);
+        StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage), GameContext.text["btnYes"], () => hidden.resetTasks(), GameContext.text["btnNo"]);
 }

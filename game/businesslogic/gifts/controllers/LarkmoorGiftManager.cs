@@ -39,6 +39,13 @@ public sealed partial class LarkmoorGiftManager : GiftManager
 
     public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && (GameContext.gameManager.locationManager.inHomeLocation || LarkmoorUIContext.isInPark);
 
+    /// <summary>Why so many pieces out of the barn can't go off now, as the key of a text.</summary>
+    /// <param name="isCarried">Whether the post still has room for them.</param>
+    public static string? obstacleOf(ItemMeta item, int quantity, Func<ItemMeta, int, bool> isCarried) =>
+        quantity < 1 ? "mailNeedSetupCountNotification"
+        : GameContext.gameManager.storageManager.getItemQuantity(item.id) < quantity ? "mailNotEnoughInStorage"
+        : isCarried(item, quantity) ? null : "mailValueIsNotEnough";
+
     public override void addGiftInfoFromChat(
         int giftID, int itemID, string giftName, int quantity, int lifeTime, string fromUserId, string? comment, bool freeGift, bool newGift)
     {

@@ -48,6 +48,9 @@ public sealed partial class LarkmoorGiftManager
     public bool userHasFirFreeGift(GameUser? user) =>
         user is null || _usersReceivedFirGifts is null || _usersReceivedFirGifts.Contains(user.farmID) || user is LarkmoorGameUser { hasFirFreeGift: true };
 
+    /// <summary>A gift has to wait until its sender has got something in the park, too.</summary>
+    public bool needsParkGiftInReturn(GameUser? sender) => sender != null && !userHasFirFreeGift(sender) && canBeGifted(sender);
+
     public static int itemFirMailCost(ItemMeta item) => item.sendGiftCost;
 
     public bool isEnoughFirMailValue(ItemMeta item, int quantity) => currentFirMailValue + (long)quantity * itemFirMailCost(item) <= maxFirMailCount;
@@ -113,7 +116,7 @@ public sealed partial class LarkmoorGiftManager
     }
 
     public void processLocalAcceptUserAllFirGift(GameAction action) =>
-        acceptAll(action, user => user != null && !userHasFirFreeGift(user) && canBeGifted(user), withEvent: false);
+        acceptAll(action, needsParkGiftInReturn, withEvent: false);
 
     public void processLocalSendHiddenGiftToUser(GameAction action)
     {
@@ -131,6 +134,6 @@ public sealed partial class LarkmoorGiftManager
         }
         Analytics.trackFreeGift(item.itemName, "hidden_gift", "send", 1);
         action.events.Add(new TaskEvent("send_hidden_gift", item.itemName));
-        LarkmoorGameManager.instance.hiddenDecorManager?.processLocalGiveGiftToUser(action);
+        LarkmoorGameManager.instance.hiddenDecorManager.processLocalGiveGiftToUser(action);
     }
 }

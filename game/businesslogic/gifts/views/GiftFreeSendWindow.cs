@@ -103,43 +103,21 @@ public sealed class GiftFreeSendWindow : SendingWindow
     {
         if (icon.playerFriend is not { } friend || giftItem is not { } gift)
             return false;
-        if (gifts.canSendFreeGiftErrorMessage(gift) is { } reason)
-        {
-            GameContext.uiContext.showNotification(reason);
+        if (!FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFreeGiftToUser(gift, farms, isOpenFromUnion)))
             return false;
-        }
-        gifts.setFlight(giftIcon!.imageHolder, icon.view, 75, 52);
-        if (friend.profile.appInstalled)
-        {
-            send();
-        }
-        else
-        {
-            GameContext.uiContext.askAreYouSure(GameContext.text["appNotInstalledFriendGift"], () =>
-            {
-                send();
-                GameContext.gameManager.neighborsManager.showInviteWindow([friend.profile], "gift");
-            });
-        }
         if (user != null)
         {
             user = null;
             friendsPanel.resetSearchMovieText();
         }
         return true;
-
-        void send() => gifts.sendFreeGiftToUser(gift, [friend.farmID], isOpenFromUnion);
     }
 
     private void sendToAllUsers()
     {
         closeWindow();
-        if (giftItem is not { } gift)
-            return;
-        if (gifts.canSendFreeGiftErrorMessage(gift) is { } reason)
-            GameContext.uiContext.showNotification(reason);
-        else
-            gifts.sendFreeGiftToUser(gift, [.. friendsData.OfType<GameUser>().Select(friend => friend.farmID).Distinct()], isOpenFromUnion);
+        if (giftItem is { } gift)
+            FreeGiftPost.send(gift, friendsData.OfType<GameUser>(), farms => gifts.sendFreeGiftToUser(gift, farms, isOpenFromUnion));
     }
 
     /// <summary>Begins again at the first one, with all of them side by side before it: the one that is chosen comes back here.</summary>

@@ -105,10 +105,7 @@ public sealed class GiftSendWindow : SendingWindow
     /// <returns>Whether it is on its way.</returns>
     public bool onSendGift(GiftSendFriendIcon icon)
     {
-        string? reason = sendQuantity < 1 ? "mailNeedSetupCountNotification"
-            : purchaseQuantity > 0 ? "mailNotEnoughInStorage"
-            : gifts.isEnoughMailValue(giftedItem, sendQuantity) ? null : "mailValueIsNotEnough";
-        if (reason != null)
+        if (LarkmoorGiftManager.obstacleOf(giftedItem, sendQuantity, gifts.isEnoughMailValue) is { } reason)
         {
             GameContext.uiContext.showNotification(GameContext.text[reason]);
             return false;

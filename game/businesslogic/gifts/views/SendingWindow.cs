@@ -23,12 +23,12 @@ public abstract class SendingWindow : UIWindow
     /// <summary>It goes to the player's clan rather than to his neighbours.</summary>
     protected bool isOpenFromUnion { get; private set; }
 
-    protected void makeFriendsPanel(string titleKey, Type iconType, int scrollItems)
+    protected void makeFriendsPanel(string titleKey, Type iconType, int scrollItems, int columns = 3)
     {
         windowTitle.text = GameContext.text[titleKey];
         textPlaceHolder.text = GameContext.text["UISearchWatermark"];
         ButtonHelper.setupButton(closeButton, closeWindowHandler);
-        friendsPanel = new(this, iconType, Orientation.Vertical, new Table(3, 3), scrollItems, new Vec2(0, 0), new Vec2(220, 120));
+        friendsPanel = new(this, iconType, Orientation.Vertical, new Table(3, columns), scrollItems, new Vec2(0, 0), new Vec2(220, 120));
         friendsPanel.attachPanel(friendsPanelAnchor);
         friendsPanel.attachArrows(leftArrow, rightArrow);
         friendsPanel.applySearchMovie(new TextInput(textInput, textPlaceHolder, buttonClear));
@@ -48,7 +48,7 @@ public abstract class SendingWindow : UIWindow
         return [.. isOpenFromUnion ? [] : (GameUser?[])[null], .. fits is null ? friends : friends.Where(fits)];
     }
 
-    protected void showFriends(List<GameUser?> friends)
+    protected void showFriends(IReadOnlyList<object?> friends)
     {
         friendsPanel.reloadPanelData(friends);
         friendsPanel.refreshPageContent();

@@ -5,7 +5,7 @@ using larkmoor.ui.controls;
 namespace larkmoor.businesslogic.inventory.views;
 
 /// <summary>What the player has: goods of the barn, and things for the map that wait in the shed.</summary>
-public sealed class StorageWindow : UIWindow
+public class StorageWindow : UIWindow
 {
     public const string SEARCH_ELEMENT = "search_element";
 

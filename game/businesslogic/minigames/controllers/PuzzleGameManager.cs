@@ -77,7 +77,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
         Analytics.trackItemsDrop(reward.meta!.itemName, reward.trackLabelStatsItem, reward.trackActionSource!, quantity);
     }
 
-    private static bool isOpen(string window) => GameContext.windowsManager?.getOpenedWindowInstance(window) != null;
+    protected static bool isOpen(string window) => GameContext.windowsManager?.getOpenedWindowInstance(window) != null;
 
     // ---- reading ----
 
@@ -186,7 +186,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     // ---- a game from its start to its rewards ----
 
     /// <summary>Sends a command of the puzzle. While one of its name waits, another is refused.</summary>
-    protected void enqueue(string command, URLVariables? parameters = null, Dictionary<string, object>? clientParams = null) =>
+    protected bool enqueue(string command, URLVariables? parameters = null, Dictionary<string, object>? clientParams = null) =>
         queue.enqueueActionWithObject(command, parameters, this, 0, clientParams);
 
     protected abstract bool canStart { get; }

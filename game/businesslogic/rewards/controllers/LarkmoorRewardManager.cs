@@ -31,8 +31,6 @@ public class LarkmoorRewardManager : RewardManager
         counter(LarkmoorResourceNames.SHIPMENT_TOP_POINTS, static user => ref user.shipmentTopPoints);
         counter(LarkmoorResourceNames.EXPEDITION_COINS, static user => ref user.expeditionCoins);
         counter(LarkmoorResourceNames.SNOWBALL_POINTS, static user => ref user.snowballPoints);
-        counter(LarkmoorResourceNames.FIR_EXP, static user => ref user.firExp);
-        counter(LarkmoorResourceNames.ATTRACTIVENESS_EXP, static user => ref user.attractivenessExp);
         counter(LarkmoorResourceNames.FIR_CHEST_OPENED, static user => ref user.firChestOpened);
         counter(LarkmoorResourceNames.VIDEO_TICKET, static user => ref user.videoTicket);
 

@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.shop.controllers;
@@ -9,6 +10,9 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
 
     /// <summary>Currencies of events are sold on shelves of their own.</summary>
     private static readonly string[] SHELVED = ["santa_staff", "christmas_key", "snowball"];
+
+    private static readonly List<string> SHOTS =
+        ["shooting_range_shot_pack4", "shooting_range_shot", "shooting_range_shot_pack1", "shooting_range_shot_pack2", "shooting_range_shot_pack3"];
 
     public static LarkmoorEnoughResourceInfoHelper instance => GameRoot.single<LarkmoorEnoughResourceInfoHelper>();
 
@@ -30,6 +34,8 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             showShopWindow(shelf);
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
             askToAdd("not_enough_warm", warm, showWarmWindow);
+        else if (find(errors, LarkmoorResourceNames.FIR_CANDIES) != null)
+            showCandyWindow(errors, message);
         else if (extractCodeError(ResourceError.NEED_MODE_POWER, errors) is { } power)
             showNeedOfPower(power, target as WildObjectBase);
         else if (extractCodeError(ResourceError.INSUFFICIENT_RESOURCE, errors) != null)
@@ -55,6 +61,20 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             inFirLocation ? LarkmoorWindowProvider.FirUniversalShopWindow : LarkmoorWindowProvider.GameShopWnd, parameters);
     }
 
+    public void showSantaStaffWindow() => showShopWindow("santa_staff");
+    public void showChristmasKeyWindow() => showShopWindow("christmas_key");
+    public void showSnowballWindow() => showShopWindow("snowball");
+
+    /// <summary>They aren't sold: somebody says how many are missing.</summary>
+    public void showCandyWindow(List<ResourceError> errors, string? description)
+    {
+        var candy = ObjectManager.getMetaByName(LarkmoorResourceNames.FIR_CANDIES)!;
+        long owned = FirClickerManager.instance.candies;
+        LarkmoorWindowProvider.instance.showVovurazurDialogWindow(StringHelper.TryFormat(
+            text["notEnoughFirCandies"], description ?? "", LanguageHelper.getObjectsPluralFormWithQuantity(candy, find(errors, candy.itemName)?.requiredErrorQuantity ?? 0),
+            owned < 1 ? $"0 {candy.descriptionAcc5}" : LanguageHelper.getObjectsPluralFormWithQuantity(candy, owned)));
+    }
+
     public void showEnergyWindow() => showOffers(GameShopDepartments.OTHER, "energy", EnoughResourceInfoHelperType.TYPE_POWER);
 
     public void showWarmWindow()
@@ -66,6 +86,10 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     }
 
     public void showShopFarmCropsWindow() => showShopWindow(GameShopDepartments.FARM, ObjectManager.getMetaByName("wheat")?.shopSubDepartment);
+
+    /// <summary>The largest pack stands in front.</summary>
+    public void showShootingRangeWindow() => showResWindow(
+        SHOTS.ConvertAll(static name => new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName(name), 1, 0)), EnoughResourceInfoHelperType.TYPE_OTHER);
 
     private ResourceError? find(List<ResourceError> errors, string itemName) => extractResourceError(ObjectManager.getMetaByName(itemName), errors);
 

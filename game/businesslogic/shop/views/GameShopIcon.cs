@@ -64,7 +64,7 @@ public class GameShopIcon : GameItemIconBase
     private const float RISE_TIME = 0.15f;
     private const float RISE_DELAY = 0.03f;
 
-    private IShopItem? _shopItem;
+    protected IShopItem? _shopItem { get; private set; }
     private ShopCardFace? _face;
     private float _lockY;
     private float _buttonY;
@@ -266,9 +266,12 @@ public class GameShopIcon : GameItemIconBase
     {
         if (_shopItem is not { } item || parentWindow is { isClosing: true })
             return; // a second tap, while the window goes
-        if (item.buy(true, 1, tryVideoCreate))
-            parentWindow?.closeWindow();
-        else
+        if (!item.buy(true, 1, tryVideoCreate))
+        {
             refresh();
+            return;
+        }
+        parentWindow?.closeWindow();
+        GameContext.windowsManager.closeAllOfType(LarkmoorWindowProvider.SeasonPassWindow); // it may lie below, and hide what is in hand now
     }
 }

@@ -54,6 +54,10 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
+    /// <summary>Each with the text and the picture of its tab.</summary>
+    protected virtual (string department, string text, string icon)[] departments => DEPARTMENTS;
+    protected virtual Type cardType => typeof(GameShopIcon);
+
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 
@@ -73,7 +77,7 @@ public class GameShopWindow : UIWindow
         WindowTitle.text = GameContext.text["shop"];
         setTooltip(DiscountTimer, static () => GameContext.text["uiShopDiscountDescription"], Align.LowerLeft);
 
-        _tabs = new ScrollablePanelBase(this, new Table(1, DEPARTMENTS.Length), 1);
+        _tabs = new ScrollablePanelBase(this, new Table(1, departments.Length), 1);
         _tabs.defaultData = new WindowTabData();
         _tabs.onScrollAtDataFilterCallback += (wanted, tab) => wanted is string name && name.Equals((tab as WindowTabData)?.data);
         _tabs.selectedIconHandlerCallback += _ => onDepartmentSelected();
@@ -89,14 +93,14 @@ public class GameShopWindow : UIWindow
         _subTabControl.createPanelPage<WindowSubTabIcon>();
 
         _itemsPanel = new InfiniteScrollablePanelBase(
-            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, -70), new Vec2(253, 382));
+            this, cardType, Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, -70), new Vec2(253, 382));
         _itemsPanel.attachPanel(loadedView);
         _itemsPanel.attachArrows(ArrowLeft, ArrowRight);
         _itemsPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _itemsPanel, 4, 6));
         _itemsPanel.onScrollAtDataFilterCallback += (wanted, item) => wanted is ItemMeta meta && (item as IShopItem)?.id == meta.id;
 
         // Already now: a shop that opens has no empty shelves.
-        _tabs.reloadPanelData([.. DEPARTMENTS.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => ShopNews.badge(tab.department)))]);
+        _tabs.reloadPanelData([.. departments.Select(tab => new WindowTabData(GameContext.text[tab.text], tab.icon, tab.department, () => ShopNews.badge(tab.department)))]);
         _tabs.refreshPageContent();
         _tabs.objectsIcons![0].setSelected(true);
     }

@@ -4,7 +4,7 @@ using larkmoor.businesslogic.shop.models;
 namespace larkmoor.businesslogic.shop.views;
 
 /// <summary>A small shop with just what the player lacks. It goes when nothing is missing any more.</summary>
-public sealed class MiniMarketWindow : UIWindow
+public class MiniMarketWindow : UIWindow
 {
     private const float CURRENCY_SIZE = 65;
     private const int COLUMNS = 4;
@@ -12,7 +12,6 @@ public sealed class MiniMarketWindow : UIWindow
     /// <summary>The title needs as much room as two cards.</summary>
     private const int FEWEST_COLUMNS = 2;
 
-    private static readonly Vec2 CELL = new(257, 382);
 
     [Element] private readonly ITextFieldZephObject WindowTitle = null!;
     [Element] private readonly IZephObject win_close_button = null!;
@@ -27,12 +26,16 @@ public sealed class MiniMarketWindow : UIWindow
     private MiniMarketOffer? _offer;
     private int _columns = COLUMNS;
 
+    protected virtual Type cardType => typeof(GameShopIcon);
+    protected virtual Vec2 cardSize { get; } = new(257, 382);
+    protected virtual Vec2 cardsAt { get; } = new(0, -57.2f);
+
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(win_close_button, closeWindowHandler);
         ButtonHelper.setupButton(premium_button_big, () => _offer?.buyAll(), "");
         _miniMarketPanel = new InfiniteScrollablePanelBase(
-            this, typeof(GameShopIcon), Orientation.Horizontal, new Table(1, COLUMNS), 1, new Vec2(0, -57.2f), CELL, centerByOrientation: true);
+            this, cardType, Orientation.Horizontal, new Table(1, COLUMNS), 1, cardsAt, cardSize, centerByOrientation: true);
         _miniMarketPanel.attachPanel(loadedView);
         _miniMarketPanel.attachArrows(ArrowLeft, ArrowRight);
     }
@@ -55,7 +58,7 @@ public sealed class MiniMarketWindow : UIWindow
     /// <summary>As wide as its cards.</summary>
     private void fitTo(int columns)
     {
-        float more = (columns - _columns) * CELL.x;
+        float more = (columns - _columns) * cardSize.x;
         _columns = columns;
         Frame.width += more;
         sheet.width += more;

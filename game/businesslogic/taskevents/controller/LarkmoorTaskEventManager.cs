@@ -36,7 +36,8 @@ public sealed class LarkmoorTaskEventManager : TaskEventManager
             return;
         foreach (var place in begun.specialBuldings)
         {
-            if (place.itemMeta is { } building)
+            // At the second attempt it may stand there still.
+            if (place.itemMeta is { } building && !GameContext.world.objects.getAllByTypeID(building.id).Exists(it => !it.inProcessRemoving && (it.x, it.y) == (place.x, place.y)))
                 GameContext.world.put(action, building, place.x, place.y, place.z, place.rotationAngle);
         }
         if (begun.startRewardsRoot is { } gifts)

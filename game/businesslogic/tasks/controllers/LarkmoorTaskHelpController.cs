@@ -1,8 +1,14 @@
+using larkmoor.businesslogic.firclicker.controllers.tasks;
+using larkmoor.managers.location;
+
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Who leads the player to his goals on the farm.</summary>
 public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 {
+    private readonly FirTaskHelpEventHandler _parkEvents = new();
+    private readonly FirTaskHelpFieldHandler _parkField = new();
+
     public LarkmoorTaskHelpController()
     {
         _eventHandler = new LarkmoorTaskHelpEventHandler();
@@ -17,7 +23,11 @@ public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 
     public static LarkmoorTaskHelpController instance => GameRoot.single<LarkmoorTaskHelpController>();
 
-    public override void handleEvent(TaskGoal goal) => _eventHandler.handle(goal);
-    public override void handleField(TaskGoal goal) => _fieldHandler.handle(goal);
+    public override void handleEvent(TaskGoal goal) => (isOfPark(goal) ? _parkEvents : _eventHandler).handle(goal);
+    public override void handleField(TaskGoal goal) => (isOfPark(goal) ? _parkField : _fieldHandler).handle(goal);
+
+    private static bool isOfPark(TaskGoal goal) =>
+        GameContext.gameManager.taskManager?.getTaskById(goal.parentTaskId)?.getFirstAvailableLocationId() == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
+
     protected override void sayTip(TaskGoal goal) => LarkmoorTaskHelper.say(string.IsNullOrEmpty(goal.tip) ? hintOf(goal) : goal.tip);
 }

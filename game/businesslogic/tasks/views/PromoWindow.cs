@@ -66,12 +66,19 @@ public abstract class PromoWindow<T>(string parameter) : FramedWindow where T : 
 
     protected void announce(string title, string header, string text, string? illustration, string? character)
     {
-        _title.text = title;
-        DescriptionHeaderLabel.text = header;
-        DescriptionLabel.text = text;
+        write(title, header, text);
         ImageItem.show(ref _illustration, illustration, BACK_ILLUSTRATION_WIDTH, BACK_ILLUSTRATION_HEIGHT, IllustrationAnchor);
         ImageItem.show(ref _character, character, CHARACTER_IMAGE_WIDTH, CHARACTER_IMAGE_HEIGHT, TaskCharacterAnchor);
     }
+
+    protected void write(string title, string header, string text)
+    {
+        _title.text = title;
+        DescriptionHeaderLabel.text = header;
+        write(text);
+    }
+
+    protected void write(string text) => DescriptionLabel.setWrapAndFitText(text);
 
     protected abstract void refresh(T subject);
 
@@ -79,7 +86,7 @@ public abstract class PromoWindow<T>(string parameter) : FramedWindow where T : 
 
     protected void end(string text)
     {
-        DescriptionLabel.text = text;
+        write(text);
         labelButton("btnGreat");
     }
 

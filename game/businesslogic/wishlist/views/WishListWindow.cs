@@ -1,10 +1,9 @@
-using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.wishlist.views.icons;
 
 namespace larkmoor.businesslogic.wishlist.views;
 
 /// <summary>Four places for wishes, one of which the new one may take.</summary>
-public sealed class WishListWindow : UIWindow
+public sealed class WishListWindow : WishesWindow
 {
     private const float CELL = 160;
 
@@ -13,31 +12,19 @@ public sealed class WishListWindow : UIWindow
     [Element("green_button_big_text")] private readonly ITextFieldZephObject CloseButtonText = null!;
     [Element("image_small_icon")] private readonly PictureSlot ImageSmallIcon = null!;
 
-    private ScrollablePanelBase itemsPanel = null!;
-
-    public ItemMeta? wishItem { get; private set; }
-    public IZephObject wishPicture => ImageSmallIcon.view;
+    public override IZephObject wishPicture => ImageSmallIcon.view;
 
     protected override void initWindowResources()
     {
         WindowTitle.text = GameContext.text["uiWishListWindowTitle"];
         CloseButtonText.text = GameContext.text["btnReady"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        itemsPanel = new ScrollablePanelBase(this, new Table(2, 2));
-        itemsPanel.place<WishListIcon>(loadedView, new Vec2(CELL, CELL), new Vec2(-82, 74));
+        makePlaces<WishListIcon>(loadedView, new Vec2(CELL, CELL), new Vec2(-82, 74));
     }
 
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        wishItem = parameters?.GetValueOrDefault("wishItem") as ItemMeta ?? wishItem;
         ImageSmallIcon.show(parameters?.GetValueOrDefault("imageUrl") as string ?? GameItemIconBaseDataEntity.pictureOf(wishItem));
-    }
-
-    protected override void onRefreshWindow()
-    {
-        itemsPanel.reloadPanelData([.. LarkmoorGiftManager.instance.wishItems.Select(id => (object)id)]);
-        itemsPanel.refreshPageContent();
-        base.onRefreshWindow();
     }
 }

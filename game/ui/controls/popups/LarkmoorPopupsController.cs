@@ -13,10 +13,7 @@ public sealed class LarkmoorPopupsController : PopupsController
     public override Type uiPopupTextClassType => typeof(LarkmoorUIPopupText);
 
     public override PopupTextView createTextPopupView() => new TamvikPopupTextView("windows/PopupView.json", TEXT_WIDTH);
-
-    /// <summary>The park has no layout of its own yet.</summary>
-    public override PopupTextView createFirClickerTextPopupView() => createTextPopupView();
-
+    public override PopupTextView createFirClickerTextPopupView() => new TamvikFirClickerPopupTextView();
     public override UIPopupTextView createUIPopupTextView() => new TamvikUIPopupTextView("windows/UIPopupTextView.json");
     public override ItemPopupTextView? createItemPopupTextView() => null;
     public override PopupButtonsView createPopupButtonsView() => new TamvikPopupButtonsView();

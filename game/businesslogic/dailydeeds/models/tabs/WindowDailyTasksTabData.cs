@@ -11,7 +11,7 @@ public sealed class WindowDailyTasksTabData(
 
     public override string lockedTextKey => data switch
     {
-        HIDDEN_TASKS_TAB => "hiddenTabLock",
+        HIDDEN_TASKS_TAB => "hiddenTabLockNew",
         WEEKLY_TASKS_TAB => "weeklyTabLock",
         _ => "",
     };

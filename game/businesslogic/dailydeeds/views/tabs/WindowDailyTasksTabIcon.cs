@@ -57,7 +57,7 @@ public sealed class WindowDailyTasksTabIcon : LarkmoorWindowSimpleTabIcon
         countCanCompleteTasks = tab.data switch
         {
             DAILY_TASKS_TAB => deeds.getNotificationsCount(),
-            HIDDEN_TASKS_TAB => GameContext.gameManager.hiddenDecorManager?.countWaitingTasks ?? 0,
+            HIDDEN_TASKS_TAB => LarkmoorGameManager.instance.hiddenDecorManager.countWaitingTasks,
             WEEKLY_TASKS_TAB => deeds.getNotificationsWeeklyTaskCount(),
             _ => countCanCompleteTasks,
         };

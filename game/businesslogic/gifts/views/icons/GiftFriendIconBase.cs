@@ -29,9 +29,9 @@ public abstract class GiftFriendIconBase : GameItemIconBase
 
     public override void setup(object? data)
     {
-        if (playerFriend != data)
+        if (playerFriend != friendOf(data))
             hideDone();
-        playerFriend = data as GameUser;
+        playerFriend = friendOf(data);
         base.setup(data);
     }
 
@@ -80,11 +80,34 @@ public abstract class GiftFriendIconBase : GameItemIconBase
         scale(1);
     }
 
+    protected virtual GameUser? friendOf(object? data) => data as GameUser;
+
     protected abstract void invite();
+
+    /// <param name="settings">Where one connects to a network.</param>
+    protected static void invite(string settings)
+    {
+        if (GameContext.apiManager.socialPlatform is not (SocialPlatform.LOCAL or SocialPlatform.NONE))
+        {
+            if (StaticConfig.disableIDsFriendsAdding)
+                MessageBoxUtil.showMessage(GameContext.text["add_social_friend_and_play"], GameContext.text["btnOk"]);
+            else
+                GameContext.gameManager.neighborsManager.showInviteWindow(null, "send_mail_window");
+        }
+        // Where there is no network, one finds neighbours by their numbers.
+        else if (UIContext.currentBottomHUD is { isNeighboursPanelActive: true } || GameContext.apiManager.platform.isOnlyNoneSocialPlatform)
+        {
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
+        }
+        else
+        {
+            LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["connect_social_network"], () => LarkmoorWindowProvider.instance.showWindow(settings));
+        }
+    }
 
     /// <returns>Whether it is on its way.</returns>
     protected abstract bool send();
 
-    public override bool onFilter(string text, object? data) => data is GameUser { isEmpty: false } friend
+    public override bool onFilter(string text, object? data) => friendOf(data) is { isEmpty: false } friend
         && Array.Exists([friend.fullName, friend.profile.socialUID], name => name.ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal));
 }

@@ -1,4 +1,3 @@
-using engine.core.managers.gift;
 using larkmoor.businesslogic.gifts.controllers;
 
 namespace larkmoor.businesslogic.gifts.views.icons;
@@ -6,8 +5,6 @@ namespace larkmoor.businesslogic.gifts.views.icons;
 /// <summary>One gift of the mailbox: who sent it, what he wrote, and the button that takes it.</summary>
 public sealed class MailReceivedIcon : GameItemIconBase
 {
-    private const long NOTIFICATION_TIME_COOLDOWN_MS = 1500;
-    private const float ARROW_TIME = 1.5f;
     private const float TOOLTIP_DELAY = 1;
 
     [Element("timer_text")] private readonly ITextFieldZephObject timerText = null!;
@@ -24,104 +21,63 @@ public sealed class MailReceivedIcon : GameItemIconBase
     [Element("comment")] private readonly ITextFieldZephObject _comment = null!;
     [Element("green_button")] private readonly IZephObject takeButton = null!;
 
-    private GiftManager.giftStoredData? _gift;
-    private GameUser? user;
-    private PointArrow? pointArrow;
-    private string? pointArrowTimerID;
-    private long oldNotificationTime;
+    private readonly ReceivedGift _gift = new(static user => gifts.needsGiftInReturn(user));
 
     protected override PictureSlot picture => giftImageAnchor;
 
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
-    /// <summary>Something has to go back to the sender first.</summary>
-    private bool doesUserNeedGift => gifts.needsGiftInReturn(user);
-
-    private bool isFromOneUnion => user is { hasUnion: true } && user.uniqUnionID == GameContext.gameManager.userManager.player.uniqUnionID;
+    private bool isFromOneUnion => _gift.sender is { hasUnion: true } user && user.uniqUnionID == GameContext.gameManager.userManager.player.uniqUnionID;
 
     protected override void initResourcesIcon()
     {
         senderText.text = GameContext.text["uiMailSender"];
-        ButtonHelper.setupButton(takeButton, (_, _, _) => onAcceptGiftHandler(), GameContext.text["btnAccept"]);
+        ButtonHelper.setupButton(takeButton, (_, _, _) => _gift.take(giftImageAnchor.view, giftImageAnchor.view), GameContext.text["btnAccept"]);
         ButtonHelper.setupButton(additionalGiftIconBig, (_, _, _) => onOpenGiftFreeWndHandler());
-        setTooltip(giftImageAnchor.view, () => _gift?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
-        setTooltip(
-            timerText, () => lifeTime > 0 ? StringHelper.TryFormat(GameContext.text["uiPresentTimer"], lifeTimeText) : GameContext.text["uiPresentDeadTimer"], TOOLTIP_DELAY,
-            align: Align.LowerLeft);
+        setTooltip(giftImageAnchor.view, () => _gift.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(timerText, _gift.tellLifeTime, TOOLTIP_DELAY, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)
     {
-        _gift = data as GiftManager.giftStoredData;
-        user = _gift is null ? null : GiftManager.senderOf(_gift);
+        _gift.read(data);
         base.setup(data);
     }
 
-    private float lifeTime => Math.Max(_gift?.life_time ?? 0, 0);
-    private string lifeTimeText => Date.getFormattedTimeTickString((long)lifeTime, DateFormattedTimeType.WITHOUT_MIN_AND_SEC);
-
     public override void onRefresh()
     {
-        if (_gift is { item: { } item } gift)
+        if (_gift is { data: { } gift, item: { } item })
         {
-            var sender = gift.from_user_id == GameUser.TUTOR_USER_ID ? GameContext.gameManager.socialUsersManager.getTutorUser() : user;
-            takeButton.active = gifts.canAccept(gift.id);
-            additionalGiftIcon.active = additionalGiftIconBig.active = doesUserNeedGift;
+            var sender = _gift.face;
+            takeButton.active = _gift.canAccept;
+            additionalGiftIcon.active = additionalGiftIconBig.active = _gift.isSenderWaiting;
             giftName.text = item.description ?? "";
             giftImageAnchor.show(item);
             giftQuantity.text = $"x{gift.quantity}";
             avatarIcon.show(sender?.profile.photoUrl);
             levelStar.active = sender is { level: > 0, isTutor: false };
             levelText.text = sender?.levelString ?? "";
-            userName.text = sender?.fullName.Replace(' ', '\n') ?? GameContext.text["your_friend"];
-            timerText.text = lifeTimeText;
+            userName.text = _gift.senderName;
+            timerText.text = _gift.lifeTimeText;
             // A note that the game itself has texts for, or one in the sender's own words.
             _comment.text = gift.comment is { Length: > 0 } note ? GameContext.text[note] is { Length: > 0 } known ? known : note : item.descriptionText ?? "";
         }
         base.onRefresh();
     }
 
-    private void onAcceptGiftHandler()
-    {
-        if (doesUserNeedGift)
-        {
-            askForGift();
-            return;
-        }
-        gifts.setFlight(giftImageAnchor.view, null, 75, 100);
-        gifts.onAcceptGift(_gift!.id);
-    }
-
-    private void askForGift()
-    {
-        long now = GameRoot.current.clock.milliseconds;
-        if (now - oldNotificationTime > NOTIFICATION_TIME_COOLDOWN_MS)
-        {
-            var (x, y, _) = DistanceHelper.getUiElementGlobalPosition(giftImageAnchor.view);
-            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"], x, y);
-            oldNotificationTime = now;
-        }
-        TimerHelper.clearTimeout(pointArrowTimerID);
-        pointArrow ??= new PointArrow(name: "MailReceivedIcon");
-        pointArrow.hide();
-        pointArrow.showOnToDisplayElement(giftImageAnchor.view, AlignPointArrow.Bottom, shiftY: -60);
-        pointArrowTimerID = TimerHelper.setTimeout(pointArrow.hide, ARROW_TIME, 1);
-    }
-
     protected override void onMouseClick(IZephObject element, float x, float y) => onOpenGiftFreeWndHandler();
 
     private void onOpenGiftFreeWndHandler()
     {
-        if (!doesUserNeedGift)
+        if (!_gift.isSenderWaiting)
             return;
         gifts.shouldShowUnionPlayers = isFromOneUnion;
-        gifts.openSendGiftFreeWindow(null, user, isFromOneUnion);
+        gifts.openSendGiftFreeWindow(null, _gift.sender, isFromOneUnion);
     }
 
     public override void onRemoveFromScene()
     {
-        TimerHelper.clearTimeout(pointArrowTimerID);
-        pointArrow?.hide();
+        _gift.stop();
         base.onRemoveFromScene();
     }
 }

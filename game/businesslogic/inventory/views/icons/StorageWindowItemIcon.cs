@@ -1,5 +1,5 @@
 using larkmoor.businesslogic.boat.controllers;
-using larkmoor.world.useractions;
+using larkmoor.businesslogic.inventory.controllers;
 
 namespace larkmoor.businesslogic.inventory.views.icons;
 
@@ -53,13 +53,13 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
-        ButtonHelper.setupButton(_placeButton, place, GameContext.text["btnGet"]);
-        ButtonHelper.setupButton(_homeButton, sendHome, GameContext.text["btnHome"]);
+        ButtonHelper.setupButton(_placeButton, () => StoredThing.place(_data!.itemMeta!, LarkmoorWindowProvider.StorageWindow), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(_homeButton, () => StoredThing.sendHome(_data!.itemMeta!), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
         ButtonHelper.setupButton(_loadButton, () => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
-        setTooltip(_goods.picture.view, tell, align: Align.LowerLeft);
+        setTooltip(_goods.picture.view, () => StoredThing.tell(_data), align: Align.LowerLeft);
     }
 
     public override void setup(object? data)
@@ -92,14 +92,6 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         _goods.mark = item.isBuff ? ItemCell.possible(item) & ~ItemCell.Mark.Help : ItemCell.possible(item);
     }
 
-    private string tell()
-    {
-        if (_data?.itemMeta is not { } item)
-            return "";
-        string limit = shop.limitIsReached(item) ? "\n" + shop.limitReachedText(item) : "";
-        return $"{_data.description}\n\n{_data.descriptionText}{limit}";
-    }
-
     private static Deed deedFor(ItemMeta item)
     {
         if (shop.canMoveToFreeToHomeLocation(item))
@@ -116,27 +108,6 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
 
     private static bool canLoad(StorageItemData data, ItemMeta item) =>
         item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
-
-    /// <summary>The thing hangs in the player's hand, over the map.</summary>
-    private void place()
-    {
-        if (!shed.hasObjectInShed(_data!.itemMeta!) || ObjectManager.getObjectBaseCacheById(_data.itemID) is not { } prototype)
-            return;
-        if (shop.limitIsReached(_data.itemMeta!))
-        {
-            GameContext.uiContext.showMessage(shop.limitReachedText(_data.itemMeta!));
-            return;
-        }
-        GameContext.world.actionManager.setAction(new LarkmoorUserActionBuyTool(), prototype);
-        LarkmoorWindowProvider.instance.closeWindow(LarkmoorWindowProvider.StorageWindow);
-    }
-
-    private void sendHome()
-    {
-        var item = _data!.itemMeta!;
-        if (shed.hasObjectInShed(item) ? shed.sendShedItemsHomeFree(item) : storage.sendItemHomeFree(item))
-            GameContext.uiContext.showMessage(GameContext.text["productSendedHome"]);
-    }
 
     /// <summary>A tap on the picture tells more, and lets the player wish for it or give it away.</summary>
     protected override void onMouseClick(IZephObject element, float x, float y)

@@ -3,76 +3,10 @@ using larkmoor.ui.controls.tabs;
 
 namespace larkmoor.businesslogic.unions.views.icons;
 
-/// <summary>A tab at the side of the clan window: a picture, and a badge when somebody waits. Its text is the window's title.</summary>
-public abstract class UnionWindowTabIcon : LarkmoorWindowSimpleTabIcon
+/// <summary>A tab at the side of the clan window. Its text is the window's title.</summary>
+public abstract class UnionWindowTabIcon : PictureTabIcon
 {
-    private const float PRESSED = 0.85f;
+    public UnionWindowTabData? tabData => TabDataEntity as UnionWindowTabData;
 
-    private static readonly Vec2 TAB_ICON_SIZE = new(63, 62);
-
-    /// <summary>What this layout calls the parts that all tabs have.</summary>
-    protected const string NAMES = "win_tabs_select=TabOn win_tabs_off=TabOff win_tabs_selected_TextField=TabOnText win_tabs_off_TextField=TabOffText";
-
-    [Element] private readonly IZephObject TabIconAnchor = null!;
-    [Element] private readonly IZephObject NotificationPanel = null!;
-    [Element] private readonly ITextFieldZephObject NotificationText = null!;
-
-    public UnionWindowTabData? tabData { get; private set; }
-
-    public override string resourceClass => GetType().Name;
-    public override string resourcePath => $"windows/{resourceClass}.json";
-    public override IZephObject? imageHolder => TabIconAnchor;
-
-    protected override void initResourcesIcon()
-    {
-        NotificationPanel.active = false;
-        light(false);
-    }
-
-    public override void setup(object? data)
-    {
-        tabData = data as UnionWindowTabData;
-        base.setup(data);
-    }
-
-    public override void onRefresh()
-    {
-        if (tabData is null)
-            Log.w("No data passed to WindowTabIcon.", LogTag.UI);
-        if (tabData is not { isEmpty: false } tab)
-            return;
-        TabIconAnchor.active = true;
-        loadImage(tab.tabIconUrl, TAB_ICON_SIZE.x, TAB_ICON_SIZE.y, notRemoveFromParentOnCache: true);
-        NotificationText.text = tab.getNotificationMessage?.Invoke() ?? "";
-        NotificationPanel.active = tab.needNotificationBadge;
-    }
-
-    /// <summary>Not when the click has opened something else, and another tab is still the open one.</summary>
-    public override void onSelect() => light(isSelected);
-
-    public override void onUnSelect() => light(false);
-
-    private void light(bool isOn)
-    {
-        (winTabsSelect.active, winTabsOff.active) = (isOn, !isOn);
-        TabIconAnchor.setScale(1, 1, 1);
-    }
-
-    protected override void onMouseOver(IZephObject element)
-    {
-        if (!isSelected && tabData is { isEmpty: false })
-            light(true);
-    }
-
-    protected override void onMouseOut(IZephObject element)
-    {
-        if (!isSelected)
-            light(false);
-    }
-
-    protected override void onMouseDown(IZephObject element, float x, float y)
-    {
-        if (!isSelected)
-            TabIconAnchor.setScale(PRESSED, PRESSED, 1);
-    }
+    protected override Vec2 pictureSize => new(63, 62);
 }

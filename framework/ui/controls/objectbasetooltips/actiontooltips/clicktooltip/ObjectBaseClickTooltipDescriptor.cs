@@ -7,6 +7,10 @@ public class ObjectBaseClickTooltipDescriptor(
     ObjectBaseClickTooltipIndicatorDescriptor? secondIndicatorDescriptor = null)
 {
     public List<ObjectBaseClickTooltipItemInfo> items { get; } = items;
+
+    /// <summary>Its button lies on the object, so that the finger that presses it rests there and can go on.</summary>
+    public bool isHeld { get; init; }
+
     public ObjectBaseClickTooltipIndicatorDescriptor? firstIndicatorDescriptor { get; } = firstIndicatorDescriptor;
     public ObjectBaseClickTooltipIndicatorDescriptor? secondIndicatorDescriptor { get; } = secondIndicatorDescriptor;
 }

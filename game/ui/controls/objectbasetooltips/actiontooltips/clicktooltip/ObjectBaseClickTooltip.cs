@@ -11,6 +11,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     /// <summary>The outer buttons of a row stand a little lower.</summary>
     private const float ARCH = 10;
 
+    /// <summary>Just above the bars.</summary>
+    private const float ON_OBJECT = 22;
+
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 5)] private readonly IZephObject[] buttons = null!;
     [Element("indicator_root")] private readonly IZephObject indicatorRoot = null!;
@@ -38,11 +41,11 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         if (obj.getClickTooltipDescriptor(userAction!) is not { } offer)
             return false;
         applyIndicators(offer.firstIndicatorDescriptor, offer.secondIndicatorDescriptor);
-        applyActionItems(offer.items);
+        applyActionItems(offer.items, offer.isHeld ? ON_OBJECT - actionRoot.y : _rowY);
         return true;
     }
 
-    private void applyActionItems(List<ObjectBaseClickTooltipItemInfo> items)
+    private void applyActionItems(List<ObjectBaseClickTooltipItemInfo> items, float rowY)
     {
         for (int i = 0; i < _actions.Length; i++)
         {
@@ -53,7 +56,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             }
             var item = items[i];
             float fromMiddle = i - (items.Count - 1) * 0.5f;
-            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, _rowY - ARCH * fromMiddle * fromMiddle, 0);
+            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, rowY - ARCH * fromMiddle * fromMiddle, 0);
             _actions[i].setItemInfo(item, () => onItemSelected?.Invoke(item));
         }
     }

@@ -1,0 +1,58 @@
+namespace larkmoor.art.content;
+
+/// <summary>
+/// A building of the winter park is written once, with its place:
+/// <code>"cocoa_house": { "at": [104, 92], "name": ["Cocoa house", ...], "text": ["...", ...] }</code>
+/// It becomes three things, one a stage, and each building of the list is more work than the one before, and brings more.
+/// </summary>
+static class ParkStages
+{
+    const int FirstId = 71_000, Stages = 3, Hour = 3600;
+
+    /// <param name="addItem">Takes an item as one writes it.</param>
+    public static void Write(Json buildings, Json settings, Action<string, Json> addItem)
+    {
+        var land = settings.objectAt("lands").arrayAt("14");
+        int number = 0;
+        foreach (var (name, written) in buildings.members)
+        {
+            for (int stage = 1; stage <= Stages; stage++)
+            {
+                string own = Name(name, stage);
+                var item = Json.obj(
+                    ("like", "park_building"), ("id", FirstId + number * Stages + stage), ("modelName", own), ("name", written["name"]), ("text", written["text"]),
+                    ("clickerConfig", Configuration.DropTables(Work(number, stage))));
+                if (stage == Stages) item.set("icon", $"buildings/{own}/{own}");
+                else item.set("iconName", $"park/{Name(name, Stages)}.png").set("produceBuild", Name(name, stage + 1)).set("needChops", Chops(number, stage));
+                if (stage > 1) item.set("rewardLimit", 2 + stage).set("states", Rewards(number, stage));
+                addItem(own, item);
+            }
+            land.add(Json.obj(("item", Name(name, 1)), ("x", written["at"][0]), ("y", written["at"][1]), ("z", written["at"][2].asInt())));
+            number++;
+        }
+    }
+
+    static string Name(string building, int stage) => $"park_{building}_{stage}";
+
+    static int Chops(int number, int stage) => stage == 1 ? 10 + 4 * number : 20 + 9 * number + number * number / 2;
+
+    /// <summary>What a chop takes and gives, by one and by the heap; and what it takes to build what comes next.</summary>
+    static Json Work(int number, int stage)
+    {
+        var work = Json.obj();
+        if (stage == Stages) return work;
+        work.set("pick", Json.obj(("santa_staff", -1), ("fir_exp", 1), ("small_gift_click_exp", 1)));
+        work.set("pick_x5", Json.obj(("santa_staff", -5), ("fir_exp", 5), ("small_gift_click_exp", 5), ("big_gift_click_exp", 1)));
+        int charm = (stage == 1 ? 8 : 20) + number * 3;
+        work.set("produce_build", Json.obj(
+            (stage == 1 ? "fir_timber" : "fir_lights", -(2 + number / 2)), ("attractiveness_exp", charm), ("objects_attractiveness", charm), ("fir_exp", 5 * stage), ("tremendous_gift_click_exp", stage)));
+        return work;
+    }
+
+    /// <summary>Early houses pay little and often, late ones much and rarely.</summary>
+    static Json Rewards(int number, int stage)
+    {
+        var reward = Json.obj(("santa_staff", 2 * stage + number), (number % 2 == 0 ? "snowball" : "fir_candy", stage - 1 + number / 4));
+        return Json.array(Json.obj(("get_reward", reward)), Json.obj(("time", $"{(number + 1) * Hour / 2}s")));
+    }
+}

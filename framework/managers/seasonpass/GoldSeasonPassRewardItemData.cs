@@ -1,0 +1,4 @@
+namespace engine.core.managers.seasonpass;
+
+/// <summary>Something that the window which sells the golden pass promises.</summary>
+public sealed class GoldSeasonPassRewardItemData(ItemMeta? item) : GameItemIconBaseDataEntity(item);

@@ -1,0 +1,66 @@
+using larkmoor.businesslogic.bubbles.controllers;
+using larkmoor.businesslogic.bubbles.views.icons;
+
+namespace larkmoor.businesslogic.bubbles.views;
+
+/// <summary>The end of a game: its stars, and what they bring.</summary>
+public sealed class BubblesFinishWindow : UIWindow
+{
+    private const int REWARDS = 3;
+
+    private static readonly Vec2 REWARD = new(163, 121);
+
+    [Element("CloseButton")] private readonly IZephObject _closeButton = null!;
+    [Element("TitleText")] private readonly ITextFieldZephObject _titleText = null!;
+    [Element("RewardText")] private readonly ITextFieldZephObject _rewardText = null!;
+    [Element("ButtonTake")] private readonly IZephObject _buttonTake = null!;
+    [Element("RewardAnchor")] private readonly IZephObject _rewardAnchor = null!;
+    [Element("StarsPanel/Star2")] private readonly IZephObject _star2 = null!;
+    [Element("StarsPanel/Star3")] private readonly IZephObject _star3 = null!;
+
+    private ScrollablePanelBase _rewardPanel = null!;
+
+    private static BubblesGameManager game => BubblesGameManager.instance;
+
+    protected override void initWindowResources()
+    {
+        base.initWindowResources();
+        _titleText.text = GameContext.text["completedBubbleGame"];
+        _rewardText.text = GameContext.text["yourReward"];
+        ButtonHelper.setupButton(_buttonTake, take, GameContext.text["btnContinue"]);
+        ButtonHelper.setupButton(_closeButton, take);
+        _rewardPanel = new ScrollablePanelBase(this, new Table(1, REWARDS), REWARDS) { centerByX = true };
+        _rewardPanel.place<BubblesRewardIcon>(_rewardAnchor, REWARD);
+        screenFrame.dress();
+    }
+
+    /// <summary>Once the rewards are taken there is nothing more to tell, and this window is on its way out.</summary>
+    protected override void onRefreshWindow()
+    {
+        base.onRefreshWindow();
+        if (!game.isWaitTakeRewards)
+            return;
+        int stars = game.bubblesLeftToStars(game.countBubbles);
+        (_star2.active, _star3.active) = (stars >= 2, stars >= 3); // one is always there
+        _rewardPanel.reloadPanelData(withClanBonus([.. game.currentLevelRewards.Where(reward => reward.requiredQuantity > 0)]));
+        _rewardPanel.refreshPageContent();
+    }
+
+    private static List<RewardItem> withClanBonus(List<RewardItem> rewards)
+    {
+        if (BubblesGameManager.clanBonus is not (not 0 and var bonus) || ObjectManager.getMetaByName(BubblesGameManager.clanScoreItem) is not { } score)
+            return rewards;
+        if (rewards.Find(reward => reward.meta == score) is { } known)
+            known.requiredQuantity += bonus;
+        else
+            rewards.Add(new RewardItem(score, bonus));
+        return rewards;
+    }
+
+    private void take()
+    {
+        game.takeRewards(_rewardPanel.completeVisualParams()!);
+        GameContext.windowsManager.getOpenedWindowInstance(BubblesGameManager.BUBBLES_WINDOW_NAME)?.closeWindow();
+        TimerHelper.setTimeout(() => closeWindow(), BubblesGameManager.TIME_BEFORE_CLOSE_BUBBLES_FINISH_WINDOW, 1);
+    }
+}

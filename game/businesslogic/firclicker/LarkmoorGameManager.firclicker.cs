@@ -1,0 +1,8 @@
+using larkmoor.businesslogic.firclicker.controllers;
+
+namespace larkmoor.managers;
+
+public partial class LarkmoorGameManager
+{
+    public FirClickerManager firClickerManager => FirClickerManager.instance;
+}

@@ -1,0 +1,74 @@
+using larkmoor.businesslogic.firclicker.views;
+using larkmoor.businesslogic.shop.controllers;
+
+namespace larkmoor.businesslogic.firclicker.controllers.tasks;
+
+/// <summary>Where in the park one does what a goal counts.</summary>
+public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
+{
+    public const string CHEST = "fir_chest_opened";
+    public const string DECOR = "fir_clicker_decor_tag";
+
+    private static readonly Dictionary<string, string> WINDOWS = new()
+    {
+        ["fir_clicker_order_feed_york"] = LarkmoorWindowProvider.FirDogWindow, ["fir_clicker_order_play_york"] = LarkmoorWindowProvider.FirDogWindow,
+        ["fir_clicker_order_find_santa_staff"] = LarkmoorWindowProvider.FirElfWinfow, ["fir_clicker_order_send_elf"] = LarkmoorWindowProvider.FirElfWinfow,
+        ["sent_gifts_fir_clicker"] = LarkmoorWindowProvider.FirMailWIndow,
+    };
+
+    private static LarkmoorEnoughResourceInfoHelper shop => LarkmoorEnoughResourceInfoHelper.instance;
+
+    /// <returns>False for what it doesn't know.</returns>
+    public bool handle(TaskGoal goal)
+    {
+        if (goal.actions.FirstOrDefault(WINDOWS.ContainsKey) is { } deed)
+            return TaskHelper.open(WINDOWS[deed]);
+        if (goal.actions.Contains(Command.CREATE))
+            return handleCreate(goal.className);
+        if (!goal.actions.Contains(Command.PICK))
+            return false;
+        if (!goal.handleTaskAsField)
+            return tryHandleUserResource(goal.className);
+        FirTaskHelpFieldHandler.handleField(goal.className ?? "", true, goal.tip);
+        return true;
+    }
+
+    private static bool handleCreate(string? item)
+    {
+        switch (item)
+        {
+            case CHEST: showChest(); break;
+            case LarkmoorResourceNames.DOG_EXP: TaskHelper.open(LarkmoorWindowProvider.FirDogWindow); break;
+            case LarkmoorResourceNames.SNOWBALL or LarkmoorResourceNames.SANTA_STAFF: TaskHelper.open(LarkmoorWindowProvider.FirUniversalShopWindow, new() { ["department"] = item }); break;
+            case DECOR: TaskHelper.open(LarkmoorWindowProvider.FirFactoryWnd, new() { ["Tab"] = FirFactoryWindow.Tabs.DECOR }); break;
+        }
+        return true;
+    }
+
+    public static bool tryHandleUserResource(string? resource)
+    {
+        Action? way = resource switch
+        {
+            LarkmoorResourceNames.PREMIUM_CURRENCY => shop.showGoldWindow,
+            LarkmoorResourceNames.WARM => shop.showWarmWindow,
+            LarkmoorResourceNames.SNOWBALL => shop.showSnowballWindow,
+            LarkmoorResourceNames.CHRISTMAS_KEY => shop.showChristmasKeyWindow,
+            LarkmoorResourceNames.SANTA_STAFF => shop.showSantaStaffWindow,
+            _ => null,
+        };
+        way?.Invoke();
+        TaskHelper.hasGuided |= way != null;
+        return way != null;
+    }
+
+    private static void showChest()
+    {
+        if (GameContext.world.objects.getFirstByQuestTag(CHEST) is { } chest)
+            TaskHelper.showObject(chest, true);
+        else if (ObjectManager.getAllMetasByTaskTag(CHEST).FirstOrDefault() is { } kind)
+        {
+            MessageBoxUtil.showMessage(kind.descriptionText ?? "", titleText: kind.description);
+            TaskHelper.hasGuided = true;
+        }
+    }
+}

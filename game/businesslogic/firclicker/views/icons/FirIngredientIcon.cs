@@ -1,0 +1,27 @@
+namespace larkmoor.businesslogic.firclicker.views.icons;
+
+/// <summary>What a decoration takes, beside what there is.</summary>
+public sealed class FirIngredientIcon : GameItemIconBase
+{
+    [Element] private readonly PictureSlot imageAnchor = null!;
+    [Element] private readonly ITextFieldZephObject countText = null!;
+
+    public RewardItem? rewardItem { get; private set; }
+    protected override PictureSlot picture => imageAnchor;
+
+    protected override void initResourcesIcon() =>
+        setTooltip(imageAnchor.view, () => $"{rewardItem?.meta?.description}\n{rewardItem?.meta?.descriptionText}", align: Align.LowerLeft);
+
+    public override void setup(object? data)
+    {
+        rewardItem = data as RewardItem;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        imageAnchor.show(rewardItem?.meta);
+        countText.text = $"{rewardItem?.currentQuantity}/{-rewardItem?.requiredQuantity}";
+        base.onRefresh();
+    }
+}

@@ -1,0 +1,116 @@
+using larkmoor.businesslogic.firclicker.models;
+
+namespace larkmoor.businesslogic.firclicker.views.icons;
+
+/// <summary>An order on the park's board: how far it is, or when somebody else will want something.</summary>
+public sealed class FirTaskIcon : GameItemIconBase
+{
+    private const float UNDER_POINTER = 1.05f;
+
+    [Element] private readonly IZephObject iconContainer = null!;
+    [Element("iconContainer/imageAnchor")] private readonly PictureSlot imageAnchor = null!;
+    [Element] private readonly ITextFieldZephObject taskNameText = null!;
+    [Element("timer")] private readonly IZephObject timerContainer = null!;
+    [Element("timer/timerText")] private readonly ITextFieldZephObject timerText = null!;
+    [Element] private readonly IZephObject progressBarContainer = null!;
+    [Element("progressBarContainer/progressFill")] private readonly IZephObject progressFill = null!;
+    [Element("progressBarContainer/progressText")] private readonly ITextFieldZephObject progressText = null!;
+    [Element] private readonly IZephObject doneIcon = null!;
+    [Element("warningIcon")] private readonly Plate newIcon = null!;
+    [Element] private readonly IZephObject selectorLight = null!;
+
+    private float _startProgressWidth;
+
+    public FirTaskIconData? taskData { get; private set; }
+
+    public override IZephObject? onMouseOverObject => view;
+    protected override PictureSlot picture => imageAnchor;
+
+    protected override void initResourcesIcon() => _startProgressWidth = progressFill.width;
+
+    public override void setup(object? data)
+    {
+        taskData = data as FirTaskIconData;
+        base.setup(data);
+    }
+
+    public override void onRefresh()
+    {
+        CountDown.stop(timerText);
+        timerContainer.active = progressBarContainer.active = doneIcon.active = iconContainer.active = selectorLight.active = false;
+        newIcon.show(null);
+        if (taskData is { } shown)
+            draw(shown);
+        base.onRefresh();
+    }
+
+    private void draw(FirTaskIconData shown)
+    {
+        if (shown.isEmptySlot || (!shown.needTimer && shown.task is { taskCounters.Count: 0 }))
+        {
+            taskNameText.text = GameContext.text["no_orders"];
+        }
+        else if (shown.needTimer)
+        {
+            taskNameText.text = GameContext.text["fir_clicker_new_task_tooltip"];
+            timerContainer.active = true;
+            CountDown.start(timerText, new Moment(shown.order.refreshTime - 1000), onEnd: () => timerContainer.active = false);
+        }
+        else if (shown.task is { } quest)
+        {
+            taskNameText.text = shown.taskName;
+            iconContainer.active = progressBarContainer.active = true;
+            imageAnchor.show(shown.rewardIconPath);
+            doneIcon.active = quest.canCompleteTask;
+            newIcon.show(shown.needNewIcon ? "!" : null);
+            setProgressbar(quest);
+        }
+    }
+
+    private void setProgressbar(TaskBase quest)
+    {
+        int current = quest.goalCurrent(0), required = quest.goalRequired(0);
+        progressText.text = $"{current}/{required}";
+        progressFill.width = _startProgressWidth * Math.Min((float)current / Math.Max(required, 1), 1);
+        progressFill.active = current > 0;
+    }
+
+    public override void onRemoveFromScene()
+    {
+        CountDown.stop(timerText);
+        base.onRemoveFromScene();
+    }
+
+    // ---- the pointer ----
+
+    private void scale(float size) => loadedView?.setScale(size, size, size);
+
+    protected override void onMouseClick(IZephObject element, float x, float y) => setSelected(true);
+
+    protected override void onMouseOver(IZephObject element)
+    {
+        if (!isSelected)
+            scale(UNDER_POINTER);
+    }
+
+    protected override void onMouseOut(IZephObject element)
+    {
+        if (!isSelected)
+            scale(1);
+    }
+
+    /// <summary>Whoever looks at it knows it.</summary>
+    public override void onSelect()
+    {
+        scale(UNDER_POINTER);
+        selectorLight.active = true;
+        taskData?.order.isNewOrder = false;
+        newIcon.active = false;
+    }
+
+    public override void onUnSelect()
+    {
+        scale(1);
+        selectorLight.active = false;
+    }
+}

@@ -1,0 +1,61 @@
+using engine.core.managers.seasonpass;
+using larkmoor.businesslogic.seasonpass.controllers;
+using larkmoor.businesslogic.tasks.views;
+
+namespace larkmoor.businesslogic.seasonpass.views;
+
+/// <summary>A season begins, is over, or is still to come.</summary>
+public sealed class SeasonPassPromoWindow() : PromoWindow<SeasonModel>("seasonModel")
+{
+    private const string NO_TIME = "00:00";
+
+    protected override void initWindowResources()
+    {
+        base.initWindowResources();
+        screenFrame.dress();
+    }
+
+    protected override void announce(SeasonModel subject) => announce("", "", "", subject.IllustrationPath, subject.taskDescriptionCharacterIcon);
+
+    protected override void refresh(SeasonModel subject)
+    {
+        subject.tickEntity.stopCountDown();
+        switch (subject.currentUIState)
+        {
+            case SeasonModel.PROMO_UI_STATE_WAIT or SeasonModel.PROMO_UI_STATE_ACTIVE:
+                write(subject.titleKey, subject.descHeaderKey, subject.descWaitKey);
+                onTickHandler(0);
+                subject.tickEntity.startCountDown(onTickHandler);
+                break;
+            case SeasonModel.PROMO_UI_STATE_STARTED:
+                write(subject.titleKey, subject.descHeaderKey, subject.descStartKey);
+                break;
+            case SeasonModel.PROMO_UI_STATE_FINISHED:
+                write(subject.titleKey, subject.descHeaderKey, subject.descFailedKey);
+                break;
+        }
+    }
+
+    private void onTickHandler(long seconds)
+    {
+        if (subject is not { } season)
+            return;
+        if (seconds < 1)
+            season.tickEntity.stopCountDown();
+        write(StringHelper.TryFormat(season.descWaitKey, seconds < 1 ? NO_TIME : Date.getFormattedTimeTickString(seconds, DateFormattedTimeType.DEFAULT)));
+    }
+
+    protected override void play()
+    {
+        base.play();
+        var season = LarkmoorSeasonPassManager.instance.seasonCurrentModel;
+        if (season.isSeasonActive)
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = season });
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        subject?.tickEntity.stopCountDown();
+    }
+}

@@ -1,0 +1,141 @@
+using engine.core.rules.cycle;
+using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using engine.core.xml;
+using larkmoor.gameobjects.abilities;
+
+namespace larkmoor.gameobjects.objects;
+
+/// <summary>
+/// Takes something that the farm makes, is busy with it for a while, and has a present for it. Some stay only for some days, for a
+/// campaign, or until a quest is done.
+/// </summary>
+public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITakesTurns
+{
+    public const int STATE_WAIT = PostCycle.WAIT;
+    public const int STATE_PRODUCT_PROCESSING = PostCycle.WORKING;
+    public const int STATE_PRODUCT_COMPLETED = PostCycle.COMPLETED;
+    public const string INFO_FEED_CURRENT_PRODUCT_ID = "ifcpi";
+    public const string INFO_TIME_OF_DELETE = "itod";
+
+    private const string CHOSEN = "feedCurrentProductId";
+
+    private long _timeToDelete;
+
+    public Turns turns => field ??= new(this, replaceSelfOrRemove);
+
+    /// <summary>What it was given; 0 when nothing.</summary>
+    public int feedCurrentProductId { get; set; }
+    public string feedCurrentProductName => feedCurrentProductId == 0 ? "" : ObjectManager.getMetaById(feedCurrentProductId).itemName;
+
+    public bool isWaiting => state == STATE_WAIT;
+    public bool isWorking => state == STATE_PRODUCT_PROCESSING;
+    public bool isProductCompleted => state == STATE_PRODUCT_COMPLETED;
+    public override bool isReady => isProductCompleted;
+
+    /// <summary>What it takes.</summary>
+    public List<ItemMeta> feedProducts => [.. meta.feedProducts.Select(name => ObjectManager.getMetaByName(name.asText())).OfType<ItemMeta>()];
+
+    /// <summary>The present for what it was given.</summary>
+    public ItemMeta? resultProduct => ObjectManager.getMetaByName(meta.gifts.getText(feedCurrentProductName));
+
+    private static IFarmFacts farm => FarmFacts.instance;
+    private static long now => TimeManager.instance.currentServerTimeInSeconds();
+
+    // ---- its time ----
+
+    /// <summary>Its time is over, and nothing lies in it any more.</summary>
+    public bool canDeleteObject => PostCycle.isOver(farm, self, _timeToDelete, now, farm.isEventActive);
+
+    public override void onObjectCreated()
+    {
+        base.onObjectCreated();
+        if (PostCycle.lifeOf(meta) is > 0 and var life)
+            _timeToDelete = now + life;
+    }
+
+    public override void loadObjectInfo(XmlElement element)
+    {
+        if (element.attributes.find(INFO_FEED_CURRENT_PRODUCT_ID)?.value is { } product)
+        {
+            feedCurrentProductId = NumberHelper.IntParse(product);
+            _timeToDelete = element.attributes.find(INFO_TIME_OF_DELETE)?.value is { } end ? NumberHelper.LongParse(end) : 0;
+        }
+        base.loadObjectInfo(element);
+        onModelLoaded -= modelLoaded;
+        onModelLoaded += modelLoaded;
+        if (loaded)
+            completeBuild(); // it stands there already, and no model comes any more
+    }
+
+    private void modelLoaded(ObjectBase obj) => completeBuild();
+
+    public override void completeBuild()
+    {
+        if (!isOwnFarm || !canDeleteObject)
+            return;
+        onModelLoaded -= modelLoaded;
+        base.completeBuild();
+    }
+
+    // ---- the player's hand ----
+
+    /// <summary>Chosen in its list.</summary>
+    public void clickToolTooltip(int productId) => executeSmartAction(new() { [CHOSEN] = productId });
+
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (isProductCompleted)
+            exchange(LarkmoorCommand.PWG_GET_REWARD, feedCurrentProductId);
+        else if (isWaiting && !canDeleteObject && parameters?.GetValueOrDefault(CHOSEN) is { } product)
+            exchange(LarkmoorCommand.PWG_SEND_ITEM, product);
+    }
+
+    private void exchange(string command, object product) => enqueue(command, ("icd", typeId), (CHOSEN, product));
+
+    public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();
+
+    public void processLocalSendItem(GameAction action)
+    {
+        int product = NumberHelper.IntParse(action.urlVars[CHOSEN] ?? "0");
+        apply(action, PostCycle.send(self, ObjectManager.getMetaById(product).itemName), product);
+    }
+
+    public override void processLocalGetReward(GameAction action) => apply(action, PostCycle.receive(self, feedCurrentProductName), 0);
+
+    /// <summary>What can't be paid changes nothing. Its look depends on what lies in it, so that comes before the state.</summary>
+    private void apply(GameAction action, Outcome? outcome, int product)
+    {
+        if (outcome == null)
+        {
+            action.skip();
+            return;
+        }
+        GameContext.gameManager.rewardManager.processOutcome(outcome, action);
+        feedCurrentProductId = product;
+        updateTick(outcome.time);
+        setState(outcome.state);
+    }
+
+    // ---- its work ----
+
+    public override bool doTick(GameAction action)
+    {
+        turns.tick(action);
+        return true;
+    }
+
+    public void speedUpBySpeedItem1() => enqueue(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1);
+    public void speedUpBySpeedItem2() => enqueue(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2);
+
+    public override int getSpeedUpPremiumCost() => turns.speedUpCost;
+    public override void processLocalSpeedUpByPremium(GameAction action) => turns.speedUpByPremium(action);
+    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => turns.speedUpByItem(action);
+
+    public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
+    {
+        base.processCreateSelf(action, parameters);
+        var anchor = getDropAnchor();
+        dropRewardObject(
+            action.rewards, anchor.getFloat("x", 0.6f), anchor.getFloat("y", 1.7f), DropParams.DropIconType.icon2dType4, DropParams.DropIconType.icon3dTypeUndefined);
+    }
+}

@@ -1,0 +1,103 @@
+using engine.core.managers;
+using larkmoor.businesslogic.firclicker.views;
+
+namespace larkmoor.ui.panel;
+
+// What leads away from the bar, and the warning that a new version is coming.
+public sealed partial class GuiTopPanelFirClicker
+{
+    [Element("questIcon")] private readonly IZephObject _questButton = null!;
+    [Element("questIcon/newIcon")] private readonly IZephObject _newIcon = null!;
+    [Element("questIcon/doneIcon")] private readonly IZephObject _doneIcon = null!;
+    [Element("UpdateWarningContainer")] private readonly IZephObject _updateWarning = null!;
+    [Element("UpdateWarningContainer/UpdateTimeText")] private readonly ITextFieldZephObject _updateTime = null!;
+    [Element("ChatButton")] private readonly IZephObject _chatButton = null!;
+    [Element("ChatButton/NewMessageNotificationImage")] private readonly IZephObject _chatBadge = null!;
+    [Element("NewMessageNotificationImage/NewMessageCountText")] private readonly ITextFieldZephObject _chatCount = null!;
+    [Element("pnlRight/settingsBtn")] private readonly IZephObject _settingsButton = null!;
+    [Element("pnlRight/mailBtn")] private readonly IZephObject _mailButton = null!;
+    [Element("mailBtn/counterBack")] private readonly IZephObject _mailBadge = null!;
+    [Element("counterBack/countText")] private readonly ITextFieldZephObject _mailCount = null!;
+    [Element("pnlRight/CancelButton")] private readonly IZephObject _cancelButton = null!;
+
+    private bool _settingsButtonVisible;
+
+    private void initButtons()
+    {
+        _updateWarning.active = false;
+        _hud.open(_questButton, null, LarkmoorWindowProvider.FirTaskwindow);
+        _hud.open(_settingsButton, "settings", LarkmoorWindowProvider.FirSettingsWindow);
+        _hud.open(_mailButton, "mailTabTitle", LarkmoorWindowProvider.FirMailWIndow);
+        HudButtons.label(_mailButton, GameContext.text["mailTabTitle"]);
+        _hud.buttons.add(_chatButton, "uiChat", Align.UpperRight, static () => managers.chatManager?.openChatWindow("general_chat"));
+        _hud.buttons.add(_cancelButton, "btnCancel", Align.UpperRight, static () => GameActionProcessor.instance.stopGameActions(withSaveUser: false));
+    }
+
+    private void refreshButtons()
+    {
+        _goldAdd.active = FirUniversalShopWindow.hasGems;
+        refreshTasksIcon();
+        _cancelButton.active = AvatarManager.instance.hasAvatarActionInQueue();
+        int presents = managers.giftManager?.giftCount ?? 0;
+        _mailBadge.active = presents > 0;
+        _mailCount.text = $"{presents}";
+        var chat = managers.chatManager;
+        _chatButton.active = chat?.isChatSupported == true;
+        _chatBadge.active = chat?.chatNewMessages > 0;
+        _chatCount.text = $"{chat?.chatNewMessages}";
+    }
+
+    /// <summary>Whatever the board has to tell says <see cref="ParkHud.board"/>.</summary>
+    public override void refreshTasksIcon()
+    {
+        if (!isInitialized)
+            return;
+        var (isDone, isNew) = ParkHud.board();
+        _doneIcon.active = isDone;
+        _newIcon.active = !isDone && isNew;
+    }
+
+    public override void updateGuiOnChangeLocation()
+    {
+        if (GameUpdateController.instance.updateIsComing)
+            setupUpdatingTimer();
+        _settingsButtonVisible = !GameContext.apiManager.isJapanWebGLNetwork;
+        resetPanelVisibilities();
+    }
+
+    private void resetPanelVisibilities()
+    {
+        if (isInitialized)
+            _settingsButton.active = _settingsButtonVisible && ParkHud.isThere(LarkmoorWindowProvider.FirSettingsWindow);
+    }
+
+    // ---- a new version is coming ----
+
+    public override void setupUpdatingTimer()
+    {
+        if (!isInitialized)
+            return;
+        _updateWarning.active = true;
+        showTimeToUpdate();
+        GlobalCountDownTimer.instance.addMeOnTick(_updateTime, onUpdateTick);
+    }
+
+    private void onUpdateTick(GameFrameTimer timer)
+    {
+        if (GameUpdateController.instance.updateSecTime < 1 || UIContext.currentTopHUD != this)
+            disableUpdatingTimer();
+        else
+            showTimeToUpdate();
+    }
+
+    private void showTimeToUpdate() => _updateTime.text =
+        $"{GameContext.text["leftForUpdate"]}\n{Date.getFormattedTimeTickString(GameUpdateController.instance.updateSecTime, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY)}";
+
+    public override void disableUpdatingTimer()
+    {
+        if (!isInitialized)
+            return;
+        GlobalCountDownTimer.instance.removeMeFromTick(_updateTime, onUpdateTick);
+        _updateWarning.active = false;
+    }
+}

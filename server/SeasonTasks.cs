@@ -1,0 +1,103 @@
+using System.Globalization;
+using engine.core.rules.quests;
+
+namespace larkmoor.server;
+
+/// <summary>Chooses what a season asks of a farm: of everything that the player has by now, and of each kind of work a little.</summary>
+sealed class SeasonTasks(Turn turn)
+{
+    const string Window = "SeasonPassWindow", Task = "task_id", Points = "season_pass_points";
+    const int EachDay = 4, EachWeek = 6;
+
+    /// <summary>Minutes within which a task can be done if one sets about it now.</summary>
+    const double ForToday = 90, ForThisWeek = 24 * 60;
+
+    /// <summary>So much of it has to grow on the meadow already; the rest comes back.</summary>
+    const int EnoughWild = 8;
+
+    readonly PlayerQuests quests = new(turn);
+    readonly Pace pace = new(turn);
+
+    public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, (int)day).Take(EachDay));
+
+    /// <summary>The host's own wish comes first.</summary>
+    /// <param name="weeks">Those that run already: nothing is asked for twice.</param>
+    public Json ForWeek(Json season, int week, Json weeks)
+    {
+        var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
+        var own = quests.Find(season["weeks"][week].asInt());
+        return Begin((own != null && CanDo(own, ForThisWeek) ? [own] : Array.Empty<PlayerQuest>())
+            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, week))
+            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(EachWeek));
+    }
+
+    HashSet<int> HostsTasks() => [.. turn.Content.Settings["season_pass_settings"]["seasons"].SelectMany(season => season["weeks"]).Select(task => task.asInt())];
+
+    /// <summary>Another one takes the place of one that the player doesn't like. False when it is done already, or there is no other.</summary>
+    public bool Change(Json set, string place)
+    {
+        var former = quests.Find(set[place].getInt(Task));
+        var running = set.Select(task => task.getInt(Task)).ToHashSet();
+        if (former is not { isActiveTask: true } || quests.Rules.canComplete(former)
+            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, turn.Farm.Rolls).FirstOrDefault() is not { } other) return false;
+        End(former);
+        features.Quests.Begin(turn, quests, other);
+        set[place] = Json.obj((Task, other.record.id));
+        return true;
+    }
+
+    /// <summary>Their time is over. What is done counts, whether the player has said so or not.</summary>
+    public void Close(Json set)
+    {
+        foreach (var quest in set.Select(task => quests.Find(task.getInt(Task))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask))
+        {
+            if (quests.Rules.canComplete(quest))
+            {
+                turn.Give(turn.Item(Points), turn.GainsOf(quest.record.reward, QuestRules.COMPLETE).Where(gain => gain.item == Points).Sum(gain => gain.count));
+                turn.Tell(Points);
+            }
+            End(quest);
+        }
+    }
+
+    void End(PlayerQuest quest)
+    {
+        quests.Complete(quest);
+        features.Quests.Announce(turn, quest.record.id);
+    }
+
+    Json Begin(IEnumerable<PlayerQuest> chosen)
+    {
+        var set = Json.obj();
+        foreach (var (place, quest) in chosen.ToList().Index())
+        {
+            features.Quests.Begin(turn, quests, quest);
+            set.set(place.ToString(CultureInfo.InvariantCulture), Json.obj((Task, quest.record.id)));
+        }
+        return set;
+    }
+
+    // ---- choosing ----
+
+    /// <summary>One of each kind, then a second of each, in an order of this farm's own.</summary>
+    IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, int number) =>
+        turn.Content.Quests.Values.Where(quest => quest.window == Window && fits(quest)).Select(quest => quests.Find(quest.id)!)
+            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {number}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
+            .GroupBy(quest => quest.Goals[0].action + (turn.item(quest.Goals[0].className ?? "")?.isSeed)).SelectMany(kind => kind.Index()).OrderBy(one => one.Index).Select(one => one.Item);
+
+    bool CanDo(PlayerQuest quest, double patience)
+    {
+        if (quest.isActiveTask || turn.level < LevelOf(quest)) return false;
+        var goal = quest.Goals[0];
+        return (goal.action, turn.item(goal.className ?? "")) switch
+        {
+            ("pick", { isSeed: true } seed) => pace.Anew(seed, goal.count * Pace.Harvest(seed)) <= patience,
+            ("pick", { } giver) => turn.Farm.Map.Count(0, giver.itemName) > 0,
+            ("remove", _) => turn.Farm.Map.On(0).Count(it => it.Item.taskTagsAsHash.Contains(goal.className!)) >= Math.Min(goal.count, EnoughWild),
+            (_, { isProduct: true } product) => pace.Anew(product, goal.count) <= patience,
+            _ => true,
+        };
+    }
+
+    static int LevelOf(PlayerQuest quest) => quest.record.require.Where(need => need.getText("className") == "level").Select(need => need.getInt("count")).DefaultIfEmpty(1).Max();
+}

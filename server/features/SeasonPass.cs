@@ -1,0 +1,217 @@
+using System.Globalization;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// A season of six weeks with tasks for each day and each week, and a ladder to which their points lead. The player's program says when a day or
+/// the season is over; what passes while he is away passes here. Tasks that are done and not handed in count all the same.
+/// </summary>
+public sealed class SeasonPass : Feature
+{
+    const string Element = "season_pass_data", Points = "season_pass_points", Turns = "season_turns", Change = "change_task_requirements";
+    const string Name = "season", Began = "began", Ends = "ends", Next = "next", IsOver = "over", DayEnds = "day_ends", Today = "today", Weeks = "weeks", Gold = "gold", Taken = "taken";
+
+    /// <summary>What is to be announced: a season, and the end of one; and since when he has been told. Up to the known moment there is nothing new to him.</summary>
+    const string Start = "start", Finish = "finish", IsTold = "told", Known = "known";
+
+    const long Day = 24 * 60 * 60 * 1000;
+
+    /// <summary>Whoever doesn't say for so long that a day is over hears it from us.</summary>
+    const long Late = 10 * 60 * 1000;
+
+    /// <summary>An answer that met newer play is asked for again. Whoever hears the same twice so soon shows it once.</summary>
+    const long Heard = 60 * 1000;
+
+    /// <summary>What he did in the old season may still be on its way.</summary>
+    const long OnTheWay = 10_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Count("season_pass_points");
+        book.Element(Element, Tell);
+        book.CatchUp += turn =>
+        {
+            ForgetTold(turn);
+            Look(turn, 0);
+        };
+        book.Passed += turn =>
+        {
+            ForgetTold(turn);
+            var state = State(turn);
+            if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
+        };
+        book.Listeners.Add(turn =>
+        {
+            if (turn.Events.Exists(it => it.item == "level") && IsOpen(turn) && !State(turn).has(Name)) LookAndTell(turn, 0);
+        });
+        book.Inbox.Letter(Turns, (turn, _) => LookAndTell(turn, 0));
+        book.Command("season_pass_refresh_data", (turn, _) => LookAndTell(turn, Turn.ClocksDiffer));
+        book.Command("season_pass_take_reward", TakeReward);
+        book.Command("season_pass_complete_daily_task", (turn, command) => Complete(turn, command, State(turn)[Today]));
+        book.Command("season_pass_complete_weekly_task", (turn, command) => Complete(turn, command, [.. State(turn)[Weeks]]));
+        book.Command("season_pass_change_daily_task", ChangeTask);
+        book.Command("activate_gold_season_pass", Activate);
+        book.Cheats["add_season_pass_points"] = (turn, command) =>
+            turn.Rewards.Add(new Reward(turn.Item(Points)) { requiredQuantity = Math.Clamp(command.Long("quantity"), -turn.Farm.Amount(Points), 1_000_000) });
+    }
+
+    static Json Settings(Turn turn) => turn.Content.Settings["season_pass_settings"];
+    static Json State(Turn turn) => turn.Farm.Part("season_pass");
+    static Json Season(Turn turn) => Settings(turn)["seasons"][State(turn).getText(Name)];
+    static bool IsOpen(Turn turn) => Settings(turn)["seasons"].count > 0 && !Lessons.IsBeginner(turn) && turn.level >= SeasonOfYear.At(turn.Content, turn.Now).Record.getInt("level");
+    static string Key(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // ---- time ----
+
+    static void LookAndTell(Turn turn, long early)
+    {
+        Look(turn, early);
+        turn.Tell(Element);
+        turn.Tell(Points);
+    }
+
+    /// <summary>Turns the pages that are over. No page is ever turned back, whatever a clock says.</summary>
+    static void Look(Turn turn, long early)
+    {
+        if (!IsOpen(turn)) return;
+        var state = State(turn);
+        long now = turn.Now + early;
+        if (SeasonOfYear.At(turn.Content, now) is var season && season.Begin > state.getLong(Began)) Begin(turn, season, now);
+        if (!state.getBool(IsOver) && now >= state.getLong(Ends)) End(turn);
+        if (state.getBool(IsOver)) return;
+        var tasks = new SeasonTasks(turn);
+        if (now >= state.getLong(DayEnds))
+        {
+            tasks.Close(state[Today]);
+            state.set(Today, tasks.ForDay(now / Day)).set(DayEnds, (now / Day + 1) * Day);
+        }
+        for (int week = state[Weeks].count; week <= Math.Min((now - state.getLong(Began)) / (7 * Day), SeasonOfYear.Weeks - 1); week++)
+            state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks]));
+    }
+
+    static void Begin(Turn turn, SeasonOfYear season, long now)
+    {
+        var state = State(turn);
+        if (!state.getBool(IsOver)) CloseAll(turn);
+        foreach (string old in new[] { IsOver, DayEnds, Today, Weeks, Gold, Taken, Start, Finish, IsTold }) state.remove(old);
+        state.set(Name, season.Name).set(Began, season.Begin).set(Ends, season.End).set(Next, season.Next);
+        turn.Farm.Purse.remove(Points);
+        turn.Tell(Points);
+        if (now >= season.End) state[IsOver] = true; // he was away for all of it
+        else if (season.End > state.getLong(Known)) state[Start] = true;
+    }
+
+    static void End(Turn turn)
+    {
+        var state = State(turn);
+        CloseAll(turn);
+        state.set(IsOver, true).remove(DayEnds);
+        state.remove(IsTold);
+        if (state.getLong(Next) > state.getLong(Known)) state[Finish] = state[Name];
+        // While there is something to take, no clock runs at the player's.
+        if (HasToTake(turn)) turn.Send(turn.Farm.Id, Turns, Json.obj(), state.getLong(Next) + OnTheWay);
+    }
+
+    static void CloseAll(Turn turn)
+    {
+        var tasks = new SeasonTasks(turn);
+        foreach (var set in State(turn)[Weeks].Append(State(turn)[Today])) tasks.Close(set);
+    }
+
+    // ---- telling ----
+
+    static void ForgetTold(Turn turn)
+    {
+        var state = State(turn);
+        if (!state.has(IsTold) || state.getLong(IsTold) + Heard >= turn.Now) return;
+        foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
+    }
+
+    static Json? Tell(Turn turn)
+    {
+        if (Settings(turn)["seasons"].count == 0) return null;
+        var state = State(turn);
+        var told = Json.obj(("gspa", state.getBool(Gold)), ("rca", state.objectAt(Taken).clone()));
+        if (!IsOpen(turn) || !state.has(Name)) return told.set("ina", SeasonOfYear.At(turn.Content, turn.Now).Name).set("csa", 50);
+        bool isOver = state.getBool(IsOver), hasToTake = isOver && HasToTake(turn);
+        told.set("ina", isOver && !hasToTake ? SeasonOfYear.At(turn.Content, state.getLong(Next)).Name : state.getText(Name)).set("csa", hasToTake ? 30 : isOver ? 20 : 10);
+        told.set("tea", state.getLong(Ends) / 1000).set("tsa", state.getLong(Next) / 1000).set("itndta", state.getLong(DayEnds) / 1000);
+        // Each week stands on its own page, the latest first. What stands at the very front is no page.
+        told.set("idti", state[Today].clone()).set("iptia", Json.obj(("periods", Json.array([Json.obj(), .. state[Weeks].Reverse().Select(week => week.clone())]))));
+        if (state.has(Start)) told.set("nspwa", true);
+        if (state.has(Finish)) told.set("nsfpwa", true).set("fsn", state[Finish]);
+        if ((state.has(Start) || state.has(Finish)) && !state.has(IsTold)) state[IsTold] = turn.Now;
+        return told;
+    }
+
+    // ---- the ladder ----
+
+    static string Side(Turn turn, Json step, bool isGolden) =>
+        SeasonPassRules.rewardKey(step, isGolden ? SeasonPassRules.GOLDEN_REWARD : SeasonPassRules.REWARD, turn.Farm.Player.getText("game_platform"));
+
+    static bool CanTake(Turn turn, Json step, bool isGolden, bool hasGold) =>
+        step.exists && step.getLong("points_count") <= turn.Farm.Amount(Points) && (hasGold || !isGolden)
+        && !State(turn)[Taken][step.getText("points_count")].has(Side(turn, step, isGolden));
+
+    /// <summary>Whoever has the key of the golden pass can still turn it.</summary>
+    static bool HasToTake(Turn turn)
+    {
+        bool hasGold = State(turn).getBool(Gold) || turn.Store("storage", 0).getLong(GoldKey(turn).itemName) > 0;
+        return Season(turn)["rewards"].Any(step => CanTake(turn, step, false, hasGold) || CanTake(turn, step, true, hasGold));
+    }
+
+    /// <summary>What can't be taken is from a season that has passed meanwhile, or a lie; both hear how it is.</summary>
+    static void TakeReward(Turn turn, Command command)
+    {
+        var state = State(turn);
+        bool isGolden = command.Text("isGolden").Equals("true", StringComparison.OrdinalIgnoreCase);
+        var step = SeasonPassRules.stepAt(Season(turn), command.Int("rewardPoints"));
+        if (!CanTake(turn, step, isGolden, state.getBool(Gold)))
+        {
+            turn.TellAll();
+            return;
+        }
+        string side = Side(turn, step, isGolden);
+        turn.Draw(command, step, side);
+        state.objectAt(Taken).objectAt(Key(command.Int("rewardPoints"))).set(side, "True");
+        if (state.getBool(IsOver)) turn.Tell(Element); // it may have been the last
+    }
+
+    // ---- tasks ----
+
+    static void Complete(Turn turn, Command command, params ReadOnlySpan<Json> sets)
+    {
+        bool isInPlace = false;
+        foreach (var set in sets) isInPlace |= set[Key(command.Int("task_number"))].getInt("task_id") == command.Int("task_id");
+        if (!isInPlace || State(turn).getBool(IsOver) || !Quests.Complete(turn, command, command.Int("task_id"))) turn.TellAll();
+    }
+
+    static void ChangeTask(Turn turn, Command command)
+    {
+        var today = State(turn)[Today];
+        string place = Key(command.Int("task_number"));
+        turn.Tell(Element);
+        if (!today.has(place) || !new SeasonTasks(turn).Change(today, place))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Draw(command, Settings(turn), Change);
+    }
+
+    // ---- the golden pass ----
+
+    static ItemRecord GoldKey(Turn turn) => turn.item(Settings(turn).getInt("gold_season_pass_key_id"))!;
+
+    static void Activate(Turn turn, Command command)
+    {
+        var key = GoldKey(turn);
+        if (!State(turn).has(Name) || State(turn).getBool(Gold) || turn.stored(key) < 1)
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Give(key, -1);
+        State(turn)[Gold] = true;
+    }
+}

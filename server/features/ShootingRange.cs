@@ -1,0 +1,87 @@
+using engine.core.rules;
+
+namespace larkmoor.server.features;
+
+/// <summary>The stand at which one shoots for prizes. How each shot goes is decided here, some shots ahead.</summary>
+public sealed class ShootingRange : Feature
+{
+    const string Rolls = "rolls", Score = "score", Last = "last", Jackpot = "shooting_range_last_jackpot_date";
+    const int Ahead = 30, BestRoll = 100, MostListed = 1000;
+    const long Week = 7 * 24 * 60 * 60_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Count("shooting_range_score");
+        book.Attribute(Jackpot, turn => Part(turn).has("jackpot") ? $"{Part(turn).getLong("jackpot")}" : null);
+        book.Describe += (_, it, answer) =>
+        {
+            if (it.Item.superClass != ShootingRules.CLASS) return;
+            answer.Attribute("shooting_range_score", it.More.getInt(Score));
+            answer.Attribute("sequence_roll_of_shots", it.More.arrayAt(Rolls).toText());
+            answer.Attribute("last_shot_score", it.More.getInt(Last));
+        };
+        book.Command("shooting_range_generate_shots", ShootingRules.CLASS, (turn, _, it) =>
+        {
+            if (it.More[Rolls].count == 0) it.More[Rolls] = Json.array(Enumerable.Range(0, Ahead), _ => Random.Shared.Next(1, BestRoll + 1));
+            turn.Tell("field");
+        });
+        book.Command(ShootingRules.SHOOT, ShootingRules.CLASS, Shoot);
+        book.Command("shooting_range_take_reward", ShootingRules.CLASS, Take);
+        book.List($"top_{Jackpot}.xml", WriteWinners);
+    }
+
+    static Json Part(Turn turn) => turn.Farm.Part("range");
+
+    static void Shoot(Turn turn, Command command, MapObject it)
+    {
+        var rolls = it.More.arrayAt(Rolls);
+        int score = it.More.getInt(Score);
+        if (!ShootingRules.canShoot(it.Item, score, it.More.getInt(Last), rolls.count) || command.Int("shootingRangeScore") != score
+            || ShootingRules.points(it.Item, score, rolls[0].asInt()) is var points && command.Int("nextShootScore") != points)
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Draw(command, it.Item.dropRoot(), command.Name, it.Item);
+        rolls.removeAt(0);
+        it.More.set(Last, points).set(Score, Math.Min(it.Item.maxScore, score + points));
+        if (it.More.getInt(Score) >= it.Item.maxScore) Part(turn)["jackpot"] = turn.Now / 1000;
+    }
+
+    static void Take(Turn turn, Command command, MapObject it)
+    {
+        int score = it.More.getInt(Score);
+        var prizes = ShootingRules.prizes(it.Item);
+        int reached = ShootingRules.reached([.. prizes.Select(prize => prize.getInt("required_score"))], score);
+        // More than once pays only while somebody promises it, and nobody does so far.
+        if (score == 0 || reached == 0 || command.Int("shootingRangeScore") != score || command.Has("quantity"))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Draw(command, prizes[reached - 1], ShootingRules.REWARD, it.Item);
+        if (reached > 1) turn.Draw(command, prizes[reached - 2], ShootingRules.REWARD);
+        it.More[Score] = 0;
+    }
+
+    /// <summary>Who has hit everything that there is, the latest first. People of the coast shoot, too, mostly at fairs.</summary>
+    static void WriteWinners(People people, long now, AnswerWriter answer)
+    {
+        var players = people.PlayersWith("range", MostListed, now).Where(one => one.part.has("jackpot")).Select(one => (one.who, date: one.part.getLong("jackpot")));
+        var villagers = from villager in people.Villagers.All
+                        let fate = villager.Fate("jackpot", now / Week)
+                        where fate.Next(5) == 0
+                        select (who: people.Find(villager.Id, now)!, date: (now / Week * Week + fate.NextInt64(Week)) / 1000);
+        answer.Begin("game_users");
+        foreach (var (who, date) in players.Concat(villagers).Where(one => one.date <= now / 1000).OrderByDescending(one => one.date))
+        {
+            answer.Begin("user");
+            who.Write(answer);
+            answer.Attribute("social_id", who.Id);
+            answer.Attribute("social_platform", "NONE");
+            answer.Attribute(Jackpot, date);
+            answer.End();
+        }
+        answer.End();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Races against the clock. Two a month, somebody asks whether the player takes part; whoever says yes has so many hours for some quests, and each
+/// of them has a prize of its own.
+/// </summary>
+public sealed class Speedruns : Feature
+{
+    /// <summary>How the books call the prize of a stage.</summary>
+    const int StageAction = 410;
+
+    const int Active = 10, Completed = 20, Closed = 30;
+    const string Element = "speedrun_data";
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Element(Element, Tell);
+        book.CatchUp += Look;
+        book.Command("speedrun_tick", (turn, command) => With(turn, command, Tick));
+        book.Command("receive_speedrun_reward", (turn, command) => With(turn, command, Reward));
+        book.Command("speedrun_close", (turn, command) => With(turn, command, Close));
+        book.Quests.IsRaceActive = (turn, name) => Kept(turn)[name].getInt("isa") == Active;
+        book.Quests.StartRace = Start;
+        book.Quests.Done += (turn, quest) =>
+        {
+            if (quest.record.activeOnSpeedrun is { Length: > 0 } name && Kept(turn)[name] is var state && state.getInt("isa") == Active
+                && Quests(turn, Race(turn, name)).All(it => it.isTaskCompleted)) state["isa"] = Completed;
+        };
+    }
+
+    // ---- how far they are ----
+
+    /// <summary>Each is kept as the client reads it, with the month in which the player was asked last.</summary>
+    static Json Kept(Turn turn) => turn.Farm.Part("speedruns");
+
+    static Json Races(Turn turn) => turn.Content.Settings["speedrun_config"]["events"];
+    static Json Race(Turn turn, string name) => Races(turn).FirstOrDefault(race => race.getText("name") == name, Json.empty);
+
+    static PlayerQuest[] Quests(Turn turn, Json race) =>
+        new PlayerQuests(turn) is var quests ? [.. race["task_ids"].Select(id => quests.Find(id.asInt())).OfType<PlayerQuest>()] : [];
+
+    static void Tell(Turn turn, AnswerWriter answer)
+    {
+        var told = Json.obj();
+        foreach (var (name, state) in Kept(turn).members)
+            if (state.has("isa")) told.set(name, state.clone());
+        answer.Element(Element, ("value", Json.obj(("iea", told)).toText()));
+    }
+
+    static void With(Turn turn, Command command, Action<Turn, Command, Json, Json> step)
+    {
+        var race = Race(turn, command.Text("speedrun"));
+        if (!race.exists) throw new Refused($"{command.Name}: there is no such race.");
+        step(turn, command, race, Kept(turn).objectAt(race.getText("name")));
+    }
+
+    // ---- when they come ----
+
+    /// <summary>
+    /// A race that comes again does so before the game begins: what was taken in the last one is forgotten only then.
+    /// </summary>
+    static void Look(Turn turn)
+    {
+        var today = DateTimeOffset.FromUnixTimeMilliseconds(turn.Now);
+        int month = today.Year * 12 + today.Month;
+        foreach (var race in Races(turn))
+        {
+            var state = Kept(turn).objectAt(race.getText("name"));
+            if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
+            if (!race.has("call") || state.getInt("isa") is Active or Completed) continue;
+            bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
+            if (isItsTime && state.getInt("month") != month) Call(turn, race, state.set("month", month));
+            else if (!isItsTime && !state.has("isa") && state.has("month")) Forget(turn, race);
+        }
+    }
+
+    static void Call(Turn turn, Json race, Json state)
+    {
+        foreach (string kept in new[] { "ira", "ifta", "isa" }) state.remove(kept);
+        Forget(turn, race);
+        var quests = new PlayerQuests(turn);
+        features.Quests.Begin(turn, quests, quests.Find(race.getInt("call"))!);
+    }
+
+    static void Forget(Turn turn, Json race) =>
+        new PlayerQuests(turn).Forget(race["task_ids"].Append(race["call"]).Select(id => id.asInt().ToString(CultureInfo.InvariantCulture)));
+
+    static void Start(Turn turn, string name)
+    {
+        var race = Race(turn, name);
+        var state = Kept(turn).objectAt(name);
+        if (race.exists && !state.has("isa"))
+            state.set("isa", Active).set("ifta", turn.Now / 1000 + race.getLong("duration") * 60 * 60).set("ira", Json.array());
+    }
+
+    // ---- how they end ----
+
+    /// <summary>What is left undone has failed. What only waits for a word from the player still counts.</summary>
+    static void End(Turn turn, Json race, Json state)
+    {
+        state["isa"] = Completed;
+        var quests = new PlayerQuests(turn);
+        foreach (var quest in Quests(turn, race).Where(quest => quest.isActiveTask && !quests.Rules.canComplete(quest)))
+        {
+            quests.Fail(quest);
+            features.Quests.Announce(turn, quest.record.id);
+        }
+    }
+
+    static void Tick(Turn turn, Command command, Json race, Json state)
+    {
+        if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now + Turn.ClocksDiffer) End(turn, race, state);
+        turn.Tell(Element);
+    }
+
+    static void Reward(Turn turn, Command command, Json race, Json state)
+    {
+        int task = command.Int("task");
+        if (Quests(turn, race).FirstOrDefault(quest => quest.record.id == task) is not { isTaskCompleted: true, IsFailed: false }
+            || !state.has("isa") || state["ira"].Any(taken => taken.asInt() == task))
+        {
+            turn.TellAll();
+            return;
+        }
+        turn.Cause = (StageAction, $"speedrun_name: {race.getText("name")}, task: {task}.");
+        turn.Draw(command, race["rewards"][$"task{task}"], command.Name);
+        state.arrayAt("ira").add(task);
+    }
+
+    static void Close(Turn turn, Command command, Json race, Json state)
+    {
+        if (state.getInt("isa") == Completed) state["isa"] = Closed;
+        else turn.Tell(Element);
+    }
+}

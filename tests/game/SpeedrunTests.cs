@@ -1,0 +1,91 @@
+using engine.core;
+using larkmoor.businesslogic.speedrun.controllers;
+using larkmoor.businesslogic.speedrun.models;
+
+namespace larkmoor.tests;
+
+/// <summary>Races against the clock, in the game and on its server.</summary>
+public sealed class SpeedrunTests : IDisposable
+{
+    private const string Race = "race_with_lightning", Legs = "1201,1202,1203,1204";
+    private const int Call = 1200;
+
+    private readonly PlayedServer _server = new();
+    private PlayedFarm? _farm;
+
+    private static SpeedrunTask run => SpeedrunManager.instance.getByName(Race)!;
+
+    private PlayedFarm Come(string moment)
+    {
+        _farm?.Settle();
+        _farm?.Dispose();
+        _server.Look(turn => turn.Farm.Purse["level"] = 10);
+        _server.Clock.Move((DateTimeOffset.Parse(moment + "Z", System.Globalization.CultureInfo.InvariantCulture) - _server.Clock.GetUtcNow()).TotalSeconds);
+        return _farm = new(_server, new BadLine(new Random(1), 0, _server.Answer));
+    }
+
+    private void Do(int quest)
+    {
+        _server.Look(turn => turn.Storage["carrot"] = 5);
+        _farm!.Game.taskManager!.getTaskById(quest)!.taskModel.taskCounters = [99];
+        _server.Look(turn => turn.Farm.Part("quests").objectAt($"{quest}")["counters"] = Json.array(99));
+        _farm.Reload();
+        _farm.RunUntil(() => _farm.Game.taskManager!.getTaskById(quest)!.canCompleteTask);
+        _farm.Game.taskManager!.getTaskById(quest)!.completeQuest();
+        _farm.Settle();
+    }
+
+    /// <summary>Each quest brings a gem while the race is on, and each stage its prize once. The last one ends it.</summary>
+    [Fact]
+    public void WhoIsQuickWinsAllOfIt()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => run.isActiveState && farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        foreach (int leg in Legs.Split(',').Select(int.Parse))
+        {
+            farm.RunUntil(() => farm.Game.taskManager!.getTaskById(leg)!.isActiveTask);
+            Do(leg);
+        }
+        Assert.True(run.isCompletedState);
+        Assert.False(run.canClose);
+        foreach (var stage in run.rewards)
+        {
+            stage.receiveReward();
+            stage.receiveReward();
+            farm.Settle();
+        }
+        run.closeSpeedRun();
+        farm.Settle();
+        Assert.True(run.isClosedState);
+        Assert.Equal(4, _server.Look(turn => turn.Farm.Part("speedruns")[Race]["ira"].count));
+        Assert.Empty(_server.Complaints);
+        Come("2031-04-02T12:00:00");
+        Assert.Equal((true, true, 0), (run.isUndefinedState, _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask, run.rewards.Count(stage => stage.received)));
+    }
+
+    /// <summary>Whether the player is there or not, when the time is over the race is, and what he hasn't done is off his list.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ItEndsInTime(bool isThere)
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        if (isThere) farm.Wait(TimeSpan.FromHours(25));
+        else farm = Come("2031-03-05T12:00:00");
+        farm.RunUntil(() => run.isCompletedState);
+        farm.Settle();
+        Assert.Equal((false, true), (farm.Game.taskManager!.isTaskCompletedSuccessfully(1201), farm.Game.taskManager.getTaskById(1201)!.isFailedTask));
+        Assert.Equal(0, farm.Game.taskManager.activeTasks.Values.Count(task => task.isSpeedRunTask && task.isActiveTask));
+        Assert.True(run.canClose);
+        Assert.Empty(_server.Complaints);
+    }
+
+    public void Dispose()
+    {
+        _farm?.Dispose();
+        _server.Dispose();
+    }
+}

@@ -1,0 +1,205 @@
+using engine.core.rules;
+using engine.core.rules.quests;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>The server has the calendar, and pays each step once. What a season asks for can be done, also by who comes late.</summary>
+public sealed class SeasonPassTests : IDisposable
+{
+    private const double DAY = 24 * 60 * 60;
+    private const int LEVEL = 12, STEPS = 30;
+
+    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private string? _answer;
+
+    private readonly ITestOutputHelper output;
+
+    public SeasonPassTests(ITestOutputHelper output)
+    {
+        this.output = output;
+        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farm = _farms.Found();
+        look(turn => turn.Farm.Purse["level"] = LEVEL);
+        moveTo(SeasonOfYear.At(_content, now).Next);
+        play("get_user_data");
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    private long now => look(turn => turn.Now);
+    private Json state => look(turn => turn.Farm.Part("season_pass").clone());
+    private long points { get => look(turn => turn.Farm.Amount("season_pass_points")); set => look(turn => turn.Farm.Purse["season_pass_points"] = value); }
+    private long gems => look(turn => turn.Farm.Amount("gold"));
+    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+    private void moveTo(long moment) => _clock.Move((moment - now) / 1000.0 + 1);
+
+    private void play(string command, params (string name, string value)[] fields) =>
+        _answer = _farms.Play(_farm, new Batch(fields.Append((name: "command", value: command)).ToDictionary(field => field.name, field => field.value)));
+
+    private void take(int at, bool isGolden = false) => play("season_pass_take_reward", ("rewardPoints", $"{at}"), ("isGolden", $"{isGolden}"));
+
+    private Json told => Json.parse(System.Net.WebUtility.HtmlDecode(System.Text.RegularExpressions.Regex.Match(_answer!, "<season_pass_data value='([^']*)'").Groups[1].Value));
+
+    [Fact]
+    public void EightSeasonsFollowEachOtherThroughEveryYear()
+    {
+        long first = now;
+        var seen = new List<SeasonOfYear>();
+        for (long moment = first; moment < first + 4 * 365 * DAY * 1000; moment = seen[^1].Next) seen.Add(SeasonOfYear.At(_content, moment));
+        Assert.Equal(8, seen.Take(8).Select(season => season.Name).Distinct().Count());
+        Assert.All(seen.Zip(seen.Skip(8)), years => Assert.Equal(years.First.Name, years.Second.Name));
+        Assert.All(seen, season => Assert.InRange((season.Next - season.End) / (DAY * 1000), 3, 5));
+        Assert.All(seen.Take(8), season => Assert.Equal(STEPS, season.Record["rewards"].count));
+    }
+
+    [Fact]
+    public void AStepPaysOnceAndOnlyWhenItIsReached()
+    {
+        var gem = step("gold", "reward");
+        points = gem - 1;
+        long before = gems;
+        take(gem);
+        Assert.Equal(before, gems);
+        points = gem;
+        take(gem, isGolden: true); // without the pass
+        Assert.Equal(before, gems);
+        take(gem);
+        Assert.True(gems > before);
+        before = gems;
+        take(gem);
+        Assert.Equal(before, gems);
+    }
+
+    private int step(string brings, string side) =>
+        SeasonOfYear.At(_content, now).Record["rewards"].First(step => step[side][0]["items"][0].has(brings)).getInt("points_count");
+
+    [Fact]
+    public void AKeyOpensOneSeasonAndKeepsUntilThen()
+    {
+        var gem = step("gold", "golden_reward");
+        points = gem;
+        look(turn => turn.Storage["golden_pass_key"] = 2);
+        play("activate_gold_season_pass");
+        play("activate_gold_season_pass");
+        Assert.Equal(1, look(turn => turn.Storage.getInt("golden_pass_key")));
+        long before = gems;
+        take(gem, isGolden: true);
+        Assert.True(gems > before);
+        moveTo(state.getLong("next"));
+        play("season_pass_refresh_data");
+        Assert.Equal((false, 0L, 1), (told.getBool("gspa"), points, look(turn => turn.Storage.getInt("golden_pass_key"))));
+    }
+
+    [Fact]
+    public void WhatWasReachedCanBeTakenUntilTheNextSeason()
+    {
+        string name = state.getText("season");
+        int first = SeasonOfYear.At(_content, now).Record["rewards"][0].getInt("points_count");
+        points = first;
+        moveTo(state.getLong("ends"));
+        play("season_pass_refresh_data");
+        Assert.Equal((30, name, name), (told.getInt("csa"), told.getText("ina"), told.getText("fsn")));
+        _clock.Move(120);
+        take(first);
+        Assert.Equal(20, told.getInt("csa"));
+        Assert.NotEqual(name, told.getText("ina"));
+        Assert.True(told.getLong("tsa") * 1000 > now);
+        Assert.False(told.has("nsfpwa")); // he has read it
+    }
+
+    /// <summary>Nobody else could tell him: his program has no clock for it.</summary>
+    [Fact]
+    public async Task WhoLeavesHisRewardsHearsOfTheNextSeason()
+    {
+        points = 100;
+        long next = state.getLong("next");
+        moveTo(state.getLong("ends"));
+        play("season_pass_refresh_data");
+        moveTo(next + 60_000);
+        _farms.Deliver();
+        await _farms.Delivered();
+        Assert.Equal((next, 0L), (state.getLong("began"), points));
+    }
+
+    [Theory]
+    [InlineData(21)]
+    [InlineData(200)]
+    public void NoDeadlineLiesInThePastHoweverLongHeWasAway(int days)
+    {
+        _clock.Move(days * DAY);
+        play("season_pass_refresh_data");
+        long seconds = now / 1000;
+        foreach (string deadline in told.getInt("csa") == 10 ? new[] { "tea", "itndta" } : ["tsa"]) Assert.True(told.getLong(deadline) > seconds, deadline);
+        Assert.True(told.has("rca") && told.has("gspa"));
+    }
+
+    [Fact]
+    public void WhatIsDoneCountsAlsoWhenNobodySaidSo()
+    {
+        int task = state["today"]["0"].getInt("task_id");
+        look(turn =>
+        {
+            var quest = new PlayerQuests(turn).Find(task)!;
+            QuestRules.setCounter(quest, 0, quest.Goals[0].count);
+            quest.Save();
+            return 0;
+        });
+        _clock.Move(DAY);
+        play("season_pass_refresh_data");
+        Assert.Equal(10, points);
+        play("season_pass_complete_daily_task", ("task_number", "0"), ("task_id", $"{task}"));
+        Assert.Equal(10, points);
+    }
+
+    [Fact]
+    public void AnotherIdeaChangesOneTask()
+    {
+        var before = state["today"];
+        play("season_pass_change_daily_task", ("task_number", "1"));
+        Assert.Equal(before.toText(), state["today"].toText());
+        look(turn => turn.Storage["another_idea"] = 1);
+        play("season_pass_change_daily_task", ("task_number", "1"));
+        Assert.NotEqual(before["1"].toText(), state["today"]["1"].toText());
+        Assert.Equal((before["0"].toText(), 0), (state["today"]["0"].toText(), look(turn => turn.Storage.getInt("another_idea"))));
+    }
+
+    /// <summary>Nobody is ever late: all weeks are open, and they bring most of the ladder.</summary>
+    [Fact]
+    public void TheLastWeekIsEnoughForTheMainPart()
+    {
+        string late = _farms.Found();
+        var played = KeptFarms.Latest(LEVEL);
+        moveTo(SeasonOfYear.At(_content, KeptFarms.MomentOf(played).ToUnixTimeMilliseconds()).Next);
+        _farms.LayOut(late, played);
+        _clock.Move(35 * DAY);
+        _farms.Play(late, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data" }));
+        var (weeks, worth) = _farms.Work(late, turn => (turn.Farm.Part("season_pass")["weeks"].count,
+            turn.Farm.Part("season_pass")["weeks"].SelectMany(week => week).Sum(task => turn.GainsOf(turn.Content.Quests[task.getInt("task_id")].reward, "complete").Sum(gain => gain.count))));
+        Assert.Equal(SeasonOfYear.Weeks, weeks);
+        Assert.True(worth > .6 * SeasonOfYear.At(_content, now).Record["rewards"][STEPS - 1].getInt("points_count"), $"{worth} points");
+    }
+
+    /// <summary>He plays as he likes, and takes what the season has for it.</summary>
+    [Theory, Trait("speed", "slow")]
+    [InlineData(9)]
+    [InlineData(14)]
+    public void HalfAnHourADayIsEnough(int level)
+    {
+        using var player = new SensiblePlayer(_content, level);
+        while (player.Level < level) player.PlayOneLevel();
+        player.SessionsADay = 2;
+        long begin = player.look(turn => SeasonOfYear.At(_content, turn.Now).Next);
+        while (player.look(turn => turn.Now) < begin) player.PlayOneLevel(sessions: 1);
+        while (player.look(turn => turn.Now) < begin + (long)((SeasonOfYear.Weeks * 7 - 1) * DAY * 1000)) player.PlayOneLevel(sessions: 1);
+        long reached = player.look(turn => turn.Farm.Amount("season_pass_points"));
+        output.WriteLine($"from level {level} to {player.Level}: {reached} points");
+        int[] steps = [.. player.look(turn => SeasonOfYear.At(_content, turn.Now)).Record["rewards"].Select(step => step.getInt("points_count"))];
+        Assert.True(reached >= steps[^1], $"{reached} points, step {steps.Count(step => step <= reached)}");
+    }
+}
