@@ -22,6 +22,23 @@ static class GoodsChecks
         where known.Code.CountedHere.Contains(item.itemName) && Belongings.keepingOf(item) != Keeping.Purse
         select ItemChecks.At(known, item.itemName, "itemType", $"The game counts \"{item.itemName}\" for the player wherever he is: its itemType is \"reward\".");
 
+    /// <summary>What comes by itself is named by its number, which may have gone to somebody else.</summary>
+    public static IEnumerable<Fault> Spreading(Known known) =>
+        from pool in Pools(known)
+        from id in SpreadRecord.listOf(pool.Ids)
+        where !Items(known).Any(item => item.id.ToString(CultureInfo.InvariantCulture) == id && item.spreadRotations != null)
+        select new Fault("config", 0, $"\"{pool.Of}\" spreads {id}, which is nothing that can lie about: it has no \"spreadRotations\".");
+
+    static IEnumerable<(string Of, string? Ids)> Pools(Known known) =>
+        [
+            .. from place in known.Content.Configuration.Document["game_settings"]["spread_config"].members
+               from kind in place.Value["spread_types"].members
+               let record = RecordReader.make<SpreadRecord>(kind.Value)
+               from ids in new[] { record.pool, record.winterPool }
+               select (kind.Key, ids),
+            .. from item in Items(known) select (item.itemName, item.relatedSpreadObjectsPool),
+        ];
+
     /// <summary>Who asks where a good comes from is told this.</summary>
     public static IEnumerable<Fault> Texts(Known known) =>
         from item in Items(known)
