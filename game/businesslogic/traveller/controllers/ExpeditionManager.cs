@@ -46,6 +46,9 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
             }
             expedition.loadState(data);
         }
+        // The season ended before anybody here knew of its expeditions: the next answer may speak of it.
+        if (!_dataLoaded && traveller.isSeasonTimeElapsed)
+            GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
         _dataLoaded = true;
     }
 

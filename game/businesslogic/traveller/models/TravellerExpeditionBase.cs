@@ -129,7 +129,7 @@ public sealed partial class TravellerExpeditionBase : IQueuedActionObject
             orders[i].loadState(data[INFO_ORDERS_ATTR][i]);
         _expeditionTimeFinish = TimeManager.instance.toClientTime(data.getLong(INFO_EXPEDITION_TIME_FINISH_ATTR));
         if (isActive)
-            _ticker.updateTick(_expeditionTimeFinish, withForceUpdateTick: true);
+            awaitReturn();
         if (!_isPreparingForOpenWindow || state == before)
             return;
         _isPreparingForOpenWindow = false;

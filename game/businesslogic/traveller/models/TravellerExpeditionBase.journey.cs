@@ -1,5 +1,6 @@
 using engine.core.rules.traveller;
 using engine.core.ui.windows;
+using larkmoor.businesslogic.notifications.controllers;
 using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models.enums;
 using larkmoor.utils;
@@ -9,6 +10,8 @@ namespace larkmoor.businesslogic.traveller.models;
 // The journey itself: chosen, begun, shortened, over. The server's word goes over all of it.
 public sealed partial class TravellerExpeditionBase
 {
+    private const string HOME_AGAIN = "traveller_home_notification";
+
     /// <summary>What it brings is on show, and paid when that closes.</summary>
     private bool _isRewardShown;
 
@@ -59,9 +62,16 @@ public sealed partial class TravellerExpeditionBase
         if (_expeditionTimeFinish == UNSET)
             _expeditionTimeFinish = now + expeditionTotalTimeSec * 1000;
         state = TravellerExpeditionState.ACTIVE;
-        _ticker.updateTick(_expeditionTimeFinish, withForceUpdateTick: true);
+        awaitReturn();
         windowData.showActiveWindow();
         traveller.deleteAirship();
+    }
+
+    /// <summary>Whoever leaves the game meanwhile is called when she is home.</summary>
+    private void awaitReturn()
+    {
+        LarkmoorNotificationsManager.instance.addNotification((int)timeToFinishSec, HOME_AGAIN);
+        _ticker.updateTick(_expeditionTimeFinish, withForceUpdateTick: true);
     }
 
     // ---- less to wait ----
@@ -80,7 +90,7 @@ public sealed partial class TravellerExpeditionBase
     {
         _expeditionTimeFinish -= milliseconds;
         if (now < _expeditionTimeFinish)
-            _ticker.updateTick(_expeditionTimeFinish, withForceUpdateTick: true);
+            awaitReturn();
         else
             onTick();
     }
@@ -145,6 +155,7 @@ public sealed partial class TravellerExpeditionBase
     public void processFinish(GameAction action)
     {
         state = isBonus ? TravellerExpeditionState.NOT_ACTIVE : TravellerExpeditionState.FINISHED;
+        LarkmoorNotificationsManager.instance.addNotification(0, HOME_AGAIN);
         GameContext.gameManager.rewardManager.processActionRewards(null, _expeditionConfigData, TravellerRules.REWARDS, action);
         action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
         if (!TravellerManager.isAtHome)
