@@ -11,7 +11,7 @@ public sealed class Neighbours : Feature
     enum Status { None = -1, Friends = 1, AsksUs = 2, WeAsked = 3 }
 
     const string Letter = "neighbour", Ask = "ask", Withdraw = "withdraw", End = "end", Decided = "decided";
-    const long Minute = 60_000, Day = 24 * 60 * Minute;
+    const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
 
     /// <summary>Where one has been told off, it is mentioned for as long.</summary>
     const long Remembered = 7 * Day;
@@ -297,11 +297,16 @@ public sealed class Neighbours : Feature
 
     // ---- those whom one could ask ----
 
+    /// <summary>With so many to choose from nobody misses the villagers, who would hide the players among them.</summary>
+    const int EnoughToMeet = 20;
+
     /// <summary>The list from which every program draws its suggestions.</summary>
     static void Candidates(People people, long now, AnswerWriter answer)
     {
+        string[] players = [.. people.LatelyHere(now)];
+        var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (6 * Hour)).Next()).Take(EnoughToMeet - players.Length);
         answer.Begin("game_users");
-        foreach (string id in people.Villagers.All.Select(one => one.Id).Concat(people.LatelyHere(now))) answer.Element("user", ("farm_id", id));
+        foreach (string id in players.Concat(villagers.Select(one => one.Id))) answer.Element("user", ("farm_id", id));
         answer.End();
     }
 

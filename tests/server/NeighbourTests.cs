@@ -267,4 +267,16 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Null(_refusal);
         Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["coming"].Select(gift => gift.getText("from")).ToArray()), from => from == villager);
     }
+
+    /// <summary>Those who play are among the few whom the search shows, so that friends find each other there.</summary>
+    [Fact]
+    public void TheSearchShowsPlayersFirst()
+    {
+        play(_ann, "save_game");
+        play(_bob, "set_invitable_flag", ("new_value", "false"));
+        string[] listed = [.. engine.core.xml.XmlDocument.fromText(_farms.ReadList("invitable_neighbours.xml")!).getFirstElementWithTagName("game_users").childrens.Select(it => it.getAttribute("farm_id").value!)];
+        Assert.Equal(_ann, listed[0]);
+        Assert.DoesNotContain(_bob, listed);
+        Assert.InRange(listed.Length, 15, 25);
+    }
 }
