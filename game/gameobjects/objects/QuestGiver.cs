@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.ai.charactersai;
-using larkmoor.businesslogic.guests.controllers;
 using larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 namespace larkmoor.gameobjects.objects;
@@ -14,17 +13,7 @@ public class QuestGiver(int typeId) : StoryGuest(typeId)
 
     public override int teleportThreshold => 15;
 
-    /// <summary>By the water one hears everything.</summary>
-    public override string descriptionText => isSeated && Tidings.all is [var first, ..] ? first : base.descriptionText;
-
     public bool isSeated => x == (int)seat.x && y == (int)seat.y;
-
-    public override void executeSmartAction(ParametersCollection? parameters = null)
-    {
-        base.executeSmartAction(parameters);
-        if (isSeated && Tidings.all is { Count: > 0 } news)
-            LarkmoorWindowProvider.instance.showDidozoDialogWindow(news);
-    }
 
     public void takeSeat()
     {

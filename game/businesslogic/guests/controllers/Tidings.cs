@@ -4,7 +4,7 @@ using larkmoor.businesslogic.levelup.views;
 
 namespace larkmoor.businesslogic.guests.controllers;
 
-/// <summary>What Barnaby knows from his place by the water: what lies there and waits for the player, and what he can look forward to.</summary>
+/// <summary>What friends tell the player when he greets them: what lies there and waits for him, and what he can look forward to.</summary>
 public static class Tidings
 {
     private const int MOST_NAMES = 3;
