@@ -12,6 +12,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using larkmoor.server.features;
 
 namespace larkmoor.server;
 
@@ -21,7 +22,8 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
+    /// <summary>What every program asks for first.</summary>
+    public const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
     /// <summary>Commands of a long trip without a network come as one form.</summary>
     static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
@@ -52,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
         webFolder = settings.WebFolder;
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
-            book.OtherGames.UnionWith(features.Promotions.Read(File.ReadAllText(list)));
+            book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
         Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, book, RollSalt);
@@ -116,6 +118,33 @@ public sealed class GameServer : IAsyncDisposable
         if (folder != null) folder.Dispose();
         else store.Dispose();
         ended.Dispose();
+    }
+
+    /// <summary>The farms of those who are connected, but for one.</summary>
+    public string[] PlayingBeside(string? host) => [.. chat.Here.Where(farm => farm != host)];
+
+    public string NameOf(string farm) => Farms.Work(farm, static turn => turn.Farm.Player.getText("name"));
+
+    /// <summary>A player closes the game in which this server runs. The others read it before the line goes silent.</summary>
+    public async Task SayFarewell(string? host)
+    {
+        const string farewell = "host_has_gone";
+        const int longest = 3000, pause = 100;
+        string[] others = PlayingBeside(host);
+        if (host == null || others.Length == 0) return;
+        var name = ("{name}", NameOf(host));
+        foreach (string farm in others)
+        {
+            await Farms.WorkAsync(farm, turn =>
+            {
+                turn.Say(farewell, name);
+                return true;
+            });
+            chat.Call(farm);
+        }
+        for (int waited = 0; waited < longest && others.Any(farm => Farms.Work(farm, Messages.IsWaiting)); waited += pause) await Task.Delay(pause);
+        // Whoever was too slow must not read it when the game is open again.
+        foreach (string farm in others) Farms.Work(farm, turn => turn.Unsay(farewell, name));
     }
 
     /// <summary>What happened since this was asked for last, in one line.</summary>

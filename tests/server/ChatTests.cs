@@ -95,6 +95,25 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.DoesNotContain("messageSendFromServer", bob.Heard);
     }
 
+    /// <summary>His program opens the room's door in the moment in which his farm hears that he is put out.</summary>
+    [Fact]
+    public async Task NobodyStaysInTheRoomOfAClanThatHeHasLeft()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Join(bob);
+        for (int i = 0; i < 200; i++)
+        {
+            Join(ann);
+            await ann.Emit("joinRoom", ("room", bees));
+            Change(ann, turn => turn.Farm.Part("clan").remove("in"));
+            await ann.Settle();
+            await bob.Emit("joinRoom", ("room", bees));
+            Assert.Equal([bob.Farm], bob.Hear("meJoinRoom")["usersInRoom"].Select(id => id.asText()));
+        }
+    }
+
     [Fact]
     public async Task WhoLeftTheClanCanStillBeVisited()
     {
