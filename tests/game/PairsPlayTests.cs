@@ -79,14 +79,17 @@ public sealed class PairsPlayTests : PlayedPuzzle
     {
         begin();
         startLevel();
-        long leftHere = game.playTick.evalMillisecondsToFinish, end = state(pairs => pairs.getLong("end"));
+        long end = state(pairs => pairs.getLong("end"));
         game.usePause();
+        _farm!.RunUntil(() => game.isPauseState);
         Assert.True(game.spriteFieldManager!.freezeField);
-        _farm!.Run(12);
+        long left = game.playTick.evalMillisecondsToFinish;
+        _farm.Run(12);
         game.endPause();
-        Assert.InRange(game.playTick.evalMillisecondsToFinish, leftHere - 1000, leftHere);
+        _farm.RunUntil(() => game.isPlayState);
+        Assert.InRange(game.playTick.evalMillisecondsToFinish, left - 1000, left);
         _farm.Settle();
-        Assert.InRange(state(pairs => pairs.getLong("end")) - end, 11_000, 13_000);
+        Assert.InRange(state(pairs => pairs.getLong("end")) - end - game.pauseTickTime, -1000, 1000);
         Assert.Equal(game.maxPauses - 1, game.pauses);
     }
 
@@ -129,9 +132,9 @@ public sealed class PairsPlayTests : PlayedPuzzle
         begin();
         startLevel();
         game.useTip();
-        Assert.True(game.isUseTipAnimationActive);
+        _farm!.RunUntil(() => game.isUseTipAnimationActive);
         join();
-        _farm!.Run(3);
+        _farm.Run(3);
         Assert.False(game.isUseTipAnimationActive);
     }
 
