@@ -245,8 +245,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>Somebody here takes this player's money.</summary>
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
 
-    /// <summary>What is sold for money to this player at a moment.</summary>
-    public IEnumerable<Pack> PacksAt(long moment) => SellsForMoney ? book.Packs.SelectMany(offers => offers(this, moment)) : [];
+    /// <summary>What is sold for money to this player at a moment, and what is promised to him without.</summary>
+    public IEnumerable<Pack> PacksAt(long moment) => (SellsForMoney ? book.Packs.Concat(book.Promotions) : book.Promotions).SelectMany(offers => offers(this, moment));
 
     public bool isDeveloper => book.Developers.Contains(Farm.Id) || Farm.Id == book.DeveloperHere;
     public bool isMakingMaps => isDeveloper && features.Cheats.IsMakingMaps(Farm);
