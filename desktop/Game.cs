@@ -94,6 +94,7 @@ public static class Game
         }
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
     }
 

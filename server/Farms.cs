@@ -39,6 +39,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
 
+    /// <summary>Whom the server asks about players and purchases. Without keys to them nobody is believed.</summary>
+    public Outside Outside { get => book.Outside; set => book.Outside = value; }
+
     /// <summary>The farm of who plays in the program around this server, if he is a developer. Guests who come from outside never are.</summary>
     public string? DeveloperHere { get => book.DeveloperHere; set => book.DeveloperHere = value; }
 
@@ -119,6 +122,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         left = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
+
+    /// <summary>A request that needs no login; null when there is none of that name.</summary>
+    public Task<Json>? Pass(string path, Command request) => book.Pass(path, this, request);
 
     /// <summary>A list for everybody; null when there is none of that name.</summary>
     public string? ReadList(string file) => book.ReadList(file, People, Now);

@@ -14,6 +14,7 @@ public sealed class FeatureBook
     readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
     readonly Dictionary<string, Func<Identity, Task<Identity>>> logins = [];
     readonly List<(Func<Content, IEnumerable<string>> names, Func<Turn, string, string> tell)> told = [];
+    readonly Dictionary<string, Func<Farms, Command, Task<Json>>> gates = [];
     readonly List<(string end, Func<string, People, long, AnswerWriter, bool> write)> families = [];
 
     public FeatureBook()
@@ -72,6 +73,16 @@ public sealed class FeatureBook
     /// feature returns the identity without it.
     /// </param>
     public void Login(string method, Func<Identity, Task<Identity>> check) => logins.Add(method, check);
+
+    /// <summary>A network that is asked who has come. It answers the player's id when the token is his.</summary>
+    public void Network(string method) => Login(method, async who =>
+        await Outside(method, Json.array(who.Uid, who.Secret)) is { } id && id.asText() == who.Uid ? who with { Secret = "" } : throw new Refused("The network doesn't know you."));
+
+    /// <summary>A request that brings its own proof in place of a login key, as stores and portals send them: "android/confirm_purchase".</summary>
+    public void Gate(string path, Func<Farms, Command, Task<Json>> answer) => gates.Add(path, answer);
+
+    /// <inheritdoc cref="Farms.Outside"/>
+    public Outside Outside { get; set; } = Outsiders.None;
 
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
@@ -200,6 +211,9 @@ public sealed class FeatureBook
 
     internal Task<Identity> Check(Identity who) =>
         logins.TryGetValue(who.Method, out var check) ? check(who) : throw new Refused("This way to log in is not available here.");
+
+    /// <summary>Null for a path that no feature knows.</summary>
+    internal Task<Json>? Pass(string path, Farms farms, Command request) => gates.TryGetValue(path, out var answer) ? answer(farms, request) : null;
 
     internal bool HasPlace(string kind) => places.ContainsKey(kind);
 

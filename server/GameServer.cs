@@ -82,6 +82,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseWebSockets();
         app.Map("/socket.io/{**rest}", chat.Answer);
         app.MapPost("/auth/{request}", Login);
+        app.MapPost("/api/{**path}", Pass);
         app.MapPost("/{controller}", Play);
     }
 
@@ -184,6 +185,23 @@ public sealed class GameServer : IAsyncDisposable
     async Task Login(HttpContext context, string request)
     {
         if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+    }
+
+    /// <summary>What can't be answered has no "result", so that whoever asked keeps his receipt and comes again.</summary>
+    async Task Pass(HttpContext context, string path)
+    {
+        if (await Read(context) is not { } fields) return;
+        Json answer;
+        try
+        {
+            if (Farms.Pass(path, new Command(fields)) is { } answering) answer = await answering;
+            else throw new Refused("There is no such request.");
+        }
+        catch (Refused refused)
+        {
+            answer = Json.obj(("error", refused.Message));
+        }
+        await context.Response.WriteAsync(answer.toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>

@@ -15,7 +15,7 @@ public partial class ApiManager
             return;
         }
         logger.info($"Trying to switch social platform from {socialPlatform} to {newPlatform}");
-        if (newPlatform == socialPlatform || !platform.supportedSocialPlatforms.Contains(newPlatform))
+        if (newPlatform == socialPlatform || platform.supportedSocialPlatforms?.Contains(newPlatform) != true)
         {
             logger.error($"Cant switch from {socialPlatform} to {newPlatform}");
             onComplete?.Invoke(false);

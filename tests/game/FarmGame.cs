@@ -53,9 +53,9 @@ public sealed class FarmGame : IDisposable
         app = new App(withWindow ? new Window("Farm", 1280, 720) { WaitsForScreen = false } : null);
         if (!withWindow) app.Resize(1280, 720);
         renderer = new(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };
-        var program = new DesktopProgram { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
+        DesktopProgram.current = new() { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
         var services = TamvikServices.make(
-            app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), ready => ready(new TamvikLocalPlatformWrapper(program)));
+            app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), PlatformWrappers.start);
         loader = new Loader(services with { log = null, notifications = null }, this, game);
         Frames.onUpdate += loader.dispathOnUpdate;
         loader.initGame();

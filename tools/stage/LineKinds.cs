@@ -24,6 +24,8 @@ public static class LineKinds
         new("open WINDOW at ITEM", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0], it[1])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
         new("setting NAME VALUE", 0, (stage, it) => Do(() => stage.SetSetting(it[0], it[1]))),
+        new("answer FUNCTION VALUE", 0, (stage, it) => Do(() => stage.WriteAnswer(it[0], it[1]))),
+        new("news NAME VALUE", Short, (stage, it) => stage.Ask($"somebody who listens to {it[0]}", "news", it[0], it[1])),
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),

@@ -97,6 +97,15 @@ public sealed class Stage : IDisposable
         File.WriteAllText(file, settings.set(name, value).toText());
     }
 
+    /// <summary>What stores, networks, pages and plug-ins answer the player's program from now on, and the server as well where he came first.</summary>
+    public void WriteAnswer(string function, string entry)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(home + player).FullName, AnswerBook.FILE), fresh = file + ".new";
+        var book = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
+        File.WriteAllText(fresh, book.set(Unquoted(function), Json.parse(entry)).toText());
+        File.Move(fresh, file, overwrite: true); // whoever reads meanwhile finds the old book or the new one
+    }
+
     public void Restart()
     {
         try

@@ -4,6 +4,7 @@ using engine.core.timers;
 using larkmoor.desktop;
 using larkmoor.server;
 using tamvik;
+using tamvikwrapper;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 
@@ -79,6 +80,7 @@ public sealed class StageServer : IDisposable
         }
         server.Chat.HasSmallTalk = chatter;
         server.Farms.DeveloperHere = developer;
+        server.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(Path.GetDirectoryName(folder)!));
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
