@@ -40,7 +40,7 @@ public sealed partial class AnswerBook(Func<string?> read)
         }
     }
 
-    /// <summary>"{0}" is the call's first argument, "{1.item}" a member of its second one, and "{id}" is another text at each call.</summary>
+    /// <summary>"{0}" is the call's first argument, "{1.item}" a member of its second one, also where that is JSON in a text, and "{id}" is another text at each call.</summary>
     private static Json fill(Json value, Json args, string id)
     {
         if (value.isArray)
@@ -58,8 +58,10 @@ public sealed partial class AnswerBook(Func<string?> read)
 
         Json at(Match found) => found.Groups[1].Value == "id"
             ? id
-            : found.Groups[1].Value.Split('.').Aggregate(args, static (inner, step) =>
-                int.TryParse(step, NumberStyles.None, CultureInfo.InvariantCulture, out int index) ? inner[index] : inner[step]);
+            : found.Groups[1].Value.Split('.').Aggregate(args, static (inner, step) => into(inner) is var holder
+                && int.TryParse(step, NumberStyles.None, CultureInfo.InvariantCulture, out int index) ? holder[index] : holder[step]);
+
+        static Json into(Json value) => value.isText && Json.tryParse(value.asText(), out var written) ? written : value;
     }
 
     [GeneratedRegex(@"\{(id|\d+(?:\.\w+)*)\}")]

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO.Compression;
 using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -19,7 +20,7 @@ namespace larkmoor.server;
 /// The game's server, complete in one object: files for download, the login, and the farms. It runs inside the program
 /// on a port of its own, or on a machine for many.
 /// </summary>
-public sealed class GameServer : IAsyncDisposable
+public sealed partial class GameServer : IAsyncDisposable
 {
     const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
@@ -71,6 +72,11 @@ public sealed class GameServer : IAsyncDisposable
             var dressed = new SeasonFiles(webFolder, Farms.Content.Settings["seasons_settings"], settings.Clock);
             app.MapGet(SeasonFiles.Revisions, dressed.Send);
             app.MapGet(SeasonFiles.Configuration, dressed.Send);
+            app.Use((context, next) =>
+            {
+                context.Request.Path = OtherPlatforms().Replace(context.Request.Path.Value ?? "", "/standalon/");
+                return next(context);
+            });
             app.UseStaticFiles(new StaticFileOptions
             {
                 FileProvider = new PhysicalFileProvider(webFolder),
@@ -144,6 +150,10 @@ public sealed class GameServer : IAsyncDisposable
             }
         }
     }
+
+    /// <summary>They all get the same bundles.</summary>
+    [GeneratedRegex("(?<=^/assets/.*)/(?:android|ios|webgl)/")]
+    private static partial Regex OtherPlatforms();
 
     Task SendLoader(HttpContext context)
     {
