@@ -123,8 +123,18 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    /// <summary>A request that needs no login; null when there is none of that name.</summary>
-    public Task<Json>? Pass(string path, Command request) => book.Pass(path, this, request);
+    /// <summary>A request that brings its own proof. What can't be answered has no "result", so that whoever asked keeps his receipt and comes again.</summary>
+    public async Task<Json> Pass(string path, Command request)
+    {
+        try
+        {
+            return await book.Pass(path, this, request);
+        }
+        catch (Refused refused)
+        {
+            return Json.obj(("error", refused.Message));
+        }
+    }
 
     /// <summary>A list for everybody; null when there is none of that name.</summary>
     public string? ReadList(string file) => book.ReadList(file, People, Now);

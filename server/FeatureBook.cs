@@ -226,8 +226,8 @@ public sealed class FeatureBook
 
     internal IEnumerable<string> NetworkMethods => networks.Keys;
 
-    /// <summary>Null for a path that no feature knows.</summary>
-    internal Task<Json>? Pass(string path, Farms farms, Command request) => gates.TryGetValue(path, out var answer) ? answer(farms, request) : null;
+    internal Task<Json> Pass(string path, Farms farms, Command request) =>
+        gates.TryGetValue(path, out var answer) ? answer(farms, request) : throw new Refused("There is no such request.");
 
     internal bool HasPlace(string kind) => places.ContainsKey(kind);
 

@@ -197,21 +197,9 @@ public sealed partial class GameServer : IAsyncDisposable
         if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
     }
 
-    /// <summary>What can't be answered has no "result", so that whoever asked keeps his receipt and comes again.</summary>
     async Task Pass(HttpContext context, string path)
     {
-        if (await Read(context) is not { } fields) return;
-        Json answer;
-        try
-        {
-            if (Farms.Pass(path, new Command(fields)) is { } answering) answer = await answering;
-            else throw new Refused("There is no such request.");
-        }
-        catch (Refused refused)
-        {
-            answer = Json.obj(("error", refused.Message));
-        }
-        await context.Response.WriteAsync(answer.toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(path, new Command(fields))).toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>

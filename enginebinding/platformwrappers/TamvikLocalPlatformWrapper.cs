@@ -7,6 +7,8 @@ using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
 using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.services;
+using tamvikwrapper.platformwrappers.fb;
+using tamvikwrapper.platformwrappers.playgames;
 
 namespace tamvikwrapper.platformwrappers;
 
@@ -15,6 +17,8 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
 {
     private const float LARGEST_SCALE = 1.2f;
 
+    private static readonly SocialPlatform[] NETWORKS = [SocialPlatform.FB, SocialPlatform.GP, SocialPlatform.LOCAL, SocialPlatform.NONE];
+
     private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
     private IExternalInterface? _page;
 
@@ -22,12 +26,17 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
     public override string? advMarker { get; set; }
 
     /// <summary>Networks are for developers: players would find nobody there.</summary>
-    public override List<SocialPlatform>? supportedSocialPlatforms { get; set; } =
-        StaticConfig.developmentToken == "" ? [SocialPlatform.NONE] : [SocialPlatform.LOCAL, SocialPlatform.NONE];
+    public override List<SocialPlatform>? supportedSocialPlatforms { get; set; } = [.. NETWORKS.Where(static network => network switch
+    {
+        SocialPlatform.FB or SocialPlatform.GP => StaticConfig.isDeveloperBuild,
+        SocialPlatform.LOCAL => hasToken,
+        _ => true,
+    })];
 
     /// <summary>There is no network that a player could choose.</summary>
     public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms!.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
-    public override SocialPlatform defaultSocialPlatform => supportedSocialPlatforms![0];
+    public override SocialPlatform defaultSocialPlatform { get; set; } = hasToken ? SocialPlatform.LOCAL : SocialPlatform.NONE;
+    private static bool hasToken => StaticConfig.developmentToken != "";
 
     /// <summary>Players see no advertising.</summary>
     public override IAdsApiWrapper? ads => _ads;
@@ -44,6 +53,14 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
     public override bool isSupportFullscreenToggling => true;
 
     public override void init(Action? onComplete) => onComplete?.Invoke();
+
+    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => platform switch
+    {
+        SocialPlatform.FB => new FBSDKSocialWrapper(),
+        SocialPlatform.GP => new GPSocialWrapper(),
+        _ => base.getSocialApiWrapper(platform),
+    };
+
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not supported");
 
     public override void initPayments(Action? onComplete, Action<string>? onError)

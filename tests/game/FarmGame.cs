@@ -56,7 +56,7 @@ public sealed class FarmGame : IDisposable
         DesktopProgram.current = new() { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
         var services = TamvikServices.make(
             app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), PlatformWrappers.start);
-        loader = new Loader(services with { log = null, notifications = null }, this, game);
+        loader = new Loader(services with { log = null, notifications = null, outside = server?.Outside is { } outside ? () => outside : services.outside }, this, game);
         Frames.onUpdate += loader.dispathOnUpdate;
         loader.initGame();
         LoadFiles();
@@ -70,12 +70,9 @@ public sealed class FarmGame : IDisposable
         GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
         GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = farm };
         RandomManager.instance.salt = server.Secret;
-        if (server.Sells)
-        {
-            StaticConfig.useSettings(Json.obj(("standInPayments", "true")));
-            GameContext.apiManager.platform.initPayments(null, null);
-        }
+        if (server.Sells) StaticConfig.useSettings(Json.obj(("standInPayments", "true")));
         Manager.initManagers();
+        if (server.Sells || server.Outside != null) GameContext.apiManager.initPayments();
     }
 
     /// <summary>Loads the farm of a server as the player's program does.</summary>

@@ -13,6 +13,7 @@ public sealed class CafebazaarSDK
     private Action? _onPurchaseComplete;
     private Action<string>? _onPurchaseFail;
     private Json? _bazaarItems;
+    private string? _productService;
 
     private static IExternalInterface outside => GameContext.outside;
 
@@ -48,7 +49,7 @@ public sealed class CafebazaarSDK
 
     public void productPay(string? productService, Action<Json> onVerifyPurchase, Action onPurchaseComplete, Action<string> onPurchaseFail)
     {
-        (_onVerifyPurchase, _onPurchaseComplete, _onPurchaseFail) = (onVerifyPurchase, onPurchaseComplete, onPurchaseFail);
+        (_productService, _onVerifyPurchase, _onPurchaseComplete, _onPurchaseFail) = (productService, onVerifyPurchase, onPurchaseComplete, onPurchaseFail);
         outside.call("Bazaar.purchase", Json.array(productService ?? ""), null, OnPurchaseFailed);
     }
 
@@ -75,6 +76,8 @@ public sealed class CafebazaarSDK
 
     private void OnConsumeSucceed(Json receipt)
     {
+        if (receipt.getText("productId") != _productService)
+            return; // left from an earlier run
         var complete = _onPurchaseComplete;
         end();
         complete?.Invoke();
@@ -86,7 +89,7 @@ public sealed class CafebazaarSDK
         end()?.Invoke(message);
     }
 
-    /// <summary>What is used up without a purchase under way is left from an earlier run, and nobody waits for it.</summary>
+    /// <summary>The purchase is over. Without one nobody waits.</summary>
     private Action<string>? end()
     {
         var fail = _onPurchaseFail;

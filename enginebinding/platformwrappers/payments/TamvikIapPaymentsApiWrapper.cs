@@ -49,6 +49,8 @@ public abstract class TamvikIapPaymentsApiWrapper : StorePaymentsApiWrapper
 
     private void storeListenerOnOnInitSuccess()
     {
+        storeListener!.onInitSuccess -= storeListenerOnOnInitSuccess;
+        storeListener.onInitFailed -= storeListenerOnOnInitFailed;
         Log.i("TamvikIapStoreListener storeListenerOnOnInitSuccess", LogTag._);
         endInitialization();
         if (initAfterFailed)

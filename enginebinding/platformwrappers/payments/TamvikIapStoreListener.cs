@@ -96,12 +96,10 @@ public sealed class TamvikIapStoreListener(
     private void purchaseFailed(string id, string reason)
     {
         if (reason == CANCELED)
-        {
-            lastProductToBuy = null;
             _onPurchaseCanceled();
-            return;
-        }
-        failLastPendingPurchase(id, reason);
+        else
+            failLastPendingPurchase(id, reason);
+        lastProductToBuy = null;
     }
 
     /// <summary>It stays open in the store, and comes again. Meanwhile others can be bought.</summary>
