@@ -70,9 +70,13 @@ public sealed class FarmGame : IDisposable
         GameContext.downloadersProvider = Network = new(GameContext.downloadersProvider);
         GameContext.apiManager.loginInfo = new LoginInfo { authKey = "key", farmID = farm };
         RandomManager.instance.salt = server.Secret;
-        if (server.Sells) StaticConfig.useSettings(Json.obj(("standInPayments", "true")));
+        if (server.Sells)
+        {
+            StaticConfig.useSettings(Json.obj(("standInPayments", "true")));
+            GameContext.apiManager.platform.initPayments(null, null);
+        }
         Manager.initManagers();
-        if (server.Sells || server.Outside != null) GameContext.apiManager.initPayments();
+        if (server.Outside != null) GameContext.apiManager.initPayments();
     }
 
     /// <summary>Loads the farm of a server as the player's program does.</summary>

@@ -157,6 +157,10 @@ public sealed class StageServer : IDisposable
         return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn, rest)) : null;
     }
 
+    /// <summary>A store or a portal speaks to the server by itself. Gives the answer.</summary>
+    /// <param name="fields">As JSON.</param>
+    public Json Hear(string path, string fields) => Running.Farms.Pass(path, new(Json.parse(fields).members.ToDictionary(field => field.Key, field => field.Value.asText()))).Result;
+
     static (string? Farm, string Path) Owner(string path) =>
         path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);
 
