@@ -106,6 +106,7 @@ public static class Game
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
         if (options.Open > 0) scene.Began += () => Console.WriteLine(Invitation.To(options.Open)); // by then the log has said most of what it has to say
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
     }
 
