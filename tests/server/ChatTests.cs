@@ -236,6 +236,23 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.Contains(server.Farms.Work(ann.Farm, turn => turn.Content.Document["small_talk"]["lines"]["real"]), line => line[0].asText()[..10] == answer.getText("message")[..10]);
     }
 
+    /// <summary>Whoever plays along hears it before the line goes silent; who was too slow isn't told when the game is open again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AHostSaysFarewell(bool asksInTime)
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Change(ann, turn => turn.Farm.Player["name"] = "Ann Reed");
+        var farewell = server.SayFarewell(ann.Farm);
+        bob.Hear("serviceMessageFromServer");
+        if (asksInTime)
+            Assert.Contains("Ann Reed has closed the game", Play(bob.Farm, "save_game"));
+        await farewell;
+        Assert.DoesNotContain("Ann Reed has closed the game", Play(bob.Farm, "save_game"));
+    }
+
     /// <summary>Long enough for the next word.</summary>
     private void Wait() => clock.Move(5);
 
@@ -249,6 +266,6 @@ public sealed class ChatTests : IAsyncLifetime
         return 0;
     });
 
-    private void Play(string farm, string command, params (string name, string value)[] fields) =>
+    private string? Play(string farm, string command, params (string name, string value)[] fields) =>
         server.Farms.Play(farm, new Batch(new Dictionary<string, string>(fields.Select(field => KeyValuePair.Create(field.name, field.value))) { ["command"] = command, ["batch"] = $"t{++batches}.1" }));
 }

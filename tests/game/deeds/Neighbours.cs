@@ -3,6 +3,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.ui;
 
 namespace larkmoor.tests.deeds;
 
@@ -24,7 +25,13 @@ public sealed class Neighbours : TriedFeature
         switch (player.Next(10))
         {
             case < 2 when friend != null && player.Pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
-                player.Do("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                player.Do("give", () =>
+                {
+                    if (LarkmoorUIContext.isInPark)
+                        gifts.sendFirFreeGiftToUser(present, [friend.farmID]); // the park has a post of its own
+                    else
+                        gifts.sendFreeGiftToUser(present, [friend.farmID], false);
+                });
                 break;
             case < 4 when player.Pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
                 player.Do("take", () => gifts.onAcceptGift(gift.id));
