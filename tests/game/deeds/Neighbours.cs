@@ -23,7 +23,7 @@ public sealed class Neighbours : TriedFeature
         var goods = player.Pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
         switch (player.Next(10))
         {
-            case < 2 when friend != null && player.Pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
+            case < 2 when friend != null && !farm.Game.places.inFirLocation && player.Pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
                 player.Do("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
                 break;
             case < 4 when player.Pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
