@@ -75,7 +75,7 @@ public sealed partial class FarmScene : WindowHooks
         app.Closing += request =>
         {
             request.Held = true;
-            if (HasFarm && !isSure && Friends() is { Length: > 0 } friends) AskForThem(friends);
+            if (hasBegun && !isSure && Friends() is { Length: > 0 } friends) AskForThem(friends);
             else loader.onQuit(app.Close);
         };
         loader.initGame();

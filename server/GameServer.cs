@@ -127,8 +127,15 @@ public sealed partial class GameServer : IAsyncDisposable
         ended.Dispose();
     }
 
-    /// <summary>The farms of those who are connected, but for one.</summary>
-    public string[] PlayingBeside(string? host) => [.. chat.Here.Where(farm => farm != host)];
+    /// <summary>The farms of those who play now, but for one.</summary>
+    public string[] PlayingBeside(string? host) => [.. chat.Here.Union(Farms.People.LatelyHere(Farms.Now).Where(IsAtLessons)).Where(farm => farm != host)];
+
+    /// <summary>Beginners have no line to the chat yet, and their programs write after each lesson.</summary>
+    bool IsAtLessons(string farm)
+    {
+        const long longestLesson = 3 * 60_000;
+        return Farms.Work(farm, turn => Lessons.IsBeginner(turn) && Farms.Now - turn.Farm.Player.getLong("moment") < longestLesson);
+    }
 
     public string NameOf(string farm) => Farms.Work(farm, static turn => turn.Farm.Player.getText("name"));
 

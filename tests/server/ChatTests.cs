@@ -253,6 +253,20 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.DoesNotContain("Ann Reed has closed the game", Play(bob.Farm, "save_game"));
     }
 
+    /// <summary>Whoever is still at his lessons is not in the chat, and would be cut off as well.</summary>
+    [Fact]
+    public async Task BeginnersPlayBesideTheHost()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        server.Farms.LeadsBeginners = true;
+        string cat = await Farm("cat");
+        Play(cat, "get_user_data");
+        Assert.Equal([bob.Farm, cat], server.PlayingBeside(ann.Farm).Order());
+        clock.Move(10 * 60);
+        Assert.Equal([bob.Farm], server.PlayingBeside(ann.Farm));
+    }
+
     /// <summary>Long enough for the next word.</summary>
     private void Wait() => clock.Move(5);
 

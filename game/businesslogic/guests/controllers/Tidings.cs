@@ -10,9 +10,12 @@ public static class Tidings
     private const int MOST_NAMES = 3;
 
     /// <summary>A sentence each; the most useful one is the first.</summary>
-    public static List<string> all => [.. new[] { letters, collections, nextLevel }.OfType<string>()];
+    public static List<string> all => [.. new[] { letters, parcels, collections, nextLevel }.OfType<string>()];
 
     private static string? letters => LarkmoorGiftManager.instance.giftCount is > 0 and var count ? tell("tidingsLetters", $"{count}") : null;
+
+    private static string? parcels => GameContext.gameManager.storageManager.itemsStored.Values.Select(entry => entry.itemMeta).Where(item => item?.superClass == "box").ToList() is { Count: > 0 } shut
+        ? tell("tidingsParcels", names(shut)) : null;
 
     private static string? collections => CollectionManager.instance is { isEnoughLevel: true } known && known.collections.FindAll(known.canComplete) is { Count: > 0 } whole
         ? tell("tidingsCollections", names(whole.Select(ObjectManager.getMetaById))) : null;
