@@ -8,8 +8,8 @@ namespace larkmoor.stage;
 
 /// <summary>
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
-/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example, and
-/// "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
+/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example,
+/// "map/ruin/becomes" puts another thing in its place, and "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
 /// "our_clan/members_count" can only be read: the player's clan as others are told of it.
 /// </summary>
 public static class FarmPath
@@ -35,6 +35,13 @@ public static class FarmPath
         if (path.Split('/') is ["map", var middle, "cleared"])
         {
             Clear(turn, [.. middle.Split(':').Select(int.Parse)], int.Parse(value));
+            return;
+        }
+        if (path.Split('/') is ["map", var old, "becomes"])
+        {
+            var gone = FindObject(farm, $"map/{old}/x")!.Value.It;
+            farm.Map.Remove(gone);
+            turn.Lay(turn.Item(value), gone.Location, new(gone.X, gone.Y, gone.Z, gone.Rotation));
             return;
         }
         if (FindObject(farm, path) is var (it, property))
