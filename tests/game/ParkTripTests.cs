@@ -30,13 +30,11 @@ public sealed class ParkTripTests : IAsyncLifetime
             return turn.Farm.Location = Conditions.CHRISTMAS_PARK;
         });
         using var game = new UnseenGame(server, home, clock);
-        Assert.True(Patience.Until(() => game.Scene.HasFarm, game.Frame), "park " + Why());
-        GameContext.gameManager.locationManager.viewPlayerLocation(GameLocations.HOME);
-        game.Run(3);
-        Assert.True(Patience.Until(() => game.Scene.HasFarm, game.Frame), "home " + Why());
-    }
+        var places = GameContext.gameManager.locationManager;
+        Arrive(() => !places.inHomeLocation);
+        places.viewPlayerLocation(GameLocations.HOME);
+        Arrive(() => places.inHomeLocation);
 
-    private static string Why() =>
-        $"loaded {GameContext.world!.isLoaded}, enabled {GameContext.world.controller.enabledWorld}, at {GameContext.gameManager.locationManager.currentLocation.id}, model {GameContext.gameManager.locationManager.currentLocation.backgroundModel != null}, "
-        + string.Join(", ", GameContext.world.objects.objects.Values.Where(it => !it.loaded).Select(it => $"{it.itemName} {it.state} {it.objectDBID} at {it.x}:{it.y}").Take(20));
+        void Arrive(Func<bool> isThere) => Assert.True(Patience.Until(() => isThere() && game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);
+    }
 }
