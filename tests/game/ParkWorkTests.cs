@@ -1,3 +1,4 @@
+using engine.core.rules.park;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.server;
 using larkmoor.world.useractions;
@@ -19,6 +20,8 @@ public sealed class ParkWorkTests
         {
             turn.Farm.Location = Conditions.CHRISTMAS_PARK;
             turn.Item(HOUSE).needChops = ENDLESS;
+            // It can't grow any further: each new level is told at once.
+            (turn.Farm.Purse["fir_exp"], turn.Farm.Part("park")[ParkState.INFO_LOCATION_LEVEL]) = (ENDLESS, 100);
             turn.Give(turn.Item("santa_staff"), ENDLESS);
             return turn.Farm.Map.All.First(it => it.Item.itemName == HOUSE).Id;
         });
