@@ -257,7 +257,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
         && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
     /// <inheritdoc cref="QuestFacts"/>
-    internal QuestFacts Quests => book.Quests;
+    public QuestFacts Quests => book.Quests;
 
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);

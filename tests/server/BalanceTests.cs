@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -6,7 +7,7 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {
-    private const int LEVELS = 30, VISITS_A_DAY = 5;
+    private const int LEVELS = 30, VISITS_A_DAY = 5, DAYS = 365, WEEKS = 2;
 
     /// <summary>
     /// One alone has good and bad luck, and each new quest deals it anew: what counts is how they fare on average. The first
@@ -53,8 +54,37 @@ public sealed class BalanceTests(ITestOutputHelper output)
             judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        var never = _content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        expectAllDone(finished, LEVELS);
+        Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
+    }
+
+    /// <param name="level">Whatever somebody asks for before it.</param>
+    private void expectAllDone(HashSet<string> finished, int level)
+    {
+        var never = _content.Quests.Values.Where(quest => !quest.require.Any(before => before.getText("className") == "level" && before.getInt("count") >= level) && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
+    }
+
+    /// <summary>Who plays half an hour a day gets something new at least every other week, and after a year there is still more to come.</summary>
+    [Fact]
+    public void AYearIsNotTooLong()
+    {
+        using var player = new SensiblePlayer(_content) { SessionsADay = 2 };
+        var life = new List<LevelDiary>();
+        for (int visits = 0; visits < DAYS * player.SessionsADay; visits += life[^1].Sessions)
+        {
+            life.Add(player.PlayOneLevel(DAYS * player.SessionsADay - visits));
+            output.WriteLine($"day {(visits + life[^1].Sessions) / player.SessionsADay}: {life[^1]}");
+        }
+        int last = new LevelRules(_content.Settings).maxLevel + 1;
+        expect(player.Level < last, $"after a year nothing is left: level {player.Level}");
+        expect(player.Level > last - 10, $"after a year he has only reached level {player.Level}");
+        foreach (var level in life)
+        {
+            expect(level.Sessions <= WEEKS * 7 * player.SessionsADay, $"level {level.Level} takes {level.Sessions / player.SessionsADay} days");
+            expect(level.Coins < 900_000, $"at level {level.Level} {level.Coins} coins are there and nothing to spend them on");
+        }
+        expectAllDone(player.Finished, player.Level - 1);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 

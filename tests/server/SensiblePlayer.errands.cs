@@ -65,7 +65,7 @@ public sealed partial class SensiblePlayer
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
             return turn.Content.Quests.Where(quest => quest.Value.autoStart && isHisStory(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
-                .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
+                .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest) && turn.Quests.MayBegin.TrueForAll(ask => ask(turn, quest.record))).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
         foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))
@@ -75,7 +75,8 @@ public sealed partial class SensiblePlayer
             if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
                 continue;
             Diary.Quests++;
-            Finished.Add(look(turn => turn.Content.Quests[id].qname!));
+            if (look(turn => turn.Content.Quests.GetValueOrDefault(id)?.qname) is { } name) // what the server has invented has none
+                Finished.Add(name);
             didSomething = true;
             _sinceQuest = 0;
         }
