@@ -15,6 +15,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// </summary>
     private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
 
+    /// <summary>So often he comes back in the end, to finish what has been asked for.</summary>
+    private const int LAST_VISITS = 30;
+
     /// <summary>So much worse than a level may be on average nobody may find it.</summary>
     private const double BAD_LUCK = 1.8;
 
@@ -44,7 +47,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 diaries[i] = [.. Enumerable.Range(2, YOUTH - 1).Select(_ => player.PlayOneLevel())];
                 return;
             }
-            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 30)];
+            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel())];
+            for (int left = LAST_VISITS; left > 0; left -= Math.Max(diaries[i][^1].Sessions, 1))
+                diaries[i].Add(player.PlayOneLevel(left));
             lock (finished)
                 finished.UnionWith(player.Finished);
         });
