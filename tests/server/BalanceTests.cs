@@ -15,6 +15,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// </summary>
     private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
 
+    /// <summary>More than the dearest thing costs, which he buys when he can well afford it.</summary>
+    private const int SAVINGS = 1_300_000;
+
     /// <summary>So often he comes back in the end, to finish what has been asked for.</summary>
     private const int LAST_VISITS = 30;
 
@@ -59,15 +62,18 @@ public sealed class BalanceTests(ITestOutputHelper output)
             judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        expectAllDone(finished, LEVELS);
+        expectAllDone(finished, 0, LEVELS);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
-    /// <param name="level">Whatever somebody asks for before it.</param>
-    private void expectAllDone(HashSet<string> finished, int level)
+    /// <summary>Of all that somebody asks for from one level on, and before another one.</summary>
+    private void expectAllDone(HashSet<string> finished, int from, int until)
     {
-        var never = _content.Quests.Values.Where(quest => !quest.require.Any(before => before.getText("className") == "level" && before.getInt("count") >= level) && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        var never = _content.Quests.Values.Where(quest => levelOf(quest) >= from && levelOf(quest) < until && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!)
+            .Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
+
+        static int levelOf(TaskRecord quest) => quest.require.FirstOrDefault(before => before.getText("className") == "level", Json.empty).getInt("count");
     }
 
     /// <summary>Who plays half an hour a day gets something new every other week or so, and after a year there is still more to come.</summary>
@@ -87,9 +93,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
         foreach (var level in life)
         {
             expect(level.Sessions <= WEEKS * 7 * player.SessionsADay, $"level {level.Level} takes {level.Sessions / player.SessionsADay} days");
-            expect(level.Coins < 1_000_000, $"at level {level.Level} {level.Coins} coins are there and nothing to spend them on");
+            expect(level.Coins < SAVINGS, $"at level {level.Level} {level.Coins} coins are there and nothing to spend them on");
         }
-        expectAllDone(player.Finished, player.Level - 1);
+        expectAllDone(player.Finished, LEVELS, player.Level - 1);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
