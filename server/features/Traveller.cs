@@ -113,7 +113,7 @@ public sealed class Traveller : Feature
     static bool IsManual(Turn turn, Expedition expedition) => Config(turn)["common_config"]["manual_expeditions"].Any(id => id.asText() == expedition.Id);
     static bool IsOver(Turn turn, Json order, string wait, long early) => order.has(wait) && order.getLong(wait) <= turn.Now + early;
 
-    static bool HasCamp(Turn turn) => turn.Farm.Map.Count(0, $"{turn.Item(Config(turn)["common_config"]["building"].getText("completed")).id}") > 0;
+    static bool HasCamp(Turn turn) => turn.item(Config(turn)["common_config"]["building"].getText("completed")) is { } camp && turn.Farm.Map.Count(0, $"{camp.id}") > 0;
 
     /// <summary>Both pieces belong together.</summary>
     static void Tell(Turn turn)
