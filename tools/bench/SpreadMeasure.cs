@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.rules;
 using engine.core.utils;
+using engine.core.world;
 using larkmoor.businesslogic.spread.models;
 
 namespace larkmoor.bench;
@@ -16,22 +17,22 @@ public sealed class SpreadMeasure(Action frame)
     public double Ratio()
     {
         GameContext.gameManager.userManager.player.level = 99;
-        string clover = $"{ObjectManager.getMetaByName("clover_leaf")!.id}";
-        var kind = new SpreadItem("measured", Json.obj(("enabled", true), ("spread_time", 1), ("random_pos", true), ("objects_pool", clover)));
+        const string Clover = "clover_leaf";
+        var kind = new SpreadItem("measured", Json.obj(("enabled", true), ("spread_time", 1), ("random_pos", true), ("objects_pool", $"{ObjectManager.getMetaByName(Clover)!.id}")));
+        while (GameContext.world.objects.getById(WorldObjectsManager.instance.getNextItemId()) != null) { } // the farm was laid without saying how many it has
         double usual = Measure.Median(Usual, () => Measure.Milliseconds(frame));
         var frames = new List<double>();
         for (int i = 0; i < Things; i++)
         {
-            int before = GameContext.world.objects.objects.Count;
             kind.reset();
             frames.Add(Measure.Milliseconds(() =>
             {
                 kind.processLocalSpreadItemCreate(new Answer());
                 frame();
             }) / usual);
-            if (GameContext.world.objects.objects.Count == before) throw new InvalidOperationException("Nothing has come.");
             frame();
         }
+        if (GameContext.world.objects.countByItemName(Clover) < Things) throw new InvalidOperationException("Nothing has come.");
         return frames.Order().ElementAt(Things - Spoilt);
     }
 }
