@@ -2,7 +2,7 @@ namespace larkmoor.art.content;
 
 /// <summary>
 /// A race against the clock is written with its quests. Somebody asks for the first one, its "call", and with that the race begins; the legs follow each other:
-/// <code>"race_with_lightning": { "title": [...], "header": [...], "text": [...], "picture": "🐌", "level": 8, "from": 1, "until": 14, "hours": 24,
+/// <code>"race_with_lightning": { "title": [...], "header": [...], "text": [...], "picture": "🐌", "level": 10, "from": 1, "until": 14, "hours": 24,
 ///   "call": { a quest }, "legs": { "to_the_gate": { a quest, "at": 25, "prize": { "coins": 60 }, "picture": "🥕" } } }</code>
 /// "from" and "until" are days of each month, "at" is how far along the way a leg ends, in percent.
 /// A race without a "call" begins when somebody comes to the place that names it as its "speedrun_name"; "seen" are the numbers of the places where it is on the list.

@@ -50,8 +50,6 @@ public sealed class FarmMeasures : IDisposable
         Until(() => farm.HasFarm);
         Shop = new(app);
         Shop.Take();
-        var puzzles = new PuzzleMeasure(app, WholeFrame);
-        (PairsFrameRatio, SoapFrameRatio) = (puzzles.PairsRatio(), puzzles.BubblesRatio());
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
     }
@@ -63,8 +61,6 @@ public sealed class FarmMeasures : IDisposable
     public double SpreadFrameRatio { get; }
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
-    public double PairsFrameRatio { get; }
-    public double SoapFrameRatio { get; }
     public ShopMeasure Shop { get; }
 
     public void Dispose()
