@@ -142,7 +142,6 @@ public sealed class StoreTests : IDisposable
     {
         MoveTo(name);
         var random = new Random(name.Length);
-        long before = Owned;
         for (int i = 0; i < 16; i++)
         {
             (store.IsCancelled, store.IsLate, store.IsForged, store.Reports, store.IsOpen) = (happens(6), happens(4), happens(8), random.Next(1, 3), !happens(5));
@@ -161,7 +160,7 @@ public sealed class StoreTests : IDisposable
         Start();
         Start();
         Assert.NotEqual(0, store.Paid);
-        Assert.Equal((before + (store.Paid * Gems), 0), (Owned, store.Unfinished));
+        Assert.Equal((store.Paid, 0), (server.Look(turn => turn.Farm.Part("payments")["payer_data"].getInt("tpc")), store.Unfinished)); // so many packs were opened
 
         bool happens(int onceIn) => random.Next(onceIn) == 0;
 
