@@ -5,6 +5,7 @@ using engine.core.managers.groupgiftmanager;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers;
+using engine.core.social.wrappers.od;
 using engine.core.social.wrappers.vk;
 using engine.core.utils.log;
 using tamvikwrapper.platformwrappers.ads;
@@ -21,6 +22,8 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
     private static readonly Dictionary<SocialPlatform, Portal> PORTALS = new()
     {
         [SocialPlatform.VK] = new(GamePlatform._VK_, static () => new VkSocialWrapper(), static () => new VkPaymentsWrapper()),
+        [SocialPlatform.OD] = new(GamePlatform._OD_, static () => new OdSocialApiWrapper(), static () => new OdPaymentsApiWrapper()),
+        [SocialPlatform.YG] = new(GamePlatform._YG_, static () => new YgSocialWrapper(), static () => new YgPaymentsWrapper()),
         [SocialPlatform.ADMIN] = new(GamePlatform._AD_, static () => new AdminSocialWrapper(), static () => new LocalPaymentsApiWrapper()),
     };
 
@@ -34,7 +37,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     // ---- what the page has said ----
 
-    public override IExternalInterface externalInterface => GameContext.outside;
+    public override IExternalInterface externalInterface => GameContext.external;
     public override GamePlatform gamePlatform => portal?.platform ?? GamePlatform._QV_;
     public override string deviceID { get => _deviceID; set => _deviceID = value; }
     public override string? analyticsID { get => _analyticsID; set => _analyticsID = value; }

@@ -8,15 +8,23 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
 {
     private static Start start => GameRoot.single<Start>();
 
-    protected static IExternalInterface page => GameContext.outside;
+    protected static IExternalInterface page => GameContext.external;
 
     protected abstract Logger logger { get; }
 
+    /// <summary>The portal has taken money.</summary>
+    public event Action<Json?>? onBalanceChanged;
+
+    protected void dispatchBalanceChanged() => onBalanceChanged?.Invoke(null);
+
     /// <summary>The page's function that starts it.</summary>
     protected abstract string startFunction { get; }
+    protected virtual string startFailure => $"calling {startFunction} failed. cant load the game";
 
     /// <summary>Listens to what the page tells by itself.</summary>
-    protected abstract void addListeners();
+    protected virtual void addListeners()
+    {
+    }
 
     /// <summary>Everybody hears how it ended, in the order in which he came. After a failure the next one tries again.</summary>
     public static void initialize(Action<T> onInit, Action<string>? onError)
@@ -43,7 +51,7 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
         }, _ =>
         {
             foreach (var (_, failed) in state.takeAll())
-                failed?.Invoke($"calling {made.startFunction} failed. cant load the game");
+                failed?.Invoke(made.startFailure);
         });
     }
 

@@ -17,7 +17,6 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
     /// <summary>What the player allows.</summary>
     public VKPermissions userSettings { get; set; }
 
-    public event Action<Json?>? onBalanceChanged;
     public event Action<VKPermissions>? onSettingsChanged;
     public event Action? onWindowFocus;
     public event Action? onApplicationAdded;
@@ -74,7 +73,7 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
     public void showOrderBox(string productID, Action? cb, Action<string>? er) => invokePaymentClientApi(_ =>
     {
         cb?.Invoke();
-        onBalanceChanged?.Invoke(null);
+        dispatchBalanceChanged();
     }, Json.array(Json.obj(("type", "item"), ("item", productID))), error => er?.Invoke(error));
 
     public void showSubscriptionBox(string action, string productID) => invokeClientApi("showSubscriptionBox", Json.array(action, Json.obj(("item", productID))));
@@ -114,10 +113,11 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
 
     protected override void addListeners()
     {
+        logger.info("initializing external vk api");
         logger.info("adding listeners for vk events");
         page.addCallback("onWindowFocus", _ => onWindowFocus?.Invoke());
         page.addCallback("onApplicationAdded", _ => onApplicationAdded?.Invoke());
-        page.addCallback("onBalanceChanged", _ => onBalanceChanged?.Invoke(null));
+        page.addCallback("onBalanceChanged", _ => dispatchBalanceChanged());
         page.addCallback("onSettingsChanged", settings =>
         {
             userSettings = (VKPermissions)settings.asInt();
@@ -128,7 +128,7 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
         {
             page.addCallback(name, value =>
             {
-                onBalanceChanged?.Invoke(null);
+                dispatchBalanceChanged();
                 onVkCallback?.Invoke(name, value);
             });
         }
