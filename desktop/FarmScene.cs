@@ -36,6 +36,7 @@ public sealed partial class FarmScene : WindowHooks
     readonly PointerState pointer;
     readonly LarkmoorLoader loader;
     float time;
+    bool isSure, hasBegun;
 
     public FarmScene(App app, Package package, string home, Uri server, Action<Uri> openAddress, Action restart)
     {
@@ -74,10 +75,24 @@ public sealed partial class FarmScene : WindowHooks
         app.Closing += request =>
         {
             request.Held = true;
-            loader.onQuit(app.Close);
+            if (hasBegun && !isSure && Friends() is { Length: > 0 } friends) AskForThem(friends);
+            else loader.onQuit(app.Close);
         };
         loader.initGame();
         if (StaticConfig.isDeveloperBuild) _ = new FPSDisplay(loader);
+    }
+
+    /// <summary>Who plays on the server in this program.</summary>
+    public Func<string[]> Friends { get; init; } = static () => [];
+
+    /// <summary>The farm is there for the first time.</summary>
+    public event Action? Began;
+
+    /// <summary>Whoever closes the game once more while he is asked means it.</summary>
+    void AskForThem(string[] friends)
+    {
+        isSure = true;
+        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["friends_play_here"], string.Join(", ", friends)), app.RequestClose, () => isSure = false);
     }
 
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;
@@ -85,6 +100,11 @@ public sealed partial class FarmScene : WindowHooks
     public void Move(float seconds)
     {
         loader.dispathOnUpdate(seconds);
+        if (!hasBegun && HasFarm)
+        {
+            hasBegun = true;
+            Began?.Invoke();
+        }
         pointer.endFrame();
     }
 

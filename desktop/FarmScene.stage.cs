@@ -35,9 +35,12 @@ public sealed partial class FarmScene
     /// <summary>The place on the map that the camera looks at.</summary>
     static Vector2 Centre => Farm!.controller.camera.getCurrentWorldCenterPosition() is var (x, _, y) ? new(x, y) : default;
 
-    public override bool HasFarm =>
-        Farm is { isLoaded: true, controller.enabledWorld: true } farm && GameContext.gameManager.locationManager.currentLocation.backgroundModel != null
-        && !WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) && farm.objects.objects.Values.All(it => it.loaded);
+    public override string? FarmLacks =>
+        Farm is not { isLoaded: true } farm || WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) ? base.FarmLacks
+        : !farm.controller.enabledWorld ? $"a map that takes no taps since \"{farm.controller.lastDisabledBy}\""
+        : GameContext.gameManager.locationManager.currentLocation.backgroundModel == null ? "a place without ground"
+        : farm.objects.objects.Values.FirstOrDefault(it => !it.loaded) is { } late ? $"{late.itemName} still without its model"
+        : null;
 
     public override bool IsIdle =>
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading

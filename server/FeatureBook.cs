@@ -153,6 +153,9 @@ public sealed class FeatureBook
     /// <summary>Each tells what it sells for money to a player at a moment.</summary>
     public List<Func<Turn, long, IEnumerable<Pack>>> Packs { get; } = [];
 
+    /// <summary>What is on for a while and told like a pack, but can't be bought: it is there also where nothing is sold for money.</summary>
+    public List<Func<Turn, long, IEnumerable<Pack>>> Promotions { get; } = [];
+
     /// <summary>Each tells whether it takes a player's money. Where none does there is nothing to offer for it.</summary>
     public List<Func<Turn, bool>> Tills { get; } = [];
 

@@ -13,6 +13,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using larkmoor.server.features;
 
 namespace larkmoor.server;
 
@@ -22,7 +23,8 @@ namespace larkmoor.server;
 /// </summary>
 public sealed partial class GameServer : IAsyncDisposable
 {
-    const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
+    /// <summary>What every program asks for first.</summary>
+    public const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
     /// <summary>Commands of a long trip without a network come as one form.</summary>
     static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
@@ -53,7 +55,7 @@ public sealed partial class GameServer : IAsyncDisposable
         webFolder = settings.WebFolder;
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
-            book.OtherGames.UnionWith(features.Promotions.Read(File.ReadAllText(list)));
+            book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
         Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, book, RollSalt);
@@ -123,6 +125,40 @@ public sealed partial class GameServer : IAsyncDisposable
         if (folder != null) folder.Dispose();
         else store.Dispose();
         ended.Dispose();
+    }
+
+    /// <summary>The farms of those who play now, but for one.</summary>
+    public string[] PlayingBeside(string? host) => [.. chat.Here.Union(Farms.People.LatelyHere(Farms.Now).Where(IsAtLessons)).Where(farm => farm != host)];
+
+    /// <summary>Beginners have no line to the chat yet, and their programs write after each lesson.</summary>
+    bool IsAtLessons(string farm)
+    {
+        const long longestLesson = 3 * 60_000;
+        return Farms.Work(farm, turn => Lessons.IsBeginner(turn) && Farms.Now - turn.Farm.Player.getLong("moment") < longestLesson);
+    }
+
+    public string NameOf(string farm) => Farms.Work(farm, static turn => turn.Farm.Player.getText("name"));
+
+    /// <summary>A player closes the game in which this server runs. The others read it before the line goes silent.</summary>
+    public async Task SayFarewell(string? host)
+    {
+        const string farewell = "host_has_gone";
+        const int longest = 3000, pause = 100;
+        string[] others = PlayingBeside(host);
+        if (host == null || others.Length == 0) return;
+        var name = ("{name}", NameOf(host));
+        foreach (string farm in others)
+        {
+            await Farms.WorkAsync(farm, turn =>
+            {
+                turn.Say(farewell, name);
+                return true;
+            });
+            chat.Call(farm);
+        }
+        for (int waited = 0; waited < longest && others.Any(farm => Farms.Work(farm, Messages.IsWaiting)); waited += pause) await Task.Delay(pause);
+        // Whoever was too slow must not read it when the game is open again.
+        foreach (string farm in others) Farms.Work(farm, turn => turn.Unsay(farewell, name));
     }
 
     /// <summary>What happened since this was asked for last, in one line.</summary>

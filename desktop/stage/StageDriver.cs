@@ -72,7 +72,7 @@ public sealed class StageDriver : IDisposable
             ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
             ["close"] = _ => Do(app.RequestClose),
             ["errors"] = _ => Errors(),
-            ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),
+            ["farm"] = _ => game.FarmLacks is { } missing ? No(missing) : Yes,
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),

@@ -13,7 +13,10 @@ public class StageHooks
     public virtual Canvas? Canvas => null;
 
     /// <summary>The player's farm stands and can be played on.</summary>
-    public virtual bool HasFarm => false;
+    public bool HasFarm => FarmLacks == null;
+
+    /// <summary>What is still missing before the player can do something on the map.</summary>
+    public virtual string? FarmLacks => "a program that is still loading";
 
     /// <summary>No animation runs, no command waits, no picture is still on its way.</summary>
     public virtual bool IsIdle => true;

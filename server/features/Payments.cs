@@ -34,6 +34,7 @@ public sealed class Payments : Feature
         book.Listeners.Add(AccountGems);
         book.CatchUp += turn =>
         {
+            Part(turn)["told"] = OnNow(turn); // together with everything else
             if (Part(turn).getLong(Day) == turn.Now / 86_400_000) return;
             Part(turn).set(Day, turn.Now / 86_400_000).set(AsksForStatistics, true);
         };
@@ -44,7 +45,7 @@ public sealed class Payments : Feature
         };
         book.Passed += turn =>
         {
-            string now = string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
+            string now = OnNow(turn);
             if (Part(turn).getText("told") == now) return;
             Part(turn)["told"] = now;
             turn.Tell(Sets);
@@ -68,6 +69,7 @@ public sealed class Payments : Feature
 
     static Json Part(Turn turn) => turn.Farm.Part(PartName);
     static Json Settings(Turn turn) => turn.Content.Settings["payments_settings"];
+    static string OnNow(Turn turn) => string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
 
     // ---- what is on offer ----
 
@@ -86,7 +88,7 @@ public sealed class Payments : Feature
         };
 
     /// <summary>0 while it is away, null for one that is always there.</summary>
-    static long? EndOf(Json pack, long moment)
+    public static long? EndOf(Json pack, long moment)
     {
         const long day = 86_400_000;
         if (!pack.has("every")) return null;
@@ -130,7 +132,7 @@ public sealed class Payments : Feature
         Part(turn).remove(Newest);
         var set = Offered(turn, turn.Now).GetValueOrDefault(name) ?? Offered(turn, turn.Now - DayOffers.LastChance).GetValueOrDefault(name) ?? OfItem(turn, name);
         if (set is null) turn.Message(DayOffers.IsOver);
-        if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
+        if (set is null || set.getText("sc") == "" || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
         var prepared = Json.obj(("id", NewNumber(turn)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));
         if (Multiplier(turn) is var more and > 1 && turn.item(name)?.canDiscount == true) prepared.set(More, more); // what the card shows, however long the store takes
         var all = AllPrepared(turn).set(prepared.getText("id"), prepared);

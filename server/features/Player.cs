@@ -32,6 +32,7 @@ public sealed class Player : Feature
         book.Command("get_user_data", (turn, command) =>
         {
             Introduce(turn.Farm.Player, command);
+            Acquaintances.Spread(turn);
             turn.Farm.Player["season"] = turn.SeasonNow; // his program has just been dressed for it
             Trips.ComeBack(turn);
             turn.TellAll();

@@ -25,7 +25,7 @@ public sealed class Portals : Feature
             static request => request.Text("payment_id"));
         book.Before += (turn, command) =>
         {
-            if (Part(turn).has(Told)) Part(turn).remove(Told).remove(Seen);
+            if (Part(turn).remove(Told)) Part(turn).remove(Seen);
             if (!Json.tryParse(command.Text(Open, most: Longest), out var open) || open.count == 0) return;
             string farm = turn.Farm.Id, sign = command.Text("purchase_sing", most: Longest);
             turn.Aside(farms => Take(book, farms, farm, sign, open));

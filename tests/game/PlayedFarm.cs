@@ -65,15 +65,18 @@ public sealed class PlayedFarm : IDisposable
         Begin();
     }
 
-    public void Frame()
+    public void Frame() => Frame(FrameTime);
+
+    private void Frame(float time)
     {
         line.Frame();
-        Farm.Frame(FrameTime);
+        Farm.Frame(time);
     }
 
-    public void Run(double seconds)
+    /// <param name="frame">Shorter ones, for what counts parts of a second.</param>
+    public void Run(double seconds, float frame = FrameTime)
     {
-        for (double run = 0; run < seconds; run += FrameTime) Frame();
+        for (double run = 0; run < seconds; run += frame) Frame(frame);
     }
 
     public void RunUntil(Func<bool> isSo, int most = 4000)

@@ -86,7 +86,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
 
     public ObjectBase? friendsClubBuilding => GameContext.world?.objects?.getFirstByQuestTag("friends_club_tag");
     public ObjectBase? getFriendsClubBuildsite => GameContext.world?.objects?.getFirstByQuestTag("friends_club_buildsite_tag");
-    public int friendClubLevel => NeighbourRules.clubLevel(friendsClubBuilding?.meta.itemName);
+    public int friendClubLevel => NeighbourRules.clubLevel(NeighbourRules.club(farm)?.itemName);
 
     private static Json config => GameContext.dynamicConfig.neighboursConfig;
     private static IFarmFacts farm => rewardmanager.FarmFacts.instance;
@@ -121,8 +121,11 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
         isWaitServerData = false;
         if (TimeManager.instance.knownUntil is var known && (known == 0 || known >= _slotBoughtAt)) // else the server didn't know of the last one yet
             _purchasedNeighborsSlots = data.getInt(PURCHASED_NEIGHBORS_SLOTS_ATTR, _purchasedNeighborsSlots);
-        if (timer is null)
-            armTimer(TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000);
+        // A trip has emptied the schedule, and the deadline may have passed meanwhile.
+        if (TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000 is var deadline && (timer is null || deadline > now))
+            armTimer(deadline);
+        else if (timer.isEllapsed)
+            timer.reset();
     }
 
     private void read(XmlElement element)
