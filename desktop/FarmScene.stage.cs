@@ -46,7 +46,7 @@ public sealed partial class FarmScene
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
             || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
 
-    public override bool TellNews(string name, string value) => GameContext.outside is InterfaceOfAnswers outside && outside.tell(name, Json.parse(value));
+    public override bool TellNews(string name, string value) => GameContext.external is InterfaceOfAnswers outside && outside.tell(name, Json.parse(value));
 
     public override bool ChangeLogin(string network)
     {

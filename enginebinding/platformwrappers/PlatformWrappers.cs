@@ -8,6 +8,7 @@ public static class PlatformWrappers
     private static readonly Dictionary<string, Action<Action<IPlatformApiWrapper>>> BUILDS = new()
     {
         ["android"] = PlatformApiWrapper.init<TamvikAndroidPlatformWrapper>, ["ios"] = PlatformApiWrapper.init<TamvikIosPlatformWrapper>,
+        ["webgl"] = PlatformApiWrapper.init<TamvikWebglPlatformWrapper>,
     };
 
     public static void start(Action<IPlatformApiWrapper> onComplete) =>

@@ -37,7 +37,7 @@ public sealed class TamvikAndroidPlatformWrapper : PhonePlatformWrapper
 
     public override void init(Action? onComplete)
     {
-        GameContext.outside.call("Screen.keepAwake");
+        GameContext.external.call("Screen.keepAwake");
         FirebaseWrapper.instance.onMessageReceived += onMessageReceived;
         initAvailableSocialNetwork();
         onComplete?.Invoke();

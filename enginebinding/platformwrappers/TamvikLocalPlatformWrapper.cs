@@ -5,8 +5,6 @@ using engine.core.social.wrappers;
 using engine.core.ui;
 using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
-using tamvikwrapper.platformwrappers.ads;
-using tamvikwrapper.platformwrappers.ads.services;
 using tamvikwrapper.platformwrappers.fb;
 using tamvikwrapper.platformwrappers.playgames;
 
@@ -15,14 +13,9 @@ namespace tamvikwrapper.platformwrappers;
 /// <summary>A window on a desktop. Players log in as guests; what needs a store or a network answers that there is none here.</summary>
 public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
 {
-    private const float LARGEST_SCALE = 1.2f;
-
     private static readonly SocialPlatform[] NETWORKS = [SocialPlatform.FB, SocialPlatform.GP, SocialPlatform.LOCAL, SocialPlatform.NONE];
 
-    private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
-    private IExternalInterface? _page;
-
-    public override GamePlatform gamePlatform { get; } = Enum.TryParse(StaticConfig.standInPlatform, out GamePlatform platform) ? platform : GamePlatform._FB_;
+    public override GamePlatform gamePlatform => GamePlatform._FB_;
     public override string? advMarker { get; set; }
 
     /// <summary>Networks are for developers: players would find nobody there.</summary>
@@ -39,8 +32,8 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
     private static bool hasToken => StaticConfig.developmentToken != "";
 
     /// <summary>Players see no advertising.</summary>
-    public override IAdsApiWrapper? ads => _ads;
-    public override IAdsApiWrapper? survey => _survey;
+    public override IAdsApiWrapper? ads { get; } = makeAds();
+    public override IAdsApiWrapper? survey { get; } = makeAds();
     public override float zoomSpeedFactor => 1.8f;
     public override bool supportsSupportCenter => supportAddress != "";
     private static string supportAddress => GameContext.dynamicConfig?.supportEmail ?? StaticConfig.SUPPORT_MAIL;
@@ -71,26 +64,11 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
 
     private static IAdsApiWrapper makeAds() => StaticConfig.standInFilms ? new LocalAdsApiWrapper() : new NullAdsApiWrapper();
 
-    /// <summary>A developer can have another platform's films: its networks ask him questions, too.</summary>
-    public override void initAds(Action? onComplete, Action<string>? onError)
-    {
-        if (_ads is LocalAdsApiWrapper && StaticConfig.standInPlatform != "")
-        {
-            _page = new PageOfQuestions();
-            (_ads, _survey) = AdPlatforms.makeAds(gamePlatform);
-        }
-        onComplete?.Invoke();
-    }
-
-    public override IExternalInterface? externalInterface => _page;
+    public override void initAds(Action? onComplete, Action<string>? onError) => onComplete?.Invoke();
     public override void restartApplication() => program.restart();
     public override void handleUpdate() => program.close();
 
-    public override Vec2 getIUScale(int screenWidth, int screenHeight)
-    {
-        var (width, height) = (TamvikContext.defaultUiWidth, TamvikContext.defaultUiHeight);
-        return new(Math.Clamp(screenWidth, width, width * LARGEST_SCALE), Math.Clamp(screenHeight, height, height * LARGEST_SCALE));
-    }
+    public override Vec2? getIUScale(int screenWidth, int screenHeight) => stretchedScale(screenWidth, screenHeight);
 
     /// <summary>Escape takes away what lies in front, one after another.</summary>
     public override void handleBackButtonClick()

@@ -13,10 +13,19 @@ public abstract class TamvikPlatformWrapper : PlatformApiWrapper
         ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
     };
 
+    private const float LARGEST_SCALE = 1.2f;
+
     protected static DesktopProgram program => DesktopProgram.current;
 
     public override bool fullScreen { get => program.isFullScreen(); set => program.setFullScreen(value); }
     public override void closeApplication() => program.close();
+
+    /// <summary>A larger window shows a little more, and then everything grows.</summary>
+    protected static Vec2 stretchedScale(int screenWidth, int screenHeight)
+    {
+        var (width, height) = (TamvikContext.defaultUiWidth, TamvikContext.defaultUiHeight);
+        return new(Math.Clamp(screenWidth, width, width * LARGEST_SCALE), Math.Clamp(screenHeight, height, height * LARGEST_SCALE));
+    }
 
     /// <summary>The system's language that reads the game's right-to-left texts.</summary>
     protected virtual string rightToLeftLanguage => "ar";

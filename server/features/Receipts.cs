@@ -26,6 +26,33 @@ public sealed class Receipts : Feature
         book.Inbox.Letter(Paid, (turn, letter) => Payments.Credit(turn, letter.Content));
     }
 
+    /// <summary>Nothing is offered to players whose store the server can't ask.</summary>
+    public static void Sell(FeatureBook book, string platform) => book.Tills.Add(turn => turn.platform == platform && book.Outside != Outsiders.None);
+
+    /// <summary>A door for receipts. The store is shown each, and says what was paid.</summary>
+    /// <param name="farmOf">Whose purchase it is.</param>
+    /// <param name="proof">What the store is shown.</param>
+    /// <param name="idOf">By which the player's program knows the purchase.</param>
+    public static void Gate(FeatureBook book, string path, string platform, Func<Farms, Command, string> farmOf, Func<Command, Json> proof, Func<Command, string> idOf) =>
+        book.Gate(path, async (farms, request) =>
+        {
+            Json? paid;
+            try
+            {
+                paid = await book.Outside(path, proof(request));
+            }
+            catch (Refused no)
+            {
+                return Result(Json.obj(("status", "REFUSED"), ("reason", no.Message)));
+            }
+            if (paid == null) return Result(null);
+            await Take(farms, farmOf(farms, request), Receipt.Of(platform, paid, idOf(request) is { Length: > 0 } id ? id : null));
+            return Result(Json.obj(("status", "OK")));
+        });
+
+    /// <summary>Without one nobody could say.</summary>
+    public static Json Result(Json? result) => result == null ? Json.obj(("error", "Nobody can judge that at the moment.")) : Json.obj(("result", result));
+
     /// <summary>From here on the purchase can't be lost any more, and the store may forget it.</summary>
     /// <exception cref="Refused">There is no such farm, or nothing is sold under that name: the store has to keep it.</exception>
     public static async Task Take(Farms farms, string farm, Receipt receipt)

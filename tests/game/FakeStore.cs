@@ -46,6 +46,9 @@ public sealed class FakeStore(string name, Func<string, Dictionary<string, strin
         late.Clear();
     }
 
+    /// <summary>The program that was to hear of it is gone.</summary>
+    public void HangUp() => late.Clear();
+
     // ---- the player's program ----
 
     public void addCallback(string name, Action<Json> handler) => handlers[name] = handler;
@@ -70,6 +73,9 @@ public sealed class FakeStore(string name, Func<string, Dictionary<string, strin
             case "Bazaar.queryInventory":
                 handlers["Bazaar.queryInventorySucceeded"](Json.array(first, sku => Json.obj(("sku", sku.clone()), ("price", 1), ("currency", "IRR"))));
                 handlers["Bazaar.pendingPurchases"](Json.array(Open(), one => one.Ticket));
+                break;
+            case "Bazaar.purchase" when Open().Any(one => one.Product == first.asText()):
+                onError!("he owns one already"); // and would lose it, since purchases are used up by name
                 break;
             case "Bazaar.purchase":
                 Sell(first.asText(), "", one => handlers["Bazaar.purchaseSucceeded"](one.Ticket), () => onError!("cancelled"));

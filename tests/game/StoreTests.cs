@@ -39,6 +39,7 @@ public sealed class StoreTests : IDisposable
     private void Start()
     {
         farm?.Dispose();
+        store.HangUp();
         isKilled = false;
         farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
         farm.Farm.Network!.OnSent = Carry;
@@ -70,6 +71,8 @@ public sealed class StoreTests : IDisposable
         request.Fail();
         return true;
     }
+
+    private void Calm() => (store.IsCancelled, store.IsLate, store.IsForged, store.Reports, store.IsOpen, spoils) = (false, false, false, 1, true, _ => false);
 
     public static TheoryData<string> Names => [.. FakeStore.Tills.Keys];
 
@@ -125,10 +128,62 @@ public sealed class StoreTests : IDisposable
             long before = Owned;
             int paidBefore = store.Paid;
             play();
-            (store.IsCancelled, store.IsLate, store.IsForged, store.Reports, store.IsOpen, spoils) = (false, false, false, 1, true, _ => false);
+            Calm();
             Start();
             Assert.True((paid, before + (paid * Gems), 0) == (store.Paid - paidBefore, Owned, store.Unfinished), $"{what}: {store.Paid - paidBefore} paid, {Owned - before} gems, {store.Unfinished} open");
             Assert.Equal(Owned, farm!.Farm.Manager.userManager.player.premium);
+        }
+    }
+
+    /// <summary>Pays, changes his mind, loses questions and answers, kills the program, forges a receipt, and buys again on another device.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void ARandomBuyerGetsWhatHePaidFor(string name)
+    {
+        MoveTo(name);
+        var random = new Random(name.Length);
+        for (int i = 0; i < 16; i++)
+        {
+            (store.IsCancelled, store.IsLate, store.IsForged, store.Reports, store.IsOpen) = (happens(6), happens(4), happens(8), random.Next(1, 3), !happens(5));
+            spoils = request => happens(6) && breakDown(request);
+            Buy();
+            if (happens(2)) store.Arrive();
+            if (!isKilled && !farm!.IsOver && !happens(4)) continue;
+            farm!.Dispose();
+            farm = null;
+            if (happens(3)) ChangeDevice();
+            spoils = _ => false;
+            Start();
+        }
+        Calm();
+        store.Arrive();
+        Start();
+        Start();
+        Assert.NotEqual(0, store.Paid);
+        Assert.Equal((store.Paid, 0), (server.Look(turn => turn.Farm.Part("payments")["payer_data"].getInt("tpc")), store.Unfinished)); // so many packs were opened
+
+        bool happens(int onceIn) => random.Next(onceIn) == 0;
+
+        bool breakDown(SentRequest request)
+        {
+            if (happens(2)) server.Answer(request);
+            if (happens(2))
+                isKilled = true;
+            else
+                request.Fail();
+            return true;
+        }
+    }
+
+    /// <summary>Nothing is on the new one's disk.</summary>
+    private void ChangeDevice()
+    {
+        foreach (string path in Directory.EnumerateFileSystemEntries(server.Folder).Where(path => !path.EndsWith("settings.json")).ToArray())
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, true);
+            else
+                File.Delete(path);
         }
     }
 }

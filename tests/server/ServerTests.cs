@@ -44,13 +44,13 @@ public sealed class ServerTests : IAsyncLifetime
     {
         await using var server = await GameServer.Start(new ServerSettings
         {
-            Extend = book => book.Login("vk_key", who => who.Secret.StartsWith($"signed for {who.Uid}") ? Task.FromResult(who with { Secret = "" }) : throw new Refused("Wrong signature.")),
+            Extend = book => book.Login("club_key", who => who.Secret.StartsWith($"signed for {who.Uid}") ? Task.FromResult(who with { Secret = "" }) : throw new Refused("Wrong signature.")),
         });
         (string, string)[] guest = [("old_method", "device_id"), ("old_uid", "guest"), ("old_secret", "secret")];
         string farm = (await ask("login", ("method", "device_id"), ("uid", "guest"), ("secret", "secret"))).getText("farm_id");
-        Assert.Equal("ok", (await ask("bind", [("farm_id", farm), .. guest, ("new_method", "vk_key"), ("new_uid", "7"), ("new_secret", "signed for 7, on Monday")])).getText("result"));
-        Assert.Equal(farm, (await ask("login", ("method", "vk_key"), ("uid", "7"), ("secret", "signed for 7, on Tuesday"))).getText("farm_id"));
-        Assert.Contains("error", (await ask("login", ("method", "vk_key"), ("uid", "7"), ("secret", "signed for 8"))).keys);
+        Assert.Equal("ok", (await ask("bind", [("farm_id", farm), .. guest, ("new_method", "club_key"), ("new_uid", "7"), ("new_secret", "signed for 7, on Monday")])).getText("result"));
+        Assert.Equal(farm, (await ask("login", ("method", "club_key"), ("uid", "7"), ("secret", "signed for 7, on Tuesday"))).getText("farm_id"));
+        Assert.Contains("error", (await ask("login", ("method", "club_key"), ("uid", "7"), ("secret", "signed for 8"))).keys);
 
         async Task<Json> ask(string request, params (string name, string value)[] fields) =>
             Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());

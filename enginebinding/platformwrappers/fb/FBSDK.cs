@@ -13,7 +13,7 @@ internal sealed class FBSDK
     /// <summary>"tokenString" and "userId".</summary>
     public Json accessToken { get; private set; } = Json.empty;
 
-    private static IExternalInterface outside => GameContext.outside;
+    private static IExternalInterface outside => GameContext.external;
 
     /// <summary>Whoever was logged in still is.</summary>
     public void init(Action onComplete) => outside.call("FB.init", null, result =>

@@ -15,7 +15,7 @@ public sealed class CafebazaarSDK
     private Json? _bazaarItems;
     private string? _productService;
 
-    private static IExternalInterface outside => GameContext.outside;
+    private static IExternalInterface outside => GameContext.external;
 
     /// <param name="products">What the shelves are looked through for.</param>
     /// <param name="onPendingPurchase">Each one that was paid for and hasn't arrived.</param>

@@ -25,7 +25,7 @@ public abstract class StorePaymentsApiWrapper : PaymentsApiWrapper
     protected abstract string storeName { get; }
 
     protected static PaymentsSetManager manager => GameContext.gameManager.paymentsSetManager!;
-    protected static IExternalInterface outside => GameContext.outside;
+    protected static IExternalInterface outside => GameContext.external;
 
     // ---- coming up ----
 

@@ -25,7 +25,7 @@ public sealed class TamvikHuaweiSDKIapWrapper
     private Action? _onPurchaseComplete, _onPurchaseCanceled;
     private Action<int, string>? _onPurchaseFail;
 
-    private static IExternalInterface outside => GameContext.outside;
+    private static IExternalInterface outside => GameContext.external;
 
     /// <summary>Its programs answer by a number.</summary>
     private static void call(string function, Json args, Action<int, Json> onResult) =>

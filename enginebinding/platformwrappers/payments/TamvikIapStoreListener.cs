@@ -21,7 +21,7 @@ public sealed class TamvikIapStoreListener(
     /// <summary>Its payment is under way.</summary>
     public StoreProduct? lastProductToBuy { get; private set; }
 
-    private static IExternalInterface outside => GameContext.outside;
+    private static IExternalInterface outside => GameContext.external;
 
     public void Initialize()
     {

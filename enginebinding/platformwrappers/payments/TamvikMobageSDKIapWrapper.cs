@@ -12,7 +12,7 @@ public sealed class TamvikMobageSDKIapWrapper
 
     public string getCurrencyForm => "MC";
 
-    private static IExternalInterface outside => GameContext.outside;
+    private static IExternalInterface outside => GameContext.external;
 
     /// <summary>Answers once, and a frame later at the earliest.</summary>
     public void getProductDetails(List<string> productIds, Action<Dictionary<string, ProductDetail>> callbackDetails)

@@ -45,7 +45,7 @@ public sealed class GPSocialWrapper : SocialApiWrapper
             onUserAuthSuccess(onComplete);
             return;
         }
-        GameContext.outside.call("PlayGames.authenticate", null, profile =>
+        GameContext.external.call("PlayGames.authenticate", null, profile =>
         {
             logger.info("user auth success");
             user.profile = profile;
@@ -61,7 +61,7 @@ public sealed class GPSocialWrapper : SocialApiWrapper
     public void activate()
     {
         logger.info("activating the games service");
-        GameContext.outside.ask("PlayGames.activate");
+        GameContext.external.ask("PlayGames.activate");
         _activated = true;
     }
 
@@ -96,7 +96,7 @@ public sealed class GPSocialWrapper : SocialApiWrapper
         if (_friendsLoading)
             return;
         _friendsLoading = true;
-        GameContext.outside.call("PlayGames.loadFriends", null, friends =>
+        GameContext.external.call("PlayGames.loadFriends", null, friends =>
         {
             user.friends = friends;
             end(true);

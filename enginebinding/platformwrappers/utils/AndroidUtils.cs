@@ -26,7 +26,7 @@ public static class AndroidUtils
 
     public static void restartApp() => ask("restartApp", getCurrentActivity);
 
-    private static Json ask(string method, params ReadOnlySpan<Json> args) => GameContext.outside.ask($"{JAVA_ANDROID_UTILS_CLASS_FULL_NAME}.{method}", args);
+    private static Json ask(string method, params ReadOnlySpan<Json> args) => GameContext.external.ask($"{JAVA_ANDROID_UTILS_CLASS_FULL_NAME}.{method}", args);
 
     /// <summary>From where the game was installed; none when nobody knows.</summary>
     public static void getInstallReferrer(Action<string?>? onComplete)
@@ -41,7 +41,7 @@ public static class AndroidUtils
             onComplete?.Invoke(null);
         });
         logger.info("invoking AndroidReferrer.getReferrer(...)");
-        GameContext.outside.call("AndroidReferrer.getReferrer", Json.array(getCurrentActivity), referrer => callback.onSuccess(referrer.asText()), callback.onError);
+        GameContext.external.call("AndroidReferrer.getReferrer", Json.array(getCurrentActivity), referrer => callback.onSuccess(referrer.asText()), callback.onError);
     }
 
     /// <summary>The plug-in wants a file, and not its content.</summary>
@@ -53,7 +53,7 @@ public static class AndroidUtils
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, attachmentContent);
         logger.info("calling android plugin sendEmail");
-        GameContext.outside.ask("AndroidEmailSender.sendEmail", getCurrentActivity, packageName, receiver, subject, body, intentTitle, path);
+        GameContext.external.ask("AndroidEmailSender.sendEmail", getCurrentActivity, packageName, receiver, subject, body, intentTitle, path);
     }
 
     /// <summary>The plug-in answers on a thread of its own.</summary>

@@ -74,9 +74,6 @@ public static class StaticConfig
     public static bool standInPayments => setting(nameof(standInPayments)) == "true";
     public static bool standInFilms => setting(nameof(standInFilms)) == "true";
 
-    /// <summary>For developers: the platform whose ways the game takes on, by its name.</summary>
-    public static string standInPlatform => setting(nameof(standInPlatform));
-
     /// <summary>Developer rights, test purchases and figures on the screen, for who asks for them in the settings file.</summary>
     public static bool isDeveloperBuild => setting("isLocal") == "true";
 

@@ -38,5 +38,5 @@ public abstract class GroupLinkManager : StateManager, IQueuedActionObject
     public abstract void processLocalGiveGroupPresent(GameAction action);
 
     /// <summary>For pages around the game that have a button of their own.</summary>
-    public void amazonButtonClick() => GameContext.gameManager.taskManager?.generateFakeEventAction("button_click", "amazon_button");
+    public static void amazonButtonClick() => GameContext.gameManager.taskManager?.generateFakeEventAction("button_click", "amazon_button");
 }

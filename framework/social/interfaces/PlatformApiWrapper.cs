@@ -291,8 +291,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
             onShow?.Invoke();
             return;
         }
-        isSplashActive = true;
-        onSplashShow?.Invoke();
+        tellSplash(true);
         GameContext.eventManager.OnWindowOpened += opened;
         GameContext.windowsManager.showWindow(LOADER_WINDOW);
 
@@ -307,8 +306,13 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
 
     public virtual void hideSplash()
     {
-        isSplashActive = false;
-        onSplashHide?.Invoke();
+        tellSplash(false);
         GameContext.windowsManager.closeAllOfType(LOADER_WINDOW);
+    }
+
+    protected void tellSplash(bool isShown)
+    {
+        isSplashActive = isShown;
+        (isShown ? onSplashShow : onSplashHide)?.Invoke();
     }
 }

@@ -60,8 +60,8 @@ public sealed class SocialBlock : WindowPart
         {
             var (from, to) = ROWS.MinBy(row => Math.Abs(row.from - element.y));
             element.y += to - from;
-            if (element.height == CARD)
-                element.height = LOWER_CARD;
+            if (element.height >= CARD) // with its shadow
+                element.height -= CARD - LOWER_CARD;
         }
     }
 

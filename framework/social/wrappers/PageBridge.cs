@@ -1,0 +1,70 @@
+using engine.core.social.interfaces;
+using engine.core.utils.log;
+
+namespace engine.core.social.wrappers;
+
+/// <summary>What a portal's page offers to the game. It is started once, and whoever needs it waits for the same start.</summary>
+public abstract class PageBridge<T> where T : PageBridge<T>, new()
+{
+    private static Start start => GameRoot.single<Start>();
+
+    protected static IExternalInterface page => GameContext.external;
+
+    protected abstract Logger logger { get; }
+
+    /// <summary>The portal has taken money.</summary>
+    public event Action<Json?>? onBalanceChanged;
+
+    protected void dispatchBalanceChanged() => onBalanceChanged?.Invoke(null);
+
+    /// <summary>The page's function that starts it.</summary>
+    protected abstract string startFunction { get; }
+    protected virtual string startFailure => $"calling {startFunction} failed. cant load the game";
+
+    /// <summary>Listens to what the page tells by itself.</summary>
+    protected virtual void addListeners()
+    {
+    }
+
+    /// <summary>Everybody hears how it ended, in the order in which he came. After a failure the next one tries again.</summary>
+    public static void initialize(Action<T> onInit, Action<string>? onError)
+    {
+        var state = start;
+        if (state.bridge is { } ready)
+        {
+            onInit(ready);
+            return;
+        }
+        state.waiting.Add((onInit, onError));
+        if (state.waiting.Count > 1)
+            return;
+        var made = new T();
+        page.call(made.startFunction, null, _ =>
+        {
+            if (state.bridge != null)
+                return;
+            made.logger.info($"{made.startFunction} is done");
+            state.bridge = made;
+            made.addListeners();
+            foreach (var (ready, _) in state.takeAll())
+                ready(made);
+        }, _ =>
+        {
+            foreach (var (_, failed) in state.takeAll())
+                failed?.Invoke(made.startFailure);
+        });
+    }
+
+    private sealed class Start
+    {
+        public T? bridge;
+        public readonly List<(Action<T> onInit, Action<string>? onError)> waiting = [];
+
+        public (Action<T> onInit, Action<string>? onError)[] takeAll()
+        {
+            var all = waiting.ToArray();
+            waiting.Clear();
+            return all;
+        }
+    }
+}

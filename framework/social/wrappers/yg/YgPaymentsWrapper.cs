@@ -1,0 +1,56 @@
+using engine.core.actionProcessor;
+using engine.core.managers.payments;
+using engine.core.managers.shop;
+using engine.core.social.interfaces;
+using engine.core.social.wrappers.yg;
+
+namespace engine.core.social.wrappers;
+
+/// <summary>A portal that keeps each purchase until the server has seen it. What was interrupted is shown to the server at the next start.</summary>
+public sealed class YgPaymentsWrapper : PortalPaymentsWrapper<YGJsApi>
+{
+    protected override string portalName => "YG";
+    public override PaymentPlatform paymentPlatform => PaymentPlatform._YG_;
+    public override int currencyDetermination => 100;
+    public override bool useCurrencyIconAsShopComponent => false;
+    public override string[] currencyForms => GameContext.text.getSequence("yan_currency");
+
+    public override void init(IPlatformApiWrapper platformWrapper, Action? onComplete, Action<string>? onError) => base.init(platformWrapper, () =>
+    {
+        _jsApi.initializePayments();
+        onComplete?.Invoke();
+    }, onError);
+
+    public override void showNewPaymentBox(
+        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
+        Action<string>? er)
+    {
+        GameContext.scene.fullScreen = false;
+        this.productType = productType;
+        _jsApi.showPaymentsBox(serviceID, (payInvokeInstance as PaymentSet)?.developerPayloadId, cb, er);
+    }
+
+    // ---- what was interrupted ----
+
+    public override void checkPendingPayments() => _jsApi.processCheckPurchases(processCheckPurchasesOnServer, null);
+
+    private static void processCheckPurchasesOnServer(Json answer)
+    {
+        if (answer["purchases_data"].count == 0)
+        {
+            logger.info("Data purchases from yandex is empty!!!");
+            return;
+        }
+        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.REFRESH_GAME_BALANCE, new URLVariables
+        {
+            ["game_family_name"] = StaticConfig.GAME_FAMILY_NAME, ["product_id"] = $"{ApiManager.PAY_SET_TYPE}", ["purchase_sing"] = answer.getText("sign"),
+            ["purchases_data"] = answer["purchases_data"].toText(), ["check_yg_payments"] = "true",
+        });
+    }
+
+    public override void consumePendingPayments(Json verificationPayments)
+    {
+        if (verificationPayments.has("yg_consume_purchases"))
+            _jsApi.processConsumeVerificationPurchases(verificationPayments["yg_consume_purchases"]);
+    }
+}
