@@ -97,7 +97,7 @@ public static class Game
 
     static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart, Func<string[]> friends)
     {
-        if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
+        if (options is { Server: { } other, Stage: null }) StaticConfig.LOADER_PARAMS.visit(other, options.Was); // a script's server stands for the program's own
         if (server != null)
         {
             GameContext.apiManager = new ApiManager();
@@ -106,6 +106,7 @@ public static class Game
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
         if (options.Open > 0) scene.Began += () => Console.WriteLine(Invitation.To(options.Open)); // by then the log has said most of what it has to say
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
     }
 

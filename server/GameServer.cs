@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO.Compression;
 using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -20,7 +21,7 @@ namespace larkmoor.server;
 /// The game's server, complete in one object: files for download, the login, and the farms. It runs inside the program
 /// on a port of its own, or on a machine for many.
 /// </summary>
-public sealed class GameServer : IAsyncDisposable
+public sealed partial class GameServer : IAsyncDisposable
 {
     /// <summary>What every program asks for first.</summary>
     public const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
@@ -73,6 +74,11 @@ public sealed class GameServer : IAsyncDisposable
             var dressed = new SeasonFiles(webFolder, Farms.Content.Settings["seasons_settings"], settings.Clock);
             app.MapGet(SeasonFiles.Revisions, dressed.Send);
             app.MapGet(SeasonFiles.Configuration, dressed.Send);
+            app.Use((context, next) =>
+            {
+                context.Request.Path = OtherPlatforms().Replace(context.Request.Path.Value ?? "", "/standalon/");
+                return next(context);
+            });
             app.UseStaticFiles(new StaticFileOptions
             {
                 FileProvider = new PhysicalFileProvider(webFolder),
@@ -84,6 +90,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseWebSockets();
         app.Map("/socket.io/{**rest}", chat.Answer);
         app.MapPost("/auth/{request}", Login);
+        app.MapPost("/api/{**path}", Pass);
         app.MapPost("/{controller}", Play);
     }
 
@@ -180,6 +187,10 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>They all get the same bundles.</summary>
+    [GeneratedRegex("(?<=^/assets/.*)/(?:android|ios|webgl)/")]
+    private static partial Regex OtherPlatforms();
+
     Task SendLoader(HttpContext context)
     {
         string file = Path.Join(webFolder, LoaderFile);
@@ -220,6 +231,11 @@ public sealed class GameServer : IAsyncDisposable
     async Task Login(HttpContext context, string request)
     {
         if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+    }
+
+    async Task Pass(HttpContext context, string path)
+    {
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(path, new Command(fields))).toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>

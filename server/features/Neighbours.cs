@@ -8,7 +8,7 @@ namespace larkmoor.server.features;
 public sealed class Neighbours : Feature
 {
     /// <summary>As the client numbers them.</summary>
-    enum Status { None = -1, Friends = 1, AsksUs = 2, WeAsked = 3 }
+    enum Status { None = -1, OfNetwork = 0, Friends = 1, AsksUs = 2, WeAsked = 3 }
 
     const string Letter = "neighbour", Ask = "ask", Withdraw = "withdraw", End = "end", Decided = "decided";
     const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
@@ -60,7 +60,8 @@ public sealed class Neighbours : Feature
     /// <summary>Ids of those who are neighbours now: players and villagers.</summary>
     public static IEnumerable<string> Of(Farm farm) => All(farm.Part(Letter + "s")).Where(one => one.status == Status.Friends).Select(one => one.id);
 
-    public static bool Are(Farm farm, string id) => StatusOf(farm.Part(Letter + "s"), id) == Status.Friends;
+    /// <summary>In the game, or in a network.</summary>
+    public static bool Are(Farm farm, string id) => StatusOf(farm.Part(Letter + "s"), id) == Status.Friends || NetworkFriends.Are(farm, id);
 
     /// <summary>They are neighbours, or were until lately: the player's program may not have heard of the end.</summary>
     public static bool Know(Farm farm, string id) => Are(farm, id) || farm.Part(Letter + "s")["ended"].has(id);
@@ -112,7 +113,9 @@ public sealed class Neighbours : Feature
         answer.Begin("friends");
         Write(Person.Guide, null);
         foreach (var (id, status) in All(part)) Write(id, status);
-        foreach (string id in part["ended"].keys) Write(id, Status.None);
+        string[] ofNetwork = [.. NetworkFriends.Of(turn.Farm).Where(id => StatusOf(part, id) == Status.None)];
+        foreach (string id in ofNetwork) Write(id, Status.OfNetwork);
+        foreach (string id in part["ended"].keys.Except(ofNetwork)) Write(id, Status.None);
         answer.End();
 
         void Write(string id, Status? status)
@@ -122,7 +125,7 @@ public sealed class Neighbours : Feature
             person.Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
             answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, person) ? "true" : "false");
-            if (status is Status.Friends && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
+            if (status is (Status.Friends or Status.OfNetwork) && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
             answer.End();
         }
     }

@@ -38,7 +38,6 @@ public sealed class Player : Feature
             turn.TellAll();
         });
         book.Command("save_game", (_, _) => { });
-        book.Command("sync_user_friends", (_, _) => { }); // who plays alone on his own server has none there
         book.Command("destroy_user", (turn, _) =>
         {
             if (!turn.isDeveloper) throw new Refused("Only developers delete farms.");

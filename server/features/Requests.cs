@@ -21,12 +21,12 @@ public sealed class Requests : Feature
         book.Command("send_request", Send);
         book.Command("accept_request", (turn, command) =>
         {
-            string friend = command.Text("friendID"), name = command.Text("requestName");
+            string friend = NetworkFriends.FarmOf(turn, command.Text("friendID")), name = command.Text("requestName");
             if (Take(turn, friend, name) is not { } asked) return;
             if (turn.People.Villagers.Find(friend) is { } villager) Gifts.Thank(turn, villager, isWish: true);
             else if (turn.item(asked.getInt("item_id")) is { } item) Gifts.SendTo(turn, friend, item, 1, isFree: false);
         });
-        book.Command("discard_request", (turn, command) => Take(turn, command.Text("friendID"), command.Text("requestName")));
+        book.Command("discard_request", (turn, command) => Take(turn, NetworkFriends.FarmOf(turn, command.Text("friendID")), command.Text("requestName")));
         book.Inbox.Letter(Letter, (turn, letter) =>
         {
             if (Neighbours.Are(turn.Farm, letter.From)) Hear(turn, letter.From, letter.Content.getText("name"), letter.Content["item"]);
@@ -81,7 +81,7 @@ public sealed class Requests : Feature
 
     static void Send(Turn turn, Command command)
     {
-        string friend = command.Text("friendID"), name = command.Text("requestName");
+        string id = command.Text("friendID"), friend = NetworkFriends.FarmOf(turn, id), name = command.Text("requestName");
         var entry = turn.Content.Settings["requests"][name];
         if (!entry.exists || !Neighbours.Know(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
         if (!Neighbours.Are(turn.Farm, friend))
@@ -92,12 +92,12 @@ public sealed class Requests : Feature
         if (entry.getText("request_group") is { Length: > 0 } group)
         {
             var asked = Part(turn).objectAt("groups").objectAt(group);
-            if (asked.getLong(friend) > turn.Now / 1000)
+            if (asked.getLong(id) > turn.Now / 1000)
             {
                 turn.Tell("rgIDS");
                 return;
             }
-            asked[friend] = (turn.Now + Day) / 1000;
+            asked[id] = (turn.Now + Day) / 1000;
         }
         turn.Events.Add(("ask_request", entry.getText("item"), 0, 1));
         // Only what the request is about: whoever asks doesn't choose another thing.

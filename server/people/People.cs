@@ -56,6 +56,10 @@ public sealed class People(FarmStore store, Content content)
         return player with { Clan = CardIn(player.Clan.Id, id, now) };
     }
 
+    /// <summary>The farm of a network's player; null when he doesn't play here.</summary>
+    /// <param name="methods">By which that network's players log in.</param>
+    public string? FarmOf(IEnumerable<string> methods, string id) => methods.Select(method => store.FarmOf(method, id)).FirstOrDefault(farm => farm != null);
+
     /// <summary>Players whom one could ask to be neighbours.</summary>
     public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Player(id, now) is { IsActive: true, CanBeInvited: true });
 
@@ -82,7 +86,7 @@ public sealed class People(FarmStore store, Content content)
             Clan = features.Unions.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
             Photo = features.AvatarCustomization.FaceOf(part, content), IsFemale = features.AvatarCustomization.IsFemale(part), VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
             Wishes = features.Gifts.WishesOf(part("mail")), IsActive = now - player.getLong("moment") < Rest,
-            CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
+            Network = player.getTextOrNull("network"), NetworkId = player.getText("network_id"), CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
         };
     }
 }

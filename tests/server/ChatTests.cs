@@ -175,6 +175,14 @@ public sealed class ChatTests : IAsyncLifetime
         await troll.Say("I'm back");
         Assert.Equal("I'm back", ann.HearMessage().getText("message"));
         Assert.Equal("1000001", ann.Farm); // who looks after the server
+        Play(ann.Farm, "developer_cheat", ("cheat_cmd", "give_timeout"), ("userId", troll.Farm), ("senderUserId", ann.Farm), ("roomId", ChatGuest.General), ("reportType", "Spam"), ("messages", "…"), ("timeoutTime", "600"));
+        await server.Farms.Delivered();
+        await troll.Say("Turnips!");
+        await troll.Settle();
+        clock.Move(601);
+        await troll.Say("Sorry");
+        Assert.Equal("Sorry", ann.HearMessage().getText("message"));
+
         Play(ann.Farm, "developer_cheat", ("cheat_cmd", "permanent_block"), ("server_id", troll.Farm));
         await server.Farms.Delivered();
         clock.Move(100 * 86400);

@@ -131,7 +131,8 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
     private void read(XmlElement element)
     {
         string farmID = element.getAttribute("farm_id").value ?? "";
-        var user = farmID == GameUser.TUTOR_USER_ID ? guide : GameUser.get(farmID);
+        var user = farmID == GameUser.TUTOR_USER_ID ? guide
+            : element.attributes.find("social_id")?.value is { Length: > 0 } id ? GameUser.get(farmID, id, GameUser.getSocialPlatform(element.attributes.find("social_platform")?.value)) : GameUser.get(farmID);
         bool hasOwnProfile = GameContext.apiManager.social is not { friendsHaveProfiles: false };
         if (!hasOwnProfile)
             user.profile.isProcessedByUserLoader = false;
