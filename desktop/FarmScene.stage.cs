@@ -4,6 +4,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.managers.random;
+using engine.core.rules;
 using engine.core.rules.puzzles;
 using engine.core.social;
 using engine.core.ui.managers;
@@ -15,6 +16,7 @@ using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.ui.windows;
 using tamvik;
+using tamvikwrapper.platformwrappers.external;
 using tamvikwrapper.world.camera;
 
 namespace larkmoor.desktop;
@@ -43,6 +45,8 @@ public sealed partial class FarmScene
     public override bool IsIdle =>
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
             || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
+
+    public override bool TellNews(string name, string value) => GameContext.outside is InterfaceOfAnswers outside && outside.tell(name, Json.parse(value));
 
     public override bool ChangeLogin(string network)
     {

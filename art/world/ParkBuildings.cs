@@ -339,7 +339,7 @@ static partial class ParkBuildings
         {
             var (from, to) = (At((float)i / Pieces, 0), At((i + 1f) / Pieces, 0));
             float slope = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
-            s.Box(Ice, (from + to) / 2 - new Vector3(0, .08f, 0), new((to - from).Length() + .06f, .1f, .76f), .02f, new(0, 0, slope));
+            s.Box(Ice, (from + to) / 2 - new Vector3(0, .08f, 0), new((to - from).Length() + .06f, .1f, .76f), .02f, new(0, 0, -slope));
         }
         foreach (int side in new[] { -1, 1 })
         {

@@ -28,6 +28,10 @@ public class StageHooks
     /// <returns>False when there is no window of that name.</returns>
     public virtual bool OpenWindow(string name, string? item) => false;
 
+    /// <summary>What is outside of the program speaks up by itself. False when nobody listens.</summary>
+    /// <param name="value">As JSON.</param>
+    public virtual bool TellNews(string name, string value) => false;
+
     /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
     public virtual bool ChangeLogin(string network) => false;
 

@@ -178,6 +178,62 @@ public sealed partial class AttackTests
             cheat.play("create_item_by_spread_tool", null, ("spreadCount", "0"), ("spreadItem0", $"{shell}"), ("x0", "40"), ("y0", "40"));
             cheat.isRefused("for developers");
         }),
+        ["tells the man at the shooting range what he has hit"] = (0, cheat =>
+        {
+            string range = $"{cheat.look(turn => turn.Lay(turn.Item("shooting_range"), 0, new(34, 8)).Id)}";
+            long gold = cheat.look(turn =>
+            {
+                turn.Storage["shooting_range_shot"] = 5;
+                return turn.Farm.Amount("gold");
+            });
+            cheat.play("shooting_range_generate_shots", null, ("itemID", range));
+            string rolls = cheat.look(rollsOf);
+            cheat.play("shooting_range_generate_shots", null, ("itemID", range)); // these are no good
+            Assert.Equal(rolls, cheat.look(rollsOf));
+            cheat.play("shooting_range_shoot", null, ("itemID", range), ("shootingRangeScore", "0"), ("nextShootScore", "50"));
+            cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "50"));
+            cheat.look(turn => turn.Farm.Map.Find(int.Parse(range))!.More["score"] = 36);
+            cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"), ("quantity", "1000"));
+            Assert.Equal((5, gold), (cheat.look(turn => turn.Storage.getLong("shooting_range_shot")), cheat.look(turn => turn.Farm.Amount("gold"))));
+            for (int i = 0; i < 9; i++) cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"));
+            Assert.Equal(gold + 2, cheat.look(turn => turn.Farm.Amount("gold")));
+
+            string rollsOf(Turn turn) => turn.Farm.Map.Find(int.Parse(range))!.More["rolls"].toText();
+        }),
+        ["takes the prizes of a race in which he hasn't run"] = (0, cheat =>
+        {
+            string before = cheat.look(purse);
+            (string, string)[] race = [("speedrun", "race_with_lightning"), ("task", "1204")];
+            foreach (string command in (string[])["receive_speedrun_reward", "speedrun_tick", "speedrun_close"]) cheat.play(command, null, race);
+            cheat.look(turn =>
+            {
+                turn.Farm.Part("speedruns").set("race_with_lightning", Json.obj(("isa", 10), ("ifta", (turn.Now + HOUR) / 1000), ("ira", Json.array())));
+                return 0;
+            });
+            foreach (string command in (string[])["receive_speedrun_reward", "speedrun_tick", "speedrun_close"]) cheat.play(command, null, race);
+            Assert.Equal((before, 10), (cheat.look(purse), cheat.look(turn => turn.Farm.Part("speedruns")["race_with_lightning"].getInt("isa")))); // and his time isn't over
+            cheat.play("speedrun_tick", null, ("speedrun", "to_the_moon"));
+            cheat.isRefused("no such race");
+
+            static string purse(Turn turn) => turn.Farm.Part("purse").toText();
+        }),
+        ["finds at home what stands at his neighbours'"] = (0, cheat =>
+        {
+            cheat.play("get_user_data");
+            string before = cheat.look(purse);
+            for (int task = -1; task < 7; task++)
+            {
+                string wanted = $"{cheat.look(turn => turn.Farm.Part("hidden")["tasks"][Math.Max(task, 0)].getInt("item"))}", host = cheat.look(turn => server.features.Neighbours.Of(turn.Farm).First());
+                cheat.play("hidden_click_on_decor", null, ("taskId", $"{task}"), ("currentCountProgress", "0"), ("decorTir", "3"), ("decorID", wanted), ("userFarmID", host));
+                cheat.play("hidden_complete_task", null, ("taskId", $"{task}"));
+            }
+            cheat.play("hidden_complete_common_task");
+            cheat.play("hidden_reset_tasks");
+            Assert.Equal(before, cheat.look(purse));
+            Assert.All(cheat.look(turn => turn.Farm.Part("hidden")["tasks"].ToArray()), task => Assert.Equal(0, task["ga"].getInt("ccpa")));
+
+            static string purse(Turn turn) => turn.Farm.Part("purse").toText();
+        }),
         ["swaps what the shelf doesn't take"] = (0, cheat =>
         {
             int shelf = cheat.look(turn => turn.Lay(turn.Item("spring_swap_shelf"), 0, new(34, 8)).Id);
