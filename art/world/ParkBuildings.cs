@@ -338,8 +338,7 @@ static partial class ParkBuildings
         for (int i = 0; i < Pieces; i++)
         {
             var (from, to) = (At((float)i / Pieces, 0), At((i + 1f) / Pieces, 0));
-            float slope = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
-            s.Box(Ice, (from + to) / 2 - new Vector3(0, .08f, 0), new((to - from).Length() + .06f, .1f, .76f), .02f, new(0, 0, -slope));
+            s.Block(Ice, new(0, -.05f, -.38f), [new(from.X, 0), new(from.X, -from.Y), new(to.X, -to.Y), new(to.X, 0)], .76f, .005f, new(90, 0, 0));
         }
         foreach (int side in new[] { -1, 1 })
         {
