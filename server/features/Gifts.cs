@@ -206,7 +206,7 @@ public sealed class Gifts : Feature
         string friend = command.Text("friendID");
         if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
         long postage = turn.PriceInGold(item) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
-        // On a bad line a surprise may have brought the player something else than he saw.
+        // Who hasn't heard yet what his chest really held may believe that he has it.
         if (turn.Storage.getLong(item.itemName) < quantity || !IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
         {
             turn.TellAll();

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using engine.core.rules.park;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.server;
@@ -9,7 +8,7 @@ namespace larkmoor.tests;
 /// <summary>Whoever rests his finger on a house of the winter park works at it, on and on.</summary>
 public sealed class ParkWorkTests
 {
-    private const string HOUSE = "park_cocoa_house_2", CHEST = "frozen_chest";
+    private const string HOUSE = "park_cocoa_house_2";
     private const int ENDLESS = 100_000_000;
 
     /// <summary>All that waits for the line is one command, whatever has come together in it.</summary>
@@ -46,29 +45,28 @@ public sealed class ParkWorkTests
         Assert.InRange(server.Heard.Count - heard, 1, 20);
     }
 
-    /// <summary>What a frozen chest gives is rolled twice, here and at the server.</summary>
+    /// <summary>Nobody has rolled what is in a frozen chest before it is opened.</summary>
     [Fact]
-    public void ChestsGiveTheSameOnBothSides()
+    public void ChestsHoldTheSameForBothSides()
     {
         using var server = new PlayedServer();
         server.Look(turn =>
         {
             turn.Farm.Location = Conditions.CHRISTMAS_PARK;
-            turn.Give(turn.Item("christmas_key"), 20);
-            foreach (var it in turn.Farm.Map.All.Where(it => it.Item.itemName == CHEST).ToArray()) turn.Farm.Map.Remove(it);
-            for (int i = 0; i < 8; i++) turn.Lay(turn.Item(CHEST), turn.Farm.Location, new(70 + (3 * i), 70));
-            return 0;
+            turn.Give(turn.Item("christmas_key"), 9);
+            return Enumerable.Range(0, 9).Select(i => turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(95 + (3 * i), 70))).Last();
         });
         using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
-        foreach (var chest in farm.All<FirClickerChest>().ToArray())
+        string[] goods = ["fir_timber", "fir_lights", "fir_big_gift_box"];
+        foreach (var chest in farm.Standing<FirClickerChest>().ToArray())
         {
             chest.pickObject();
             farm.Run(5);
+            farm.Settle();
+            Assert.Empty(server.Complaints);
+            Assert.Equal(
+                server.Look(turn => goods.Select(good => $"{turn.stored(turn.Item(good))} {good}").Append($"{new PlayersPark(turn).santaStaff}").ToArray()),
+                goods.Select(good => $"{farm.Game.storageManager.getItemQuantity(ObjectManager.getMetaByName(good)!.id)} {good}").Append($"{FirClickerManager.instance.santaStaff}"));
         }
-        farm.Settle();
-        Assert.Empty(server.Complaints);
-        string[] goods = ["fir_lights", "fir_timber", "fir_candy", "fir_big_gift_box", "santa_staff", "christmas_key"];
-        Assert.Equal(server.Look(turn => goods.Select(name => $"{name} {Quantities.owned(turn, turn.Item(name))}").ToArray()),
-            goods.Select(name => $"{name} {Quantities.owned(FarmFacts.instance, ObjectManager.getMetaByName(name)!)}"));
     }
 }

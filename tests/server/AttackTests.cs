@@ -417,6 +417,20 @@ public sealed partial class AttackTests
                 for (int i = 0; i < 5; i++) cheat.play("get_reward", null, it, ("reward_count", "1000000"));
             }
         }),
+        ["hands in what the park has ordered without having it, and takes down what he doesn't like for nothing"] = (0, cheat =>
+        {
+            cheat.look(turn => (turn.Farm.Purse["gold"], turn.Farm.Location) = (0, Conditions.CHRISTMAS_PARK));
+            cheat.play("get_user_data");
+            string board = cheat.look(turn => turn.Farm.Part("park_orders").toText());
+            Assert.Contains("quest", board);
+            for (int index = 0; index < 4; index++)
+            {
+                foreach (string command in (string[])["fir_clicker_complete_order", "fir_clicker_decline_order", "fir_clicker_refresh_order"]) cheat.play(command, null, ("order_index", $"{index}"));
+            }
+            Assert.Equal(board, cheat.look(turn => turn.Farm.Part("park_orders").toText()));
+            cheat.play("fir_clicker_complete_order", null, ("order_index", "-1"));
+            cheat.isRefused("no such place");
+        }),
         ["opens the park's chest without a key"] = (0, cheat =>
         {
             int chest = cheat.look(turn =>
