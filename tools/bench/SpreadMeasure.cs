@@ -32,6 +32,7 @@ public sealed class SpreadMeasure(Action frame)
             }) / usual);
             frame();
         }
+        kind.reset(); // the server doesn't know it
         if (GameContext.world.objects.countByItemName(Clover) < Things) throw new InvalidOperationException("Nothing has come.");
         return frames.Order().ElementAt(Things - Spoilt);
     }
