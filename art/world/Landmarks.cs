@@ -39,7 +39,7 @@ static class Landmarks
         var rubber = BarnRed with { Shine = .9f };
         s.Box(Ink, new(.08f, 0, 0), new(.92f, .11f, .4f), .05f, steps: 2);
         s.Ball(rubber, new(.12f, .24f, 0), new Vector3(.43f, .2f, .21f), default, 14);
-        s.Ball(rubber, new(-.12f, .4f, 0), new Vector3(.27f, .26f, .22f), default, 12);
+        s.Ball(rubber, new(-.05f, .34f, 0), new Vector3(.2f, .19f, .2f), default, 12);
         s.Cylinder(rubber, new(-.2f, .08f, 0), .23f, 1, .05f, .25f, sides: 16);
         s.Cylinder(Cream, new(-.2f, .98f, 0), .28f, .13f, .04f, sides: 16);
         return s;
