@@ -119,7 +119,7 @@ public sealed class Neighbours : Feature
         {
             if (turn.People.Find(id, turn.Now, language) is not { } person) return;
             answer.Begin("friend");
-            Gifts.WithoutGranted(turn, person).Write(answer);
+            Gifts.AsSeenBy(turn, person).Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
             answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, person) ? "true" : "false");
             if (status is Status.Friends && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
