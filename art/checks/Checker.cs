@@ -10,11 +10,11 @@ static class Checker
 {
     public delegate IEnumerable<Fault> Check(Known known);
 
-    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Dates, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Orders, QuestChecks.Help, QuestChecks.Subjects, QuestChecks.Maps, LayoutChecks.Names, GoodsChecks.Spreading, GoodsChecks.WaysHome, GoodsChecks.Wants, GoodsChecks.Texts];
+    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Dates, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Orders, QuestChecks.Help, QuestChecks.Subjects, QuestChecks.Maps, LayoutChecks.Names, GoodsChecks.Spreading, GoodsChecks.WaysHome, GoodsChecks.Wants, GoodsChecks.Texts, RateChecks.Names];
     static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts, WaitingChecks.Settings, WaitingChecks.Items, SoundChecks.Unheard];
 
     /// <summary>Content that does nothing unless the code knows it.</summary>
-    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys, GoodsChecks.Counted, GoodsChecks.Misplaced, MapClassChecks.Commands];
+    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys, GoodsChecks.Counted, GoodsChecks.Misplaced, MapClassChecks.Commands, TillChecks.Prices];
 
     /// <summary>Prints what is wrong and gives how much it is.</summary>
     public static int Run(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)

@@ -56,6 +56,12 @@ static class Songs
         const string Shade = "G A F#m Bm Em7 A D D", Resting = "B4:1 D5 G5:2 E5:1.5 D5:.5 C#5:2 A4:1 C#5 F#5:2 D5:3 -:1 E5 G5 B5:2 A5:1.5 G5:.5 E5:2 F#5 D5 A4:3 -:1";
         yield return new("doubles_play_mode3", 104, 4, Guitar(.35f), "0 2 4 3 2 4 3 2", [0, 2], .16f, new(Marimba, Stall, Calling), new(Flute, Shade, Resting), new(Kalimba, Stall, Calling), new(Marimba, Shade, Resting));
 
+        // Washing day: soap to the elbows, and the line is long.
+        const string Tub = "F Dm7 Gm7 C F Dm7 Bb C", Rubbing = "F5:.5 - C5 F5 A5:1 F5 D5:.5 - A4 D5 F5:1 D5 G4:.5 Bb4 D5 G5 F5:1 D5 E5:1.5 D5:.5 C5:2 F5:.5 - C5 F5 A5:1 C6 A5:.5 - F5 A5 D5:1 F5 Bb4:.5 D5 F5 D5 G5:1 F5 E5 G5 C5 -";
+        const string Rinse = "Bb C Am7 Dm7 Bb C F F", Splashing = "D5:1.5 F5:.5 Bb5:1 F5 E5:1.5 G5:.5 C6:1 G5 C5:.5 E5 G5 E5 A5:2 F5:.5 D5 A4 D5 F5:2 D5:1.5 F5:.5 Bb5:1 F5 E5 D5 C5 E5 F5:.5 A5 C6 A5 F5:2 C5:1 F5 -:2";
+        const string Line = "Dm7 Bb F C Dm7 Bb Gm7 C", Drying = "A5:2 F5 D5 F5 C5 A4:1 C5 G5:4 A5:2 F5 D5 Bb5 Bb4 D5 E5:3 -:1";
+        yield return new("bubbles_theme", 118, 4, Guitar(.4f), "0 2 4 3 5 3 4 2", [0, 2], .16f, new(Marimba, Tub, Rubbing), new(Flute, Rinse, Splashing), new(Box, Line, Drying), new(Marimba, Tub, Rubbing), new(Kalimba, Rinse, Splashing));
+
         // By the river, where nothing is urgent.
         const string Bank = "C Em7 Fmaj7 C Am7 Em7 Fmaj7 G", Drifting = "G4:2 C5:1 D5 E5:3 D5:1 C5:2 A4 G4:4 A4:1 C5 E5:2 D5:1.5 B4:.5 G4:2 A4:1 C5 E5 C5 D5:3 -:1";
         const string Bend = "F C Dm7 Am F C Dm7 Gsus", Heron = "A4:2 C5:1 F5 E5:3 C5:1 D5 F5 A5 F5 E5:4 A5:1.5 G5:.5 F5:2 G5:1 E5 C5:2 D5:1.5 E5:.5 F5:1 A4 G4:3 -:1";

@@ -44,10 +44,30 @@ public partial class Element(string name = "") : Node(name)
     }
 
     /// <summary>Opacity of the element and of all below it. What is quite transparent is not met by the pointer either.</summary>
-    public float Alpha { get; set => SetForAll(ref field, value); } = 1;
+    public float Alpha
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            bool wasSeen = field > 0;
+            field = value;
+            if (wasSeen == value > 0) RepaintBelow();
+            else RepaintAll();
+        }
+    } = 1;
 
     /// <summary>Multiplies the colours of the element and of all below it.</summary>
-    public Color Filter { get; set => SetForAll(ref field, value); } = Color.White;
+    public Color Filter
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RepaintBelow();
+        }
+    } = Color.White;
 
     /// <summary>Shows what is below the element only inside its rectangle.</summary>
     public bool Clips { get; set => SetForAll(ref field, value); }

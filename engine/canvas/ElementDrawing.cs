@@ -4,9 +4,9 @@ namespace tamvik;
 public partial class Element
 {
     Painter? painter;
-    Surroundings? around;
+    Surroundings? above, around;
     int visit, firstQuad, quadCount;
-    bool repainting;
+    bool repainting, repaintingBelow;
 
     bool Met => painter != null && painter.Visit == visit;
 
@@ -20,24 +20,47 @@ public partial class Element
     /// <summary>The element shows its children only in part, so that they change with it.</summary>
     internal virtual bool Confines => Clips;
 
-    internal void Meet(Painter painter, Surroundings around)
+    /// <summary>Nothing is painted of others, nor of what is below them.</summary>
+    internal bool IsShown => Active && Alpha > 0;
+
+    /// <returns>What the element was drawn with.</returns>
+    internal Surroundings Meet(Painter painter, Surroundings above)
     {
-        (this.painter, visit, this.around, repainting) = (painter, painter.Visit, around, false);
+        (this.painter, visit, repainting, repaintingBelow) = (painter, painter.Visit, false, false);
+        (this.above, around) = (above, above.Below(Alpha, Filter));
         firstQuad = painter.Quads.Count;
         painter.Begin(this, around);
         Paint(painter);
         quadCount = painter.Quads.Count - firstQuad;
+        return around;
     }
 
     /// <summary>Paints the element where it was before. False when it needs other room now.</summary>
     internal bool PaintAgain(Painter painter)
     {
-        repainting = false;
-        if (!Met) return true;
-        painter.Begin(this, around!);
+        bool below = repaintingBelow;
+        repainting = repaintingBelow = false;
+        return !Met || (below ? PaintAllAgain(painter, above!) : PaintAgain(painter, around!));
+    }
+
+    bool PaintAgain(Painter painter, Surroundings around)
+    {
+        painter.Begin(this, around);
         painter.Quads.GoTo(firstQuad, quadCount);
         Paint(painter);
         return painter.Quads.IsFilled;
+    }
+
+    /// <summary>With all below it.</summary>
+    bool PaintAllAgain(Painter painter, Surroundings above)
+    {
+        (this.above, around) = (above, above.Below(Alpha, Filter));
+        if (!PaintAgain(painter, around)) return false;
+        if (Children.Count == 0) return true;
+        above = AroundChildren(painter, around);
+        for (int i = 0; i < Children.Count; i++)
+            if (Children[i] is Element { IsShown: true } child && !(child.Met && child.PaintAllAgain(painter, above))) return false;
+        return true;
     }
 
     /// <summary>The element looks different now.</summary>
@@ -46,6 +69,13 @@ public partial class Element
         if (repainting || !Met) return;
         repainting = true;
         painter!.Repaint(this);
+    }
+
+    /// <summary>The element and all below it look different now, but are the same ones.</summary>
+    void RepaintBelow()
+    {
+        repaintingBelow = true;
+        Repaint();
     }
 
     /// <summary>

@@ -66,11 +66,10 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
         foreach (var element in elements) element.Repaint();
     }
 
-    void Paint(Element element, Surroundings around)
+    void Paint(Element element, Surroundings above)
     {
-        if (!element.Active || element.Alpha <= 0) return;
-        around = around.Below(element.Alpha, element.Filter);
-        element.Meet(this, around);
+        if (!element.IsShown) return;
+        var around = element.Meet(this, above);
         if (element.Children.Count == 0) return;
         around = element.AroundChildren(this, around);
         for (int i = 0; i < element.Children.Count; i++)

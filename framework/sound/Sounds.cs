@@ -15,6 +15,7 @@ public static class Sounds
     public static readonly SoundEntity doublesPlayMode2 = add("doubles_play_mode2");
     public static readonly SoundEntity doublesPlayMode3 = add("doubles_play_mode3");
     public static readonly SoundEntity doublesPairRemove = add("doubles_pair_remove");
+    public static readonly SoundEntity bubblesTheme = add("bubbles_theme");
     public static readonly SoundEntity bubblesPopFew = add("bubbles_pop_few");
     public static readonly SoundEntity bubblesPopMany = add("bubbles_pop_many");
     public static readonly SoundEntity bubblesFigure = add("bubbles_figure");

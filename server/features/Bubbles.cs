@@ -4,12 +4,12 @@ using engine.core.rules.puzzles;
 namespace larkmoor.server.features;
 
 /// <summary>
-/// Bubbles that pop in groups. The client says which one was tapped, and which of those around it lay still; what goes with it, what that is
-/// worth and which product it hurries is worked out here.
+/// Bubbles that pop in groups. The client says which one was tapped, and which went with it: of those that touch it may leave out what was
+/// still falling. What that is worth and which product it hurries is worked out here.
 /// </summary>
 public sealed class Bubbles() : PuzzleFeature("bubbles")
 {
-    const string Points = "mini_game_bubble_points", Row = "row", LastId = "last", PointsBefore = "points", Left = "left", Games = "games", Before = "before";
+    const string Points = "mini_game_bubble_points", Row = "row", LastId = "last", PointsBefore = "points", Left = "left", Games = "games", Before = "before", Moved = "moved";
     const int BonusTransaction = 295;
 
     protected override Supply[] Supplies { get; } =
@@ -27,7 +27,9 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
         Play(book, "use_reshuffle", (turn, command) =>
         {
             var board = Board(turn);
+            var places = BubblesFall.places(board);
             BubblesRules.makeFiledIsOkAndReshuffle(board, (from, to) => turn.roll(from, to, "Default"));
+            BubblesFall.note(State(turn).objectAt(Moved), places, board, turn.Now);
             Pay(turn, command, "get_reshuffles");
             Go(turn, board, BubblesRules.haveAdjacentObjects(board));
         });
@@ -72,6 +74,7 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
         var state = State(turn);
         int game = state.getInt(Games) + 1;
         state.set(Games, game).set(PointsBefore, turn.Farm.Amount(Points)).set(Row, 0).set(LastId, BubblesRules.SIZE * BubblesRules.SIZE - 1).remove(Before);
+        state.remove(Moved);
         // Nobody has to work this out again, and the dice that both share stay as they are.
         return BubblesField.make(Level(turn), item => turn.Item(item).id, new SharedRoll(turn.Farm.Id, $"bubbles{game}.").next);
     }
@@ -101,9 +104,11 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
     void Delete(Turn turn, Command command)
     {
         var board = Board(turn);
-        HashSet<(int, int)> still = [.. Numbers(command.Text("xCells")).Zip(Numbers(command.Text("yCells")))];
+        var moved = State(turn).objectAt(Moved);
+        HashSet<(int, int)> told = [.. Numbers(command.Text("xCells")).Zip(Numbers(command.Text("yCells")))];
         if (board.find(command.Int("firstObjectID")) is not { isUniversal: false, y: < BubblesRules.SIZE } first
-            || BubblesRules.searchObjects(board, first, ball => still.Contains((ball.x, ball.y))) is not { Count: > 1 } group)
+            || BubblesRules.searchObjects(board, first, ball => told.Contains((ball.x, ball.y)) || !BubblesFall.mayFall(moved, ball, turn.Now)) is not { Count: > 1 } group
+            || !told.SetEquals(group.Select(static ball => (ball.x, ball.y))))
         {
             turn.TellAll();
             return;
@@ -121,8 +126,10 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
             turn.Events.Add(("delete_cell_with_bonus", Item(turn).itemName, 0, 1));
         }
         turn.Rewards.Add(new Reward(turn.Item(Points)) { requiredQuantity = points });
+        var places = BubblesFall.places(board);
         var row = new BubblesRow(State(turn).getInt(LastId), State(turn).getInt(Row));
         bool goesOn = BubblesRules.settle(board, Level(turn), first.kind, row, (from, to) => turn.roll(from, to, "Default"));
+        BubblesFall.note(moved, places, board, turn.Now);
         State(turn).set(Row, row.moves).set(LastId, row.maxId);
         Go(turn, board, goesOn);
     }

@@ -96,6 +96,24 @@ public class PainterTests
         Assert.Equal(visits, painter.Visit);
     }
 
+    /// <summary>Things that fade are everywhere, and the rest of the screen must not be painted for them.</summary>
+    [Fact]
+    public void WhatFadesIsPaintedWithAllBelowItAndNothingElse()
+    {
+        var typesetter = CanvasScreen.Typesetter;
+        var canvas = new Canvas(typesetter, new(1280, 720));
+        var painter = new Painter(canvas, new(typesetter));
+        var bars = Enumerable.Range(0, 50).Select(_ => canvas.Add(new Picture(new(new(8, 8))) { Size = new(40, 8) })).ToArray();
+        bars[20].Add(new Element()).Add(new Picture(new(new(8, 8))) { Size = new(20, 8) });
+        painter.Update();
+        painter.Quads.TakeChanges();
+        int visits = painter.Visit;
+        bars[20].Alpha = .5f;
+        painter.Update();
+        Assert.Equal((20, 22), painter.Quads.TakeChanges());
+        Assert.Equal(visits, painter.Visit);
+    }
+
     [Fact]
     public void NothingHappensForNothing()
     {

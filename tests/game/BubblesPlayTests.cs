@@ -110,6 +110,19 @@ public sealed class BubblesPlayTests : PlayedPuzzle
         agree();
     }
 
+    /// <summary>Two balls out of four would make another figure. Only what still falls may be left out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyPicksFromAGroupWhatSuitsHim(bool isFalling)
+    {
+        play("bb../aa.c/aa.c", state => state["moved"] = Json.obj(("4", isFalling ? _server.Clock.GetUtcNow().AddMinutes(1).ToUnixTimeMilliseconds() : 0)));
+        at(0, 9).selected = true;
+        RandomPlayer.Order("bubbles_delete_cells", ("firstObjectID", "6"), ("xCells", "0,0,1"), ("yCells", "8,9,9"), ("quantity", "13"), ("factoryID", ""), ("comboID", "-1"));
+        _farm!.Settle();
+        Assert.Equal(isFalling ? 13 : 0, points);
+    }
+
     /// <summary>All that is left are two of a kind, of which one shows another colour: nobody could go on, nor begin anew.</summary>
     [Fact]
     public void StirringEndsAGameInWhichNothingGoesTogetherAnyMore()

@@ -147,7 +147,7 @@ public sealed class ParkWorkshopTests : IDisposable
         float lowest = windows.Find("ButtonPrivacyPolicy").y;
         windows.Top.closeWindow();
         windows.Rest();
-        GameContext.apiManager.platform.supportedSocialPlatforms.AddRange([SocialPlatform.FB, SocialPlatform.VK, SocialPlatform.OD]);
+        GameContext.apiManager.platform.supportedSocialPlatforms!.AddRange([SocialPlatform.FB, SocialPlatform.VK, SocialPlatform.OD]);
         foreach (var platform in (SocialPlatform[])[SocialPlatform.FB, SocialPlatform.VK])
             GameContext.dynamicConfig.socialPlatforms[platform] = new(platform, Json.obj(("name", $"{platform}")));
         windows.Open(LarkmoorWindowProvider.SettingsWindow); // built only now

@@ -49,8 +49,6 @@ public sealed class FarmMeasures : IDisposable
         Until(() => farm.HasFarm);
         Shop = new(app);
         Shop.Take();
-        var puzzles = new PuzzleMeasure(app, WholeFrame);
-        (PairsFrameRatio, SoapFrameRatio) = (puzzles.PairsRatio(), puzzles.BubblesRatio());
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
         BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
     }
@@ -61,8 +59,6 @@ public sealed class FarmMeasures : IDisposable
     public double SwipeRatio { get; }
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
-    public double PairsFrameRatio { get; }
-    public double SoapFrameRatio { get; }
     public ShopMeasure Shop { get; }
 
     public void Dispose()

@@ -9,6 +9,7 @@ var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
 var atEase = new Lazy<(double Ms, double Megabytes)>(static () => ManyFarms.AtEase(5000));
 var talkers = new Lazy<ManyTalkers>();
+var puzzles = new Lazy<PuzzleMeasure>();
 var trip = new Lazy<TripMeasure>();
 // What stands together is measured by one program. Others start anew, as a game leaves much behind that the next one would stumble over.
 Measure[][] all =
@@ -32,8 +33,6 @@ Measure[][] all =
         new("window_first_frames", "", () => farm.Value.WindowFirstFrames),
         new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),
         new("quest_check_us", "us", () => farm.Value.QuestCheckUs),
-        new("pairs_frame_ratio", "", () => farm.Value.PairsFrameRatio),
-        new("soap_frame_ratio", "", () => farm.Value.SoapFrameRatio),
         new("shop_open_ms", "ms", () => farm.Value.Shop.OpenMs),
         new("shop_scroll_frame_ratio", "", () => farm.Value.Shop.ScrollRatio),
         new("farm_400_load_ms", "ms", () => farm.Value.Small.LoadMs),
@@ -45,6 +44,10 @@ Measure[][] all =
         new("trip_ms", "ms", () => trip.Value.TripMs),
         new("island_ratio", "", () => trip.Value.IslandRatio),
         new("park_ratio", "", () => trip.Value.ParkRatio),
+    ],
+    [
+        new("pairs_frame_ratio", "", () => puzzles.Value.PairsRatio()),
+        new("soap_frame_ratio", "", () => puzzles.Value.BubblesRatio()),
     ],
     [
         new("walkers_60_ratio", "", () => { using var walkers = new WalkersMeasure(); return walkers.Ratio; }),
@@ -91,6 +94,7 @@ foreach (var measure in chosen.SelectMany(group => group))
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {measure.Take():0.###} {measure.Unit}").TrimEnd());
 if (scene.IsValueCreated) scene.Value.Dispose();
 if (farm.IsValueCreated) farm.Value.Dispose();
+if (puzzles.IsValueCreated) puzzles.Value.Dispose();
 return 0;
 
 /// <summary>The measurements stand alone on the screen, as long as nothing goes wrong.</summary>

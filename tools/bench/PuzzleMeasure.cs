@@ -6,15 +6,13 @@ using engine.core.xml;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.ui.windows;
-using tamvik;
 
 namespace larkmoor.bench;
 
 /// <summary>What puzzles take, next to the farm that one sees otherwise.</summary>
-/// <param name="frame">Moves and draws one.</param>
-public sealed class PuzzleMeasure(App app, Action frame)
+public sealed class PuzzleMeasure : MeasuredFarm
 {
-    const int Frames = 60, Rest = 120, Bursting = 12;
+    const int Frames = 60, Rest = 120, Bursting = 30, Waiting = 1200;
 
     /// <summary>The largest level of the game of pairs.</summary>
     public double PairsRatio()
@@ -28,8 +26,8 @@ public sealed class PuzzleMeasure(App app, Action frame)
         var field = PairsField.make(game.levelsConfig[largest], tiles, [], (from, to) => random.Next(from, to + 1));
         long end = GameRoot.current.clock.milliseconds / 1000 + 1000;
         Tell(game, "doubles", $"\"gs\":100,\"lvl\":{largest},\"tta\":{end}", field);
+        Begin(game);
         double playing = Usual();
-        if (!game.isGameFieldActive) throw new InvalidOperationException("Nobody plays.");
         Leave(game);
         return playing / usual;
     }
@@ -47,10 +45,10 @@ public sealed class PuzzleMeasure(App app, Action frame)
             field.add(new BoardPiece(id, BubblesRules.FIRST_BALL + (y >= BubblesRules.SIZE - 2 ? 0 : 1 + (x + y * 2) % 4), x, y));
         }
         Tell(game, "bubbles", "\"gs\":100,\"mxid\":99", field);
-        for (int i = 0; i < Rest; i++) app.Step();
-        if (!game.isGameFieldActive) throw new InvalidOperationException("Nobody plays.");
+        Begin(game);
+        for (int i = 0; i < Rest; i++) App.Step();
         game.onObjectSelected(game.spriteFieldManager!.getObjectAtPosition(0, BubblesRules.SIZE - 1)!);
-        double bursting = Measure.Median(Bursting, () => Measure.Milliseconds(frame));
+        double bursting = Work(Bursting) / Bursting;
         if (game.spriteFieldManager.worldObjects.Count != 80) throw new InvalidOperationException("Nothing has burst.");
         Leave(game);
         return bursting / usual;
@@ -58,6 +56,17 @@ public sealed class PuzzleMeasure(App app, Action frame)
 
     static void Tell(IGameUpdatePipeline game, string name, string data, Board field) => game.loadState(
         new Answer { xml = XmlDocument.fromText($"<answer><{name}_game_data value='{{{data}}}'/><{name}_game_field value='{field.write().toText()}'/></answer>") });
+
+    /// <summary>Whatever else the farm has to say on its first day is closed at once.</summary>
+    void Begin(IMiniGameScene game)
+    {
+        for (int i = 0; i < Waiting && !game.isGameFieldActive; i++)
+        {
+            App.Step();
+            if (i % Frames == 0) GameContext.windowsManager.closeAll([DoublesGameManager.DOUBLES_WINDOW_NAME, BubblesGameManager.BUBBLES_WINDOW_NAME]);
+        }
+        if (!game.isGameFieldActive) throw new InvalidOperationException("Nobody plays: " + string.Join(' ', GameContext.windowsManager.openedWindows.Select(static window => window.windowName)));
+    }
 
     static void Leave(IReloadable game)
     {
@@ -67,7 +76,7 @@ public sealed class PuzzleMeasure(App app, Action frame)
 
     double Usual()
     {
-        for (int i = 0; i < Rest; i++) app.Step();
-        return Measure.Median(Frames, () => Measure.Milliseconds(frame));
+        for (int i = 0; i < Rest; i++) App.Step();
+        return Work(Frames) / Frames;
     }
 }

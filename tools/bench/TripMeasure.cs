@@ -3,34 +3,21 @@ using engine.core.managers.location;
 using engine.core.rewardmanager;
 using engine.core.rules;
 using engine.core.utils;
-using larkmoor.desktop;
 using larkmoor.server;
-using Silk.NET.OpenGL;
-using tamvik;
 
 namespace larkmoor.bench;
 
 /// <summary>From the farm to the islands and back: how long one is on the way, and what a frame costs there.</summary>
-public sealed class TripMeasure : IDisposable
+public sealed class TripMeasure : MeasuredFarm
 {
     const int Frames = 40, Grown = 30;
 
     static readonly IslandLand[] islands = [IslandLand.archeology, IslandLand.lostIsland, IslandLand.lostShips, IslandLand.snowIsland, IslandLand.patrickIsland];
 
-    readonly string home = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-    readonly GameServer server;
-    readonly App app = new(new Window("Measuring", 1280, 720) { WaitsForScreen = false });
-    readonly FarmScene farm;
-    readonly GL gl;
-
     public TripMeasure()
     {
-        gl = app.Graphics.Gl!;
-        server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
-        while (!farm.HasFarm) app.Step();
         var player = GameContext.gameManager.userManager.player;
-        server.Farms.Work(player.farmID!, turn =>
+        Server.Farms.Work(player.farmID!, turn =>
         {
             // All islands are open, nobody welcomes the player, no campaign wants him, and there are no news and no gifts.
             foreach (var island in islands)
@@ -52,7 +39,7 @@ public sealed class TripMeasure : IDisposable
             TripMs = Math.Max(TripMs, Measure.Milliseconds(() => Go(island.id)));
             IslandRatio = Math.Max(IslandRatio, Frame() / atHome);
         }
-        server.Farms.Work(player.farmID!, turn => FinishPark(turn));
+        Server.Farms.Work(player.farmID!, turn => FinishPark(turn));
         Go(Conditions.CHRISTMAS_PARK);
         ParkRatio = Frame() / atHome;
     }
@@ -76,19 +63,12 @@ public sealed class TripMeasure : IDisposable
     /// <summary>Of the winter park, when all of it is built.</summary>
     public double ParkRatio { get; private set; }
 
-    public void Dispose()
-    {
-        app.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-        Directory.Delete(home, recursive: true);
-    }
-
     void Go(int island)
     {
         var places = GameContext.gameManager.locationManager;
         places.viewPlayerLocation(GameLocations.getLocationById(island));
-        do app.Step();
-        while (places.currentLocation.id != island || !farm.HasFarm || GameContext.windowsManager.hasOpenedWindow("FarmFriendLoaderWindow"));
+        do App.Step();
+        while (places.currentLocation.id != island || !Farm.HasFarm || GameContext.windowsManager.hasOpenedWindow("FarmFriendLoaderWindow"));
     }
 
     /// <summary>In milliseconds, the worst of three heights over the place where one arrives.</summary>
@@ -99,13 +79,8 @@ public sealed class TripMeasure : IDisposable
         return new[] { 1, 2, 4 }.Max(height =>
         {
             camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(x, 0, y)), 0, helpZoomIndex: height);
-            for (int i = 0; i < 30; i++) app.Step();
-            return Measure.Median(Frames, () => Measure.Milliseconds(() =>
-            {
-                farm.Move(1 / 60f);
-                farm.Draw();
-                gl.Finish();
-            }));
+            for (int i = 0; i < 30; i++) App.Step();
+            return Measure.Median(Frames, () => Measure.Milliseconds(WholeFrame));
         });
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
@@ -6,43 +5,29 @@ using engine.core.rules;
 using engine.core.utils;
 using engine.core.xml;
 using larkmoor.businesslogic.ai.charactersai;
-using larkmoor.desktop;
 using larkmoor.gameobjects.objects;
-using larkmoor.server;
-using Silk.NET.OpenGL;
-using tamvik;
 
 namespace larkmoor.bench;
 
 /// <summary>What a crowd of pets and people costs who all walk about by themselves, in the middle of the farm.</summary>
-public sealed class WalkersMeasure : IDisposable
+public sealed class WalkersMeasure : MeasuredFarm
 {
     const int Walkers = 60, Rounds = 3, Frames = 60, FirstId = 5_000_000;
 
-    readonly string home = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-    readonly GameServer server;
-    readonly App app = new(new Window("Measuring", 1280, 720) { WaitsForScreen = false });
-    readonly FarmScene farm;
-    readonly GL gl;
-
     public WalkersMeasure()
     {
-        gl = app.Graphics.Gl!;
-        server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
-        while (!farm.HasFarm) app.Step();
         var crowd = Enumerable.Range(0, Walkers).Select(Come).ToArray();
-        while (!crowd.All(who => who.loaded)) app.Step();
+        while (!crowd.All(who => who.loaded)) App.Step();
         var camera = GameContext.world.controller.camera;
         camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(32, 0, 25)), 0, helpZoomIndex: 2);
         // They take turns being there and away, so that whatever slows the machine slows both.
         Ratio = Measure.Median(Rounds, () =>
         {
-            for (int i = 0; i < 200 && crowd.Count(who => who.isMoving) < Walkers / 4; i++) app.Step();
-            double with = Draw();
+            for (int i = 0; i < 200 && crowd.Count(who => who.isMoving) < Walkers / 4; i++) App.Step();
+            double with = Work(Frames);
             foreach (var who in crowd) Show(who, false);
-            for (int i = 0; i < 10; i++) app.Step();
-            double without = Draw();
+            for (int i = 0; i < 10; i++) App.Step();
+            double without = Work(Frames);
             foreach (var who in crowd) Show(who, true);
             return with / without;
         });
@@ -78,32 +63,5 @@ public sealed class WalkersMeasure : IDisposable
         who.stop();
         who.model?.view.animationPlayer?.stop();
         GameContext.world.removeObjectViewFromField(who, true);
-    }
-
-    /// <summary>Of the processor's time, so that what else runs on the machine doesn't count.</summary>
-    static double Work(Action work)
-    {
-        using var self = Process.GetCurrentProcess();
-        var before = self.TotalProcessorTime;
-        work();
-        self.Refresh();
-        return (self.TotalProcessorTime - before).TotalMilliseconds;
-    }
-
-    double Draw() => Work(() =>
-    {
-        for (int i = 0; i < Frames; i++)
-        {
-            farm.Move(1 / 60f);
-            farm.Draw();
-            gl.Finish();
-        }
-    });
-
-    public void Dispose()
-    {
-        app.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-        Directory.Delete(home, recursive: true);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class BubblesGameManager
     {
         if (!isPlayState)
             return;
-        if (reshuffles > 0)
+        if (isEnoughReshufflesToUse)
             enqueue(LarkmoorCommand.BUBBLES_USE_RESHUFFLE);
         else
             offer(LarkmoorResourceNames.MINI_GAME_BUBBLE_RESHUFFLE);
@@ -58,7 +58,7 @@ public sealed partial class BubblesGameManager
     public void takeOrBuyUniversalBall()
     {
         hideHint();
-        if (universalBalls > 0)
+        if (isEnoughUniversalBallsToUse)
             takeUniversalBall(true);
         else
             offer(LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL);
@@ -78,12 +78,12 @@ public sealed partial class BubblesGameManager
     }
 
     /// <summary>False when the one before is still on its way.</summary>
-    private bool useUniversalBall(MiniObjectBase ball) => isPlayState && universalBalls > 0
+    private bool useUniversalBall(MiniObjectBase ball) => isPlayState && isEnoughUniversalBallsToUse
         && enqueue(LarkmoorCommand.BUBBLES_USE_UNIVERSAL_BALL, new() { ["x"] = $"{ball.x}", ["y"] = $"{ball.y}" });
 
     public void processLocalUseUniversalBall(GameAction action)
     {
-        if (isPlayState && universalBalls > 0)
+        if (isPlayState && isEnoughUniversalBallsToUse)
         {
             rewards.processActionRewards(null, gameDropConfig, "get_universal_ball", action);
             return;
@@ -105,7 +105,7 @@ public sealed partial class BubblesGameManager
     {
         if (!isPlayState)
             return;
-        if (stepsBack < 1)
+        if (!isEnoughStepsBackToUse)
             offer(LarkmoorResourceNames.MINI_GAME_BUBBLE_STEP_BACK);
         else if (canUseStepBack)
             enqueue(LarkmoorCommand.BUBBLES_USE_STEP_BACK);
@@ -114,7 +114,7 @@ public sealed partial class BubblesGameManager
     /// <summary>Only the server knows how the field was: until it answers there is nothing on it.</summary>
     public void processLocalUseStepBack(GameAction action)
     {
-        if (!isPlayState || stepsBack < 1)
+        if (!isPlayState || !isEnoughStepsBackToUse)
         {
             action.skip();
             return;

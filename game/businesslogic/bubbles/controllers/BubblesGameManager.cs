@@ -91,6 +91,8 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
     private Json figure(int comboID) => combinationsConfig.members.ElementAt(comboID).Value[0];
     public string nameFigureForCombo(int comboID) => figure(comboID).getText("name");
     public int bonusCoefficientForCombo(int comboID) => figure(comboID).getInt("bonus");
+    public string? unlockNameForCombo(int comboID) => figure(comboID).getTextOrNull("unlock");
+    public List<List<int>> cellsCombinations(int comboID) => BubblesFigures.cells(figure(comboID));
 
     // ---- how things are ----
 
@@ -100,6 +102,9 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
     public long reshuffles => user.miniGameBubblesReshuffle;
     public long universalBalls => user.miniGameBubblesUniversalBall;
     public long stepsBack => user.miniGameBubblesStepBack;
+    public bool isEnoughReshufflesToUse => reshuffles > 0;
+    public bool isEnoughUniversalBallsToUse => universalBalls > 0;
+    public bool isEnoughStepsBackToUse => stepsBack > 0;
 
     /// <summary>No two that touch are alike.</summary>
     public bool canFinish => spriteFieldManager?.toBoard() is { } board && !BubblesRules.haveAdjacentObjects(board);

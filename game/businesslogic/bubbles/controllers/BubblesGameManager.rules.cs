@@ -89,11 +89,12 @@ public sealed partial class BubblesGameManager
         var field = spriteFieldManager!;
         bool isFigure = action.urlVars["comboID"] != "-1";
         GameContext.sound?.playSound(isFigure ? Sounds.bubblesFigure : columns.Length < MANY ? Sounds.bubblesPopFew : Sounds.bubblesPopMany);
-        for (int i = 0; i < columns.Length; i++)
+        foreach (var (x, y) in columns.Zip(rows))
         {
-            if (field.getObjectAtPosition(columns[i], rows[i]) is MiniGameBubblesObjectBase ball)
-                pop(action, ball, isFigure, i);
+            if (field.getObjectAtPosition(x, y) is MiniGameBubblesObjectBase ball)
+                pop(action, ball, isFigure);
         }
+        field.splash(columns.Zip(rows));
         action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_POINTS), number(action, "quantity"))
         {
             dropParams = new DropParams(first.view?.getWorldPosition(), playWindow?.dropCoinsEndPosition) { needDropNotification = false },
@@ -107,7 +108,7 @@ public sealed partial class BubblesGameManager
 
     private static int[] numbers(string? list) => string.IsNullOrEmpty(list) ? [] : [.. list.Split(',').Select(static number => NumberHelper.IntParse(number))];
 
-    private void pop(GameAction action, MiniGameBubblesObjectBase ball, bool isFigure, int order)
+    private void pop(GameAction action, MiniGameBubblesObjectBase ball, bool isFigure)
     {
         ball.selected = false;
         if (ball.miniObjectState.bonusItem is { } bonus)
@@ -119,7 +120,7 @@ public sealed partial class BubblesGameManager
             action.events.Add(new TaskEvent("delete_cell_with_bonus", GAME));
         }
         ball.isComboPart = isFigure;
-        spriteFieldManager!.burst(ball, order);
+        spriteFieldManager!.removeObject(ball);
     }
 
     private void settle(GameAction action)

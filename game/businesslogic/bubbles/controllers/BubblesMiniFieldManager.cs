@@ -20,6 +20,9 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
     /// <summary>Of a ball's size, seconds, and degrees.</summary>
     private const float SPLASH_SIZE = 2, SPLASH_START = 0.35f, SPLASH_TIME = 0.55f, SPLASH_DELAY = 0.03f, SPLASH_TURN = 37;
 
+    /// <summary>Less than one can see, and more than nothing.</summary>
+    private const float UNSEEN = 0.001f;
+
     /// <summary>However many burst, nobody waits for the last one.</summary>
     private const int SPLASHES_IN_TURN = 16;
 
@@ -70,26 +73,39 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
 
     public void updatePositionsWithAnimation() => startMoveAnimation();
 
-    /// <summary>Takes a ball off the field. A little water flies, from one ball after the other.</summary>
-    /// <param name="order">How many have burst before it.</param>
-    public void burst(MiniObjectBase ball, int order)
+    /// <summary>A little water flies, from one cell after the other. All of it comes and goes at once, for which the screen is painted anew only twice.</summary>
+    public void splash(IEnumerable<(int x, int y)> cells)
     {
-        if (ImageItem.Create(_splashUrl, cellIconWidth * SPLASH_SIZE, cellIconHeight * SPLASH_SIZE, _animationLayer) is { } water)
+        List<ImageItem> water = [.. cells.Select(splash)];
+        if (water.Count == 0)
+            return;
+        float time = SPLASH_TIME + Math.Min(water.Count - 1, SPLASHES_IN_TURN) * SPLASH_DELAY;
+        ZephTween.to(water[0].view, tween =>
         {
-            water.load(null, null);
-            var drops = water.view;
-            drops.setPosition(ball.x * cellWidth, -ball.y * cellHeight, 0);
-            drops.rotationZ = order * SPLASH_TURN;
-            drops.alpha = 0;
-            ZephTween.to(drops, tween =>
-            {
-                if (drops.destroyed)
-                    return;
-                drops.scaleX = drops.scaleY = tween.getTweenValue(SPLASH_START, 1, ZephTween.EaseType.easeOutQuad);
-                drops.alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.easeInQuad);
-            }, SPLASH_TIME, () => water.destroy(false), Math.Min(order, SPLASHES_IN_TURN) * SPLASH_DELAY);
-        }
-        removeObject(ball);
+            float passed = tween.getTweenValue(0, time, ZephTween.EaseType.linear);
+            for (int order = 0; order < water.Count; order++)
+                fly(water[order].view, (passed - Math.Min(order, SPLASHES_IN_TURN) * SPLASH_DELAY) / SPLASH_TIME);
+        }, time, () => water.ForEach(static drops => drops.destroy(false)));
+    }
+
+    private ImageItem splash((int x, int y) cell, int order)
+    {
+        var water = ImageItem.Create(_splashUrl, cellIconWidth * SPLASH_SIZE, cellIconHeight * SPLASH_SIZE, _animationLayer)!;
+        water.load(null, null);
+        water.view.setPosition(cell.x * cellWidth, -cell.y * cellHeight, 0);
+        water.view.rotationZ = order * SPLASH_TURN;
+        water.view.alpha = UNSEEN;
+        return water;
+    }
+
+    /// <param name="part">How much of its flight lies behind it.</param>
+    private static void fly(IZephObject drops, float part)
+    {
+        if (drops.destroyed || part <= 0)
+            return;
+        float left = 1 - Math.Min(part, 1);
+        drops.scaleX = drops.scaleY = 1 - (1 - SPLASH_START) * left * left;
+        drops.alpha = Math.Max(1 - part * part, UNSEEN);
     }
 
     public void animationFinishGame()

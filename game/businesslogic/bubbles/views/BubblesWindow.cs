@@ -1,5 +1,6 @@
 using engine.core.ads;
 using engine.core.ads.providers.banners;
+using engine.core.managers.location.actions;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.models.enums;
 using larkmoor.businesslogic.bubbles.views.icons;
@@ -144,6 +145,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
         base.initBeforeShow();
         game.onBubblesCraftItemChanged -= setWindowState;
         game.onBubblesCraftItemChanged += setWindowState;
+        GameContext.sound?.playMusicPlayList([Sounds.bubblesTheme], random: true);
     }
 
     protected override void onWindowRemoveFromScene()
@@ -154,6 +156,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
         game.onBubblesCraftItemChanged -= setWindowState;
         game.updateDayTimeTick.stopCountDown();
         leaveCountDown();
+        GetUserData.setupWorldMusic();
     }
 
     private void leaveCountDown() => GlobalCountDownTimer.instance.removeMeFromTick(this, onCraftTickHandler);

@@ -24,6 +24,7 @@ public sealed class MenuMiniGameWindow : FramedWindow
 
     private InfiniteScrollablePanelBase _tasksList = null!;
     private long _dayTickTime;
+    private bool _isDayAskedFor;
 
     private static long secondsOfDay =>
         GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end ? Math.Max(0, end.evalSecondsToFinish) : 0;
@@ -73,13 +74,12 @@ public sealed class MenuMiniGameWindow : FramedWindow
         if (_dayTickTime > 0)
         {
             showTime(_dayTickTime - 1);
-            if (_dayTickTime == 0)
-                GameContext.gameManager.userManager.refreshDayData();
+            return;
         }
-        else if (secondsOfDay > 0)
-        {
-            showTime(secondsOfDay);
-        }
+        if (secondsOfDay == 0 && !_isDayAskedFor)
+            GameContext.gameManager.userManager.refreshDayData();
+        _isDayAskedFor = secondsOfDay == 0;
+        showTime(secondsOfDay);
     }
 
     private void showTime(long seconds)

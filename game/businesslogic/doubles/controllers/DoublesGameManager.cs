@@ -19,6 +19,8 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     public const string DOUBLES_TUTORIAL_WINDOW_NAME = LarkmoorWindowProvider.DoublesTutorialWindow;
     public const string DOUBLES_COMPLETE_LEVEL_WINDOW_NAME = LarkmoorWindowProvider.DoublesCompleteLevelWindow;
 
+    public const float TIME_BEFORE_CLOSE_DOUBLES_COMPLETE_LEVEL_WINDOW = 0.75f;
+
     public const string INFO_LEVEL_ATTR = "lvl";
     public const string INFO_PLAYING_TICK_TIME_ATTR = "tta";
     public const string INFO_START_PAUSE_ATTR = "sps";

@@ -1,11 +1,6 @@
+using larkmoor.businesslogic.minigames.models;
+
 namespace larkmoor.businesslogic.doubles.models;
 
-/// <summary>A help in the game: how many there are, and what a tap on it does.</summary>
-public sealed class DoublesBoostItemData(ItemMeta item, string? iconPath, long count, Action callback)
-{
-    public string title { get; } = item.description ?? "";
-    public string description { get; } = item.descriptionText ?? "";
-    public string? iconPath { get; } = iconPath;
-    public long count { get; } = count;
-    public Action callback { get; } = callback;
-}
+/// <summary>A help in the game of pairs.</summary>
+public sealed class DoublesBoostItemData(ItemMeta item, string? iconPath, long count, Action callback) : PuzzleBoostItemData(item, iconPath, count, callback);

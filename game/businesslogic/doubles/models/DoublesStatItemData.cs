@@ -1,9 +1,6 @@
+using larkmoor.businesslogic.minigames.models;
+
 namespace larkmoor.businesslogic.doubles.models;
 
-/// <summary>How many the player has of something, and how many he can have.</summary>
-public sealed class DoublesStatItemData(ItemMeta item, long currentCount, long maxCount) : GameItemIconBaseDataEntity(item)
-{
-    public long currentCount { get; } = currentCount;
-    public long maxCount { get; } = maxCount;
-    public string? iconUrl => iconBundleUrl();
-}
+/// <summary>What is used up in the game of pairs.</summary>
+public sealed class DoublesStatItemData(ItemMeta item, long currentCount, long maxCount) : PuzzleStatItemData(item, currentCount, maxCount);

@@ -8,8 +8,6 @@ namespace larkmoor.businesslogic.doubles.views;
 /// <summary>The last pair has gone: what that brings.</summary>
 public sealed class DoublesCompleteLevelWindow : UIWindow
 {
-    public const float TIME_BEFORE_CLOSE = 0.75f;
-
     private const string FILM = "doubles_complete_level";
 
     private static readonly Vec2 REWARD_CELL = new(158, 197);
@@ -69,7 +67,7 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
     /// <summary>The level's own list stays as it is, however often it is shown.</summary>
     private static List<DoublesRewardItemData> withClanBonus(List<DoublesRewardItemData> rewards)
     {
-        if (DoublesGameManager.clanBonus is not (> 0 and var bonus) || ObjectManager.getMetaByName(DoublesGameManager.clanScoreItem) is not { } score)
+        if (DoublesGameManager.clanBonus is not (not 0 and var bonus) || ObjectManager.getMetaByName(DoublesGameManager.clanScoreItem) is not { } score)
             return rewards;
         long own = rewards.Where(reward => reward.itemMeta == score).Sum(reward => reward.count);
         var bonusReward = new DoublesRewardItemData(new RewardItem(score, (int)(own + bonus)));
@@ -79,7 +77,7 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
     private void takeRewards()
     {
         game.takeRewards(_rewardsPanel.completeVisualParams()!);
-        TimerHelper.setTimeout(() => closeWindow(), TIME_BEFORE_CLOSE, 1);
+        TimerHelper.setTimeout(() => closeWindow(), DoublesGameManager.TIME_BEFORE_CLOSE_DOUBLES_COMPLETE_LEVEL_WINDOW, 1);
         game.showMainWindow();
     }
 

@@ -18,6 +18,11 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
 {
     public const float TIME_BEFORE_AUTO_OPEN_WINDOW = 1.5f;
 
+    public const string INFO_GAME_STATUS_ATTR = "gs";
+    public const string INFO_UPDATE_DAY_TIME_ATTR = "udta";
+    public const string INFO_RESOURCES_ATTR = "res";
+    public const string INFO_NEED_OPEN_WINDOW = "nownd";
+
     /// <summary>The server is there first.</summary>
     public const int TIMER_EXTRA_TIME_VALUE = 3000;
 
@@ -91,13 +96,13 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     {
         if (StateManager.findValue(action, game + "_game_data") is not { } state)
             return;
-        if (state.has("gs"))
-            status = (PuzzleStatus)state.getInt("gs");
-        arm(updateDayTimeTick, state["udta"]);
+        if (state.has(INFO_GAME_STATUS_ATTR))
+            status = (PuzzleStatus)state.getInt(INFO_GAME_STATUS_ATTR);
+        arm(updateDayTimeTick, state[INFO_UPDATE_DAY_TIME_ATTR]);
         read(state);
-        if (state.has("res"))
-            readResources(state["res"]);
-        if (state.has("nownd"))
+        if (state.has(INFO_RESOURCES_ATTR))
+            readResources(state[INFO_RESOURCES_ATTR]);
+        if (state.has(INFO_NEED_OPEN_WINDOW))
             TimerHelper.setTimeout(() => openCurrentStateWindow(), TIME_BEFORE_AUTO_OPEN_WINDOW, 1);
     }
 

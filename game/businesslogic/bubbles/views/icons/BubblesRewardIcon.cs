@@ -1,7 +1,9 @@
+using larkmoor.businesslogic.minigames.views;
+
 namespace larkmoor.businesslogic.bubbles.views.icons;
 
 /// <summary>Something that the stars bring.</summary>
-public sealed class BubblesRewardIcon : GameItemIconBase
+public sealed class BubblesRewardIcon : PuzzleRewardIcon
 {
     [Element("ButtonPlus")] private readonly IZephObject _plus = null!;
     [Element("ImageBack/ImageAnchor")] private readonly PictureSlot _imageAnchor = null!;
@@ -10,17 +12,12 @@ public sealed class BubblesRewardIcon : GameItemIconBase
     private RewardItem? reward => IconDataEntity as RewardItem;
 
     protected override PictureSlot picture => _imageAnchor;
-    public override int? itemID => reward?.meta?.id;
+    protected override ItemMeta? item => reward?.meta;
 
     public override void onRefresh()
     {
-        if (reward is { meta: { } item } shown)
-        {
-            _textCount.text = shown.requiredQuantity.ToString(CultureInfo.InvariantCulture);
-            _plus.active = iconIndex > 0;
-            _imageAnchor.show(item);
-            setTooltip(_imageAnchor.view, item.about, 1, align: Align.LowerLeft);
-        }
+        if (reward != null)
+            show(_textCount, reward.requiredQuantity.ToString(CultureInfo.InvariantCulture), _plus);
         base.onRefresh();
     }
 }

@@ -1,9 +1,10 @@
 using larkmoor.businesslogic.doubles.models;
+using larkmoor.businesslogic.minigames.views;
 
 namespace larkmoor.businesslogic.doubles.views.icons;
 
 /// <summary>Something that a level brings.</summary>
-public sealed class DoublesRewardItemIcon : GameItemIconBase
+public sealed class DoublesRewardItemIcon : PuzzleRewardIcon
 {
     [Element("ItemIconAnchor")] private readonly PictureSlot _itemIconAnchor = null!;
     [Element("ItemCounter")] private readonly ITextFieldZephObject _itemCounterLabel = null!;
@@ -12,7 +13,7 @@ public sealed class DoublesRewardItemIcon : GameItemIconBase
     private DoublesRewardItemData? reward => IconDataEntity as DoublesRewardItemData;
 
     protected override PictureSlot picture => _itemIconAnchor;
-    public override int? itemID => reward?.itemMeta?.id;
+    protected override ItemMeta? item => reward?.itemMeta;
 
     public override void onRefresh()
     {
@@ -21,10 +22,7 @@ public sealed class DoublesRewardItemIcon : GameItemIconBase
             Log.e("No reward data returned from server for Doubles mini game.", LogTag.UI);
             return;
         }
-        _itemIconAnchor.show(shown.iconUrl);
-        _itemCounterLabel.text = $"x{shown.count}";
-        _plusIcon.active = iconIndex > 0;
-        setTooltip(_itemIconAnchor.view, shown.about, 1, align: Align.LowerLeft);
+        show(_itemCounterLabel, $"x{shown.count}", _plusIcon);
         base.onRefresh();
     }
 }

@@ -2,7 +2,7 @@ using engine.core.config;
 
 namespace larkmoor.ui.windows.settings.icons;
 
-/// <summary>A network that the player may choose.</summary>
+/// <summary>A network that the player could take his farm to.</summary>
 public sealed class SettingsSocialNetworkIcon : GameItemIconBase
 {
     private const float IMAGE_SIZE = 60;
@@ -12,7 +12,7 @@ public sealed class SettingsSocialNetworkIcon : GameItemIconBase
 
     private SocialPlatformConfig? _data;
 
-    public override string resourceClass => "SettingsWndSocialNetworkIcon";
+    public override string resourcePath => "windows/SettingsWndSocialNetworkIcon.json";
     public override IZephObject imageHolder => _imageAnchor;
 
     public override void setup(object? data)

@@ -25,7 +25,7 @@ public sealed class SettingsTab : WindowPart
     [Element("ButtonChangeName")] private readonly IZephObject _buttonChangeName = null!;
     [Element("ArrowRightLang")] private readonly IZephObject _arrowRightLang = null!;
     [Element("ArrowLeftLang")] private readonly IZephObject _arrowLeftLang = null!;
-    [Element("SocialBlock")] private readonly NetworkChooser _socialBlock = null!;
+    [Element("SocialBlock")] private readonly SocialBlock _socialBlock = null!;
 
     private readonly SwitchControl _soundControl;
     private readonly SwitchControl _musicControl;
@@ -49,30 +49,18 @@ public sealed class SettingsTab : WindowPart
         ButtonHelper.setupButton(_buttonChangeLanguage, onChangeLanguage, GameContext.text["change"]);
         onLocaleChanged();
 
-        _socialBlock.init(this);
-        if (_socialBlock.active)
-            makeRoom(view);
-
         opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
         opens(_buttonNotifications, LarkmoorWindowProvider.NotifySettingsWindow);
         opens(_buttonCredits, GameContext.gameManager.creditsManager.windowName, "settingsAboutUs");
         initPlatformButtons();
+        if (_socialBlock.active)
+            SocialBlock.makeRoom(view);
     }
 
     private static void opens(IZephObject button, string window, string? textKey = null) =>
         ButtonHelper.setupButton(button, () => LarkmoorWindowProvider.instance.showWindow(window), textKey is null ? null : GameContext.text[textKey]);
 
     // ---- what depends on where the game runs ----
-
-    /// <summary>The rows move together, and leave one free for the networks.</summary>
-    private void makeRoom(IZephObject page)
-    {
-        foreach (var element in page.children)
-        {
-            if (element != _socialBlock.view)
-                element.y = element.y > _socialBlock.view.y ? 166 + ((element.y - 160) * 6 / 7) : -116 + ((element.y + 92) * 4 / 5);
-        }
-    }
 
     private void initPlatformButtons()
     {
