@@ -114,7 +114,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
 
         void startAgain(int i)
         {
-            if (random.Next(2) == 0) farm.Settle();
+            if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle(); // of a new day he hears a little later
             var left = farm.State();
             bool wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.
