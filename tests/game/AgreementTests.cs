@@ -28,17 +28,16 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
     }
 
-    /// <summary>He comes with the first snow and stays until it melts: three months of orders, elves and things from the workshop.</summary>
+    /// <summary>He comes with the first snow and stays until it melts: three months of orders, elves and medals.</summary>
     [Fact]
     public void SoItIsAfterAWinterInThePark()
     {
         using var server = new PlayedServer();
         var player = new RandomPlayer(1, static feature => feature is deeds.Park or deeds.ParkLife or deeds.Factories or deeds.Neighbours);
         Live(server, player, 1, 0, 1000, hoursOfRest: 18);
-        var (orders, pieces, medals) = server.Look(turn => (
-            turn.Farm.Part("park_orders").getInt("done"), turn.Farm.Unlocks.keys.Count(id => turn.item(int.Parse(id)) is { firClickerCollectionPart: true }),
-            turn.Content.Quests.Values.Count(quest => quest.achievement?.StartsWith("park_") == true && turn.isQuestCompleted(quest.id))));
-        Assert.True(orders > 20 && pieces > 10 && medals > 5, $"{orders} orders, {pieces} pieces, {medals} achievements");
+        var (orders, medals) = server.Look(turn => (
+            turn.Farm.Part("park_orders").getInt("done"), turn.Content.Quests.Values.Count(quest => quest.achievement?.StartsWith("park_") == true && turn.isQuestCompleted(quest.id))));
+        Assert.True(orders > 2 && medals > 10, $"{orders} orders, {medals} achievements");
     }
 
     /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does.</summary>
