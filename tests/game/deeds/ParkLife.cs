@@ -75,25 +75,19 @@ public sealed class ParkLife : TriedFeature
     /// <summary>He was asked for when the player left.</summary>
     public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT;
 
-    /// <summary>An order is done by one deed, and every step of an achievement takes a little more than the one before.</summary>
+    /// <summary>A few strokes of each are enough. Every step of an achievement still takes more than the one before.</summary>
     public override void Prepare(Json content)
     {
         foreach (var quest in content["tasks_by_id"].Where(quest => quest.getText("availableOnLocations") == "14"))
         {
-            int most = quest.has("achievement") ? 2 + 3 * (quest.getInt("id") % 10) : 1;
+            int most = 2 + 3 * (quest.getInt("id") % 10 % 3);
             foreach (var goal in quest["goal"].Where(goal => goal.getInt("count") > most))
                 goal.set("count", most);
-            foreach (var condition in quest["require"].Where(condition => condition.getText("className") == "level"))
-                condition.set("count", 2);
         }
     }
 
     /// <summary>Who comes next, and what he wants.</summary>
     public override IEnumerable<string> News => ["fir_clicker_order_manager_data"];
 
-    public override void Equip(Turn turn)
-    {
-        turn.Give(turn.Item("fir_ribbon"), 60);
-        turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), Conditions.CHRISTMAS_PARK, new(70, 80));
-    }
+    public override void Equip(Turn turn) => turn.Give(turn.Item("fir_ribbon"), 60);
 }
