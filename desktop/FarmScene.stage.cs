@@ -4,6 +4,7 @@ using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.managers.random;
+using engine.core.rules;
 using engine.core.rules.puzzles;
 using engine.core.social;
 using engine.core.ui.managers;
@@ -15,6 +16,7 @@ using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.ui.windows;
 using tamvik;
+using tamvikwrapper.platformwrappers.external;
 using tamvikwrapper.world.camera;
 
 namespace larkmoor.desktop;
@@ -33,13 +35,18 @@ public sealed partial class FarmScene
     /// <summary>The place on the map that the camera looks at.</summary>
     static Vector2 Centre => Farm!.controller.camera.getCurrentWorldCenterPosition() is var (x, _, y) ? new(x, y) : default;
 
-    public override bool HasFarm =>
-        Farm is { isLoaded: true, controller.enabledWorld: true } farm && GameContext.gameManager.locationManager.currentLocation.backgroundModel != null
-        && !WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) && farm.objects.objects.Values.All(it => it.loaded);
+    public override string? FarmLacks =>
+        Farm is not { isLoaded: true } farm || WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) ? base.FarmLacks
+        : !farm.controller.enabledWorld ? $"a map that takes no taps since \"{farm.controller.lastDisabledBy}\""
+        : GameContext.gameManager.locationManager.currentLocation.backgroundModel == null ? "a place without ground"
+        : farm.objects.objects.Values.FirstOrDefault(it => !it.loaded) is { } late ? $"{late.itemName} still without its model"
+        : null;
 
     public override bool IsIdle =>
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
             || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
+
+    public override bool TellNews(string name, string value) => GameContext.outside is InterfaceOfAnswers outside && outside.tell(name, Json.parse(value));
 
     public override bool ChangeLogin(string network)
     {

@@ -11,12 +11,16 @@ namespace larkmoor.desktop;
 /// <summary>The whole program, from the first window to the last.</summary>
 public static class Game
 {
+    /// <summary>A server that listens there can be reached from other machines.</summary>
+    internal const string Everybody = "0.0.0.0";
+
     /// <summary>Read-only, so that all games of a process share them.</summary>
     static readonly Lazy<Package> assets = new(() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package")));
 
     public static int Run(Options options)
     {
-        bool restarts = false;
+        bool restarts = false, isSure = false;
+        if (options is { Server: { } elsewhere, Stage: null }) Invitation.Check(elsewhere);
         // A script mostly waits, so its time runs faster.
         var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
         TimeProvider clock = hurried ?? TimeProvider.System;
@@ -37,13 +41,14 @@ public static class Game
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : trouble != null ? new TroubleScene(app, options.Home, trouble, Restart)
-            : ShowFarm(app, options, server, Restart);
+            : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
+        if (!restarts && options.Open > 0) server?.SayFarewell(Player).Wait();
         server?.DisposeAsync().AsTask().Wait();
         // Writes what waits to be written, and lets the next program have the player's folder.
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
@@ -56,16 +61,22 @@ public static class Game
         // The next program waits for nothing: this one has let go of its files when it ends.
         void Restart()
         {
-            restarts = true;
+            restarts = isSure = true;
             app.RequestClose();
         }
 
         void Close(PosixSignalContext signal)
         {
             signal.Cancel = true;
+            isSure = true; // nobody may be there to answer
             app.Post(app.RequestClose);
         }
     }
+
+    static string? Player => GameContext.gameManager?.userManager?.player?.farmID;
+
+    /// <summary>Who loses the server when this game is closed.</summary>
+    static string[] FriendsAt(GameServer? server) => server is { Address.Host: Everybody } ? [.. server.PlayingBeside(Player).Select(server.NameOf)] : [];
 
     /// <summary>What would go on by itself, though nobody plays any more.</summary>
     static void Silence()
@@ -84,16 +95,18 @@ public static class Game
         Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? ["--home", options.Home] : Array.Empty<string>()])?.Dispose();
     }
 
-    static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart)
+    static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart, Func<string[]> friends)
     {
-        if (options.Server is { } other) StaticConfig.LOADER_PARAMS.visit(other, options.Was);
+        if (options is { Server: { } other, Stage: null }) StaticConfig.LOADER_PARAMS.visit(other, options.Was); // a script's server stands for the program's own
         if (server != null)
         {
             GameContext.apiManager = new ApiManager();
             GameContext.apiManager.onLogin += login => server.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
         }
-        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart);
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
+        if (options.Open > 0) scene.Began += () => Console.WriteLine(Invitation.To(options.Open)); // by then the log has said most of what it has to say
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
+        if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
     }
 
@@ -117,8 +130,7 @@ public static class Game
         if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
         {
-            settings = settings with { Address = "0.0.0.0", Port = options.Open };
-            Console.WriteLine($"Friends come with: ./play --server http://{Environment.MachineName}:{options.Open}");
+            settings = settings with { Address = Everybody, Port = options.Open };
         }
         try
         {

@@ -15,6 +15,7 @@ static class Host
         {
             var server = GameServer.Start(Game.ServerOf(home) with { Address = address.Host, Port = address.Port }).GetAwaiter().GetResult();
             Console.WriteLine(server.Address);
+            if (address.Host == Game.Everybody) Console.WriteLine(Invitation.To(server.Address.Port));
             while (!over.Wait(reports ? TimeSpan.FromMinutes(1) : Timeout.InfiniteTimeSpan)) Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm} {server.Report()}");
             server.DisposeAsync().AsTask().Wait();
             return 0;

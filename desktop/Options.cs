@@ -13,7 +13,7 @@ public sealed record Options
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
           --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25 or 30); the player's own stays as it is
-          --server ADDRESS      plays on another server instead of the one in the program
+          --server ADDRESS      plays on another server instead of the one in the program (192.168.0.5:8080)
           --was ADDRESS         that server had this address when you last played there (or its own, after an earlier version)
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
@@ -124,7 +124,10 @@ public sealed record Options
     static int Port(string text) =>
         int.TryParse(text, NumberStyles.None, null, out int port) && port is > 0 and < 65536 ? port : throw Refuse($"\"{text}\" is no port. Take one such as 8080.");
 
-    static Uri Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : throw Refuse($"\"{text}\" is no address.");
+    /// <summary>As people say it, also without "http://".</summary>
+    internal static Uri Address(string text) =>
+        Uri.TryCreate(text.Contains("://", StringComparison.Ordinal) ? text : "http://" + text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" && address.Host != ""
+            ? address : throw Refuse($"\"{text}\" is no address. Write it as 192.168.0.5:8080.");
 
     static UserError Refuse(string message) => new(message);
 }

@@ -27,6 +27,7 @@ public sealed record EngineServices
     public Func<IUISettings>? uiSettings { get; init; }
     public Func<IClipboardProvider>? clipboard { get; init; }
     public Func<INotificationsWrapper>? notifications { get; init; }
+    public Func<IExternalInterface>? outside { get; init; }
 
     /// <summary>Makes the platform's wrapper and calls back when it is ready.</summary>
     public required Action<Action<IPlatformApiWrapper>> platform { get; init; }

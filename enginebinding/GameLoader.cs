@@ -63,6 +63,7 @@ public abstract class GameLoader(EngineServices services) : IGameLoader, IFrames
         GameContext.uiSettings = services.uiSettings?.Invoke() ?? GameContext.uiSettings;
         GameContext.clipboard = services.clipboard?.Invoke() ?? GameContext.clipboard;
         GameContext.notifications = services.notifications?.Invoke() ?? GameContext.notifications;
+        GameContext.outside = services.outside?.Invoke() ?? GameContext.outside;
         if (GameContext.uiSettings is { } settings)
             settings.pixelDragThreshold = (int)ScreenHelper.getDpiValue(settings.pixelDragThreshold);
         _isFirstAppLoad = GameContext.localStorageProvider is { isFirstAppOpen: true };

@@ -11,6 +11,7 @@ using tamvikwrapper.analytics.tenjin;
 using tamvikwrapper.firebase;
 using tamvikwrapper.notifications;
 using tamvikwrapper.network;
+using tamvikwrapper.platformwrappers.external;
 using tamvikwrapper.providers;
 using tamvikwrapper.resources;
 using tamvikwrapper.storage;
@@ -60,6 +61,7 @@ public static class TamvikServices
             uiSettings = () => new TamvikUISettings(input),
             clipboard = () => new TamvikClipboardProvider(app),
             notifications = () => new NotificationsWrapper(app),
+            outside = () => new InterfaceOfAnswers(answersIn(home)),
             analytics =
             {
                 ["log"] = static () => new LogAnalyticsCore(), ["native"] = static () => new GameAnalyticsCore(), ["js"] = static () => new GameAnalyticsJsCore(),
@@ -82,6 +84,13 @@ public static class TamvikServices
             where Path.GetExtension(name) is ".ttf" or ".otf"
             orderby name != FALLBACK_FONT
             select (name, (SKTypeface)reader.read(name)[0]);
+    }
+
+    /// <summary>For developers, and also beside the player's data: what answers in place of stores, networks and plug-ins.</summary>
+    public static AnswerBook answersIn(string home)
+    {
+        string file = Path.Combine(home, AnswerBook.FILE);
+        return new AnswerBook(() => File.Exists(file) ? File.ReadAllText(file) : null);
     }
 
     private static Json settingsIn(string home)

@@ -52,6 +52,9 @@ public static class GameContext
     public static ICryptographyProvider criptoProvider { get => slot<ICryptographyProvider>(); set => fill(value); }
     public static IDeviceInfoProvider deviceInfoProvider { get => slot<IDeviceInfoProvider>(); set => fill(value); }
     public static ITransportProvider transportProvider { get => slot<ITransportProvider>(); set => fill(value); }
+
+    /// <summary>What is outside of the program. Only a wrapper whose game lives in a page calls it its own.</summary>
+    public static IExternalInterface outside { get => slot<IExternalInterface>(); set => fill(value); }
     public static INotificationsWrapper? notifications { get => slot<INotificationsWrapper>(); set => fill(value); }
     public static IClipboardProvider clipboard { get => slot<IClipboardProvider>(); set => fill(value); }
     public static IUISettings uiSettings { get => slot<IUISettings>(); set => fill(value); }

@@ -11,6 +11,10 @@ public static class NeighbourRules
     /// <param name="boughtSlots">How many places the player has bought.</param>
     public static int limit(IFarmFacts farm, int boughtSlots) => configOf(farm).getInt("max_neighbours") + (int)farm.added(LIMIT) + boughtSlots;
 
+    /// <summary>The friends' club, as large as it is by now. It stands at home, wherever the player is; null before it is built.</summary>
+    public static ItemRecord? club(IFarmFacts farm) => farm.item("friends_club_building1") is { } first
+        ? Limits.futureStages(farm, first).Prepend(first).LastOrDefault(house => farm.placedByName(house.itemName) + farm.placedElsewhere(house.itemName) > 0) : null;
+
     /// <summary>How many places may be bought at a level of the friends' club.</summary>
     public static int slotsAt(IFarmFacts farm, int clubLevel) => configOf(farm)["limits"][clubLevel].asInt();
 

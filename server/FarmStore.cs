@@ -113,6 +113,12 @@ public sealed class FarmStore : IDisposable
         }
     }
 
+    /// <summary>Whose farm it is, for those who don't want to get in.</summary>
+    public string? FarmOf(string method, string uid)
+    {
+        lock (reading.Door) return reading.Value<long?>("SELECT farm FROM accounts WHERE method = $0 AND uid = $1", method, uid)?.ToString();
+    }
+
     public string NewFarm(long now)
     {
         lock (writing.Door)

@@ -39,6 +39,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
 
+    /// <summary>Whom the server asks about players and purchases. Without keys to them nobody is believed.</summary>
+    public Outside Outside { get => book.Outside; set => book.Outside = value; }
+
     /// <summary>The farm of who plays in the program around this server, if he is a developer. Guests who come from outside never are.</summary>
     public string? DeveloperHere { get => book.DeveloperHere; set => book.DeveloperHere = value; }
 
@@ -118,6 +121,19 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         // They were here for long, and where little happens nobody would ever collect them. Now the fewest are here to wait for it.
         left = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
+    /// <summary>A request that brings its own proof. What can't be answered has no "result", so that whoever asked keeps his receipt and comes again.</summary>
+    public async Task<Json> Pass(string path, Command request)
+    {
+        try
+        {
+            return await book.Pass(path, this, request);
+        }
+        catch (Refused refused)
+        {
+            return Json.obj(("error", refused.Message));
+        }
     }
 
     /// <summary>A list for everybody; null when there is none of that name.</summary>

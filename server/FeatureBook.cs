@@ -14,6 +14,8 @@ public sealed class FeatureBook
     readonly Dictionary<string, Action<People, long, AnswerWriter>> lists = [];
     readonly Dictionary<string, Func<Identity, Task<Identity>>> logins = [];
     readonly List<(Func<Content, IEnumerable<string>> names, Func<Turn, string, string> tell)> told = [];
+    readonly Dictionary<string, Func<Farms, Command, Task<Json>>> gates = [];
+    readonly Dictionary<string, string> networks = [];
     readonly List<(string end, Func<string, People, long, AnswerWriter, bool> write)> families = [];
 
     public FeatureBook()
@@ -72,6 +74,22 @@ public sealed class FeatureBook
     /// feature returns the identity without it.
     /// </param>
     public void Login(string method, Func<Identity, Task<Identity>> check) => logins.Add(method, check);
+
+    /// <summary>A network that is asked who has come. It answers the player's id when the token is his.</summary>
+    /// <param name="method">As in <see cref="Login"/>. A network may have several, for phones and for its own page.</param>
+    /// <param name="name">The network's, as players' programs know it: "FB".</param>
+    public void Network(string method, string name)
+    {
+        networks.Add(method, name);
+        Login(method, async who =>
+            await Outside(method, Json.array(who.Uid, who.Secret)) is { } id && id.asText() == who.Uid ? who with { Secret = "" } : throw new Refused("The network doesn't know you."));
+    }
+
+    /// <summary>A request that brings its own proof in place of a login key, as stores and portals send them: "android/confirm_purchase".</summary>
+    public void Gate(string path, Func<Farms, Command, Task<Json>> answer) => gates.Add(path, answer);
+
+    /// <inheritdoc cref="Farms.Outside"/>
+    public Outside Outside { get; set; } = Outsiders.None;
 
     /// <summary>What farms and places write to a farm.</summary>
     public Inbox<Turn> Inbox { get; } = new();
@@ -134,6 +152,9 @@ public sealed class FeatureBook
 
     /// <summary>Each tells what it sells for money to a player at a moment.</summary>
     public List<Func<Turn, long, IEnumerable<Pack>>> Packs { get; } = [];
+
+    /// <summary>What is on for a while and told like a pack, but can't be bought: it is there also where nothing is sold for money.</summary>
+    public List<Func<Turn, long, IEnumerable<Pack>>> Promotions { get; } = [];
 
     /// <summary>Each tells whether it takes a player's money. Where none does there is nothing to offer for it.</summary>
     public List<Func<Turn, bool>> Tills { get; } = [];
@@ -200,6 +221,16 @@ public sealed class FeatureBook
 
     internal Task<Identity> Check(Identity who) =>
         logins.TryGetValue(who.Method, out var check) ? check(who) : throw new Refused("This way to log in is not available here.");
+
+    /// <summary>Null for a way to log in that is no network's.</summary>
+    internal string? NetworkOf(string method) => networks.GetValueOrDefault(method);
+
+    internal IEnumerable<string> MethodsOf(string network) => networks.Where(one => one.Value == network).Select(one => one.Key);
+
+    internal IEnumerable<string> NetworkMethods => networks.Keys;
+
+    internal Task<Json> Pass(string path, Farms farms, Command request) =>
+        gates.TryGetValue(path, out var answer) ? answer(farms, request) : throw new Refused("There is no such request.");
 
     internal bool HasPlace(string kind) => places.ContainsKey(kind);
 

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO.Compression;
 using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -12,6 +13,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using larkmoor.server.features;
 
 namespace larkmoor.server;
 
@@ -19,9 +21,10 @@ namespace larkmoor.server;
 /// The game's server, complete in one object: files for download, the login, and the farms. It runs inside the program
 /// on a port of its own, or on a machine for many.
 /// </summary>
-public sealed class GameServer : IAsyncDisposable
+public sealed partial class GameServer : IAsyncDisposable
 {
-    const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
+    /// <summary>What every program asks for first.</summary>
+    public const string LoaderFile = "/assets/kelvarn/config/loader.tamvik.prod.json";
 
     /// <summary>Commands of a long trip without a network come as one form.</summary>
     static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
@@ -52,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
         webFolder = settings.WebFolder;
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
-            book.OtherGames.UnionWith(features.Promotions.Read(File.ReadAllText(list)));
+            book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
         Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         desk = new LoginDesk(store, Farms, book, RollSalt);
@@ -71,6 +74,11 @@ public sealed class GameServer : IAsyncDisposable
             var dressed = new SeasonFiles(webFolder, Farms.Content.Settings["seasons_settings"], settings.Clock);
             app.MapGet(SeasonFiles.Revisions, dressed.Send);
             app.MapGet(SeasonFiles.Configuration, dressed.Send);
+            app.Use((context, next) =>
+            {
+                context.Request.Path = OtherPlatforms().Replace(context.Request.Path.Value ?? "", "/standalon/");
+                return next(context);
+            });
             app.UseStaticFiles(new StaticFileOptions
             {
                 FileProvider = new PhysicalFileProvider(webFolder),
@@ -82,6 +90,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseWebSockets();
         app.Map("/socket.io/{**rest}", chat.Answer);
         app.MapPost("/auth/{request}", Login);
+        app.MapPost("/api/{**path}", Pass);
         app.MapPost("/{controller}", Play);
     }
 
@@ -118,6 +127,40 @@ public sealed class GameServer : IAsyncDisposable
         ended.Dispose();
     }
 
+    /// <summary>The farms of those who play now, but for one.</summary>
+    public string[] PlayingBeside(string? host) => [.. chat.Here.Union(Farms.People.LatelyHere(Farms.Now).Where(IsAtLessons)).Where(farm => farm != host)];
+
+    /// <summary>Beginners have no line to the chat yet, and their programs write after each lesson.</summary>
+    bool IsAtLessons(string farm)
+    {
+        const long longestLesson = 3 * 60_000;
+        return Farms.Work(farm, turn => Lessons.IsBeginner(turn) && Farms.Now - turn.Farm.Player.getLong("moment") < longestLesson);
+    }
+
+    public string NameOf(string farm) => Farms.Work(farm, static turn => turn.Farm.Player.getText("name"));
+
+    /// <summary>A player closes the game in which this server runs. The others read it before the line goes silent.</summary>
+    public async Task SayFarewell(string? host)
+    {
+        const string farewell = "host_has_gone";
+        const int longest = 3000, pause = 100;
+        string[] others = PlayingBeside(host);
+        if (host == null || others.Length == 0) return;
+        var name = ("{name}", NameOf(host));
+        foreach (string farm in others)
+        {
+            await Farms.WorkAsync(farm, turn =>
+            {
+                turn.Say(farewell, name);
+                return true;
+            });
+            chat.Call(farm);
+        }
+        for (int waited = 0; waited < longest && others.Any(farm => Farms.Work(farm, Messages.IsWaiting)); waited += pause) await Task.Delay(pause);
+        // Whoever was too slow must not read it when the game is open again.
+        foreach (string farm in others) Farms.Work(farm, turn => turn.Unsay(farewell, name));
+    }
+
     /// <summary>What happened since this was asked for last, in one line.</summary>
     public string Report() => diary.Take(chat.Count, store.Size);
 
@@ -143,6 +186,10 @@ public sealed class GameServer : IAsyncDisposable
             }
         }
     }
+
+    /// <summary>They all get the same bundles.</summary>
+    [GeneratedRegex("(?<=^/assets/.*)/(?:android|ios|webgl)/")]
+    private static partial Regex OtherPlatforms();
 
     Task SendLoader(HttpContext context)
     {
@@ -184,6 +231,11 @@ public sealed class GameServer : IAsyncDisposable
     async Task Login(HttpContext context, string request)
     {
         if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+    }
+
+    async Task Pass(HttpContext context, string path)
+    {
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(path, new Command(fields))).toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>

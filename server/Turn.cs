@@ -240,13 +240,16 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public Variants variants { get; }
     public long added(string figure) => book.Figures.sum(figure, this);
     public float factor(string figure) => book.Figures.product(figure, this);
+
+    /// <summary>By which players of networks log in.</summary>
+    internal IEnumerable<string> Networks => book.NetworkMethods;
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
     /// <summary>Somebody here takes this player's money.</summary>
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
 
-    /// <summary>What is sold for money to this player at a moment.</summary>
-    public IEnumerable<Pack> PacksAt(long moment) => SellsForMoney ? book.Packs.SelectMany(offers => offers(this, moment)) : [];
+    /// <summary>What is sold for money to this player at a moment, and what is promised to him without.</summary>
+    public IEnumerable<Pack> PacksAt(long moment) => (SellsForMoney ? book.Packs.Concat(book.Promotions) : book.Promotions).SelectMany(offers => offers(this, moment));
 
     public bool isDeveloper => book.Developers.Contains(Farm.Id) || Farm.Id == book.DeveloperHere;
     public bool isMakingMaps => isDeveloper && features.Cheats.IsMakingMaps(Farm);
@@ -257,7 +260,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
         && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
     /// <inheritdoc cref="QuestFacts"/>
-    internal QuestFacts Quests => book.Quests;
+    public QuestFacts Quests => book.Quests;
 
     public bool isQuestActive(int questId) => book.Quests.IsActive(this, questId);
     public bool isQuestCompleted(int questId) => book.Quests.IsCompleted(this, questId);

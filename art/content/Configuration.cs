@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "season pass"; "road"; "finds".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "journeys"; "season pass"; "road"; "finds"; "tills".
 /// </summary>
 public sealed class Configuration
 {
@@ -15,7 +15,7 @@ public sealed class Configuration
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
     readonly Dictionary<string, ContentFile> origins = [];
-    readonly Json verbs = Json.obj(), awaited = Json.array(), story = Json.array(), finds = Json.obj();
+    readonly Json verbs = Json.obj(), awaited = Json.array(), story = Json.array(), finds = Json.obj(), tills = Json.obj();
     Seasons? seasons;
 
     public IReadOnlyCollection<ContentFile> Files { get; }
@@ -50,6 +50,7 @@ public sealed class Configuration
         foreach (var file in files) Read(file);
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
         Finds.Write(Items, finds);
+        Tills.Write(Document["game_settings"]["payments_settings"]["many_costs"], tills);
         seasons?.Write(Road, Document["game_settings"].objectAt("season_pass_settings"), (quest, told) =>
         {
             origins.TryAdd(quest, files.First(file => file.Root.has("season pass")));
@@ -75,6 +76,7 @@ public sealed class Configuration
                 case "awaited": foreach (var name in content) awaited.add(name); break;
                 case "verbs": Merge(verbs, content, file); break;
                 case "finds": Merge(finds, content, file); break;
+                case "tills": Merge(tills, content, file); break;
                 case "tasks":
                     foreach (string quest in content.keys) origins.TryAdd(quest, file);
                     Merge(Document["tasks_by_id"], content, file);
@@ -134,6 +136,7 @@ public sealed class Configuration
                         }, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
                     }
                     break;
+                case "journeys": foreach (var (season, written) in content.members) Journeys.Write(season, written, Document["game_settings"], texts, file); break;
                 case "season pass": seasons = new(content, file, Items, texts); break;
                 case "contests": foreach (var (rate, contest) in content.members) ClanContests.Write(rate, contest, Document["game_settings"].objectAt("unions_contest_rate_settings").arrayAt("rates_data")); break;
                 case "settings": Merge(Document["game_settings"], content, file); break;

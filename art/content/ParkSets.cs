@@ -23,10 +23,10 @@ static class ParkSets
                 string sign = $"{decor}_made";
                 whole.set(sign, -1);
                 addItem(decor, Json.obj(
-                    ("like", "park_decor"), ("id", ++own), ("modelName", decor), ("icon", $"decor/{decor}/{decor}"), ("name", part["name"]), ("text", part["text"]), ("shoppable", false),
+                    ("like", "park_decor"), ("itemType", "inventory"), ("id", ++own), ("modelName", decor), ("icon", $"decor/{decor}/{decor}"), ("name", part["name"]), ("text", part["text"]), ("shoppable", false),
                     ("collectProduct", decor), ("requiredLevel", set.getInt("level", 22)), ("taskTags", Json.array("fir_clicker_decor_tag"))));
                 addItem(sign, Json.obj(
-                    ("itemType", "unlock"), ("superClass", "product"), ("pseudoItem", true), ("availableOnLocations", "14"), ("firClickerCollectionPart", true), ("id", own + 4), ("icon", $"decor/{decor}/{decor}"),
+                    ("itemType", "unlock"), ("superClass", "product"), ("pseudoItem", true), ("noDrop", true), ("availableOnLocations", "14"), ("firClickerCollectionPart", true), ("id", own + 4), ("icon", $"decor/{decor}/{decor}"),
                     ("name", part["name"]), ("text", part["text"]), ("collectProduct", decor)));
                 int charm = part.getInt("charm");
                 workshop.objectAt("makes").set(decor, Json.obj(

@@ -66,9 +66,10 @@ public sealed class Layout
         return node;
     }
 
-    /// <summary>An element that a piece has already is moved, resized, renamed or says something else; any other one is new.</summary>
+    /// <summary>An element that a piece has already is moved, resized, renamed, left out or says something else; any other one is new.</summary>
     void Add(Node node, string name, Json written)
     {
+        if (written.kind == JsonKind.Bool && node.Children.RemoveAll(child => child.Name == name) > 0) return;
         if (!written.isObject) Complain(name, $"\"{name}\" is neither a property nor an element.");
         else if (node.Children.Find(child => child.Name == written.getText("was", name)) is { } present)
         {

@@ -52,6 +52,7 @@ static class Pieces
             Picture(node, "SpringSeasonTopPanel", "season_ladybird", 330, 343);
         },
         ["friends strip"] = FriendsStrip.Add,
+        ["route map"] = RouteMap.Add,
         ["offer"] = OfferPieces.Window,
         ["offer with picture"] = OfferPieces.WindowWithPicture,
         ["price texts"] = OfferPieces.Texts,

@@ -29,6 +29,7 @@ static partial class EventMaps
     [
         ("events/events-winter", Winter()), ("events/events-spring", Spring()), ("events/events-summer", Summer()), ("events/events-autumn", Autumn()),
         ("events/events-fair", Fair()), ("events/events-digs", Digs()), ("events/events-shore", Shore()), ("events/events-lamp", Lamp()),
+        ("routes/glowing_south", GlowingSouth()), ("routes/high_country", HighCountry()), ("routes/town_of_bridges", TownOfBridges()),
         // What offers stand in front of.
         ("background_Spring", Spring()), ("window_bg_03", Winter()), ("background_DSV", Valentines()), ("offers/fair", Strip(Fair(), 847, 265)), ("offers/fair_card", Poster(Fair(), 270)),
         .. SeasonScenes,
@@ -173,6 +174,49 @@ static partial class EventMaps
             ("flags_1", -120, 190, 45, 1.9f), ("campfire_1", 70, 150, 0, 1.9f), ("bench_1", 140, -80, 30, 1.7f), ("flower_bed_1", 60, -120, 0, 1.7f));
         land.Wood(["pine_3", "tree_3", "birch_3", "pine_2"], 9);
         return land.Picture(new(0xFF4C5CB8), [(-310, -94, 90), (-150, -24, 90), (10, 76, 90), (70, 195, 120), (210, 230, 260), (-260, 90, 110)]);
+    }
+
+    // ---- the traveller's routes ----
+
+    /// <summary>Where her expeditions lie, as the settings have them; the great one is the sixth, and what comes after it lies beyond.</summary>
+    static readonly (float X, float Y, bool IsStep)[] route =
+        [(-470, -230, false), (-347, -182, true), (-164, -208, true), (18, -126, true), (-110, 0, true), (-292, 57, true), (-150, 170, false), (128, 132, true), (301, 25, true), (337, -126, true), (460, -170, false)];
+
+    /// <summary>Oranges that glow, red roofs, and dunes that hum.</summary>
+    static Func<SKImage> GlowingSouth()
+    {
+        var land = new Land(route, new(.86f, .72f, .38f), new(.97f, .88f, .56f), Paint.Sand.High, null);
+        land.Stand(
+            ("lamp_orange", 232, 128, 0, 1.9f), ("landing_pier_small", -390, -90, 20, 1.2f), ("boat", -340, -70, 60, 1.5f), ("palm_1", -420, -140, 0, 1.8f), ("farmhouse", -60, -240, 20, 1), ("farmhouse", -240, -110, 60, .85f),
+            ("fountain_1", 95, -50, 0, 1.5f), ("orange_tree_03", 60, -200, 0, 1.5f), ("orange_tree_03", 120, -170, 40, 1.4f), ("stone_2", -20, 70, 0, 1.8f), ("palm_1", -60, 95, 60, 1.7f),
+            ("tent_1", -370, 140, 30, 1.4f), ("campfire_1", -300, 140, 0, 1.8f), ("parasol_1", 400, 60, 0, 1.8f), ("deck_chair_1", 370, 30, 40, 1.7f), ("picnic_table_1", 250, -190, 20, 1.6f));
+        land.Wood(["palm_1", "orange_tree_03", "palm_1", "tree_3"], 31);
+        land.Sprinkle(["flowers_3", "stone_1", "grass_1"], 18, 4);
+        return land.Picture(new(0xFFFFC68A), [(232, 195, 170), (-300, 170, 100), (60, -160, 80), (120, -130, 80)]);
+    }
+
+    /// <summary>Clouds with legs, and some without.</summary>
+    static Func<SKImage> HighCountry()
+    {
+        var land = new Land(route, new(.52f, .70f, .50f), new(.76f, .86f, .66f), new(.82f, .80f, .84f), null);
+        land.Stand(
+            ("tame_cloud", 232, 120, 0, 1.8f), ("sheep", -400, -110, 30, 1.7f), ("sheep", -350, -90, 200, 1.6f), ("sheep", -390, -60, 100, 1.5f), ("stone_3", -60, -250, 0, 2.6f), ("stone_3", -235, -110, 80, 2.2f), ("bandstand", 100, -50, 0, .9f),
+            ("supper_bell_1", 70, -210, 0, 1.9f), ("menhir_1", -20, 70, 0, 1.3f), ("menhir_2", -55, 95, 30, 1.2f), ("campfire_1", -360, 140, 0, 1.8f), ("tea_house", -400, 200, 30, 1), ("goat", 400, 60, 40, 1.7f), ("snowrock_1", 240, -200, 0, 1.5f), ("stone_3", 380, 190, 0, 3));
+        land.Wood(["pine_3", "snowpine_2", "pine_2", "stone_3"], 37);
+        land.Sprinkle(["stone_1", "flowers_2", "flowers_1", "stone_1"], 22, 6);
+        return land.Picture(new(0xFFB9CCF4), [(-360, 170, 110), (-400, 230, 90)]);
+    }
+
+    /// <summary>Water everywhere, a loom in each house, and letters that fly.</summary>
+    static Func<SKImage> TownOfBridges()
+    {
+        var land = new Land(route, new(.34f, .62f, .34f), new(.54f, .78f, .40f), new(.40f, .74f, .88f), null);
+        land.Stand(
+            ("kite_tree", 232, 85, 0, 1.25f), ("boat", -340, -182, 70, 1.5f), ("bridge", -250, -200, 80, .75f), ("farmhouse", -60, -265, 0, .95f), ("weaving_room", 110, -45, 0, .9f), ("reed_2", -60, 70, 0, 1.7f), ("reed_3", -25, 80, 40, 1.8f), ("reed_2", -190, 40, 90, 1.6f),
+            ("sail_boat", -110, 0, 20, 1.3f), ("kite_tree", -390, 90, 60, .95f), ("duck", 20, -126, 30, 1.5f), ("barn", -400, -80, 0, .85f), ("landing_pier_small", 395, 50, 0, 1.1f), ("lamp_1", 70, -190, 0, 1.8f), ("lamp_1", -210, -130, 0, 1.8f), ("pavilion_1", 250, -210, 0, 1.3f));
+        land.Wood(["tree_3", "birch_3", "tree_2", "birch_2"], 41);
+        land.Sprinkle(["reed_1", "flowers_1", "flowers_2"], 20, 8);
+        return land.Picture(new(0xFFE3D2F4), [(70, -146, 90), (-210, -86, 90)]);
     }
 
     // ---- seasons on models ----

@@ -55,7 +55,7 @@ static partial class ParkBuildings
            let name = $"park_{place.Name}_{stage}"
            select ($"buildings/{name}/{name}", (Func<Shapes>)(() => Build(place, stage))),
         .. Decorations(),
-        ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
+        ("decor_reward_objects/frozen_chest/frozen_chest", FrozenChest), ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
         ("buildings/park_sign_candy/park_sign_candy", () => Signpost(RoofRed, s => Cane(s, new(.12f, .95f, 0)))),
         ("buildings/park_sign_gems/park_sign_gems", () => Signpost(RoofBlue, s => s.Ball(Ice, new(.12f, 1.22f, 0), new Vector3(.08f, .19f, .16f), default, 6))),
     ];
@@ -308,6 +308,23 @@ static partial class ParkBuildings
             s.Box(paint, new(x, 0, z), new(.34f, .3f, .34f), .03f, new(0, x * 60, 0));
             s.Box(Cream, new(x, .01f, z), new(.36f, .31f, .08f), .02f, new(0, x * 60, 0));
         }
+    }
+
+    /// <summary>The river has brought it, with the ice that it came in.</summary>
+    static Shapes FrozenChest()
+    {
+        var s = TradeQuay.Coffer(2);
+        foreach (int side in new[] { -1, 0, 1 }) s.Ball(Lamp, new(.02f, .4f, side * .2f), new Vector3(.2f, .1f, .16f), default, 10); // only whoever lifts the lid sees it
+        s.Scale(1.45f);
+        s.On("lid");
+        s.Ball(Snow, new(-.02f, .98f, .08f), new Vector3(.4f, .12f, .52f), default, 12);
+        s.On("body");
+        s.Ball(Snow, new(0, -.06f, 0), new Vector3(.82f, .18f, .92f), default, 14);
+        foreach (var (x, z, size, turn) in new[] { (.5f, -.55f, .34f, 20), (.62f, -.2f, .22f, 50), (.42f, .62f, .3f, -15), (-.5f, .6f, .4f, 35), (-.45f, -.62f, .28f, 10) })
+            s.Box(Ice, new(x, -.04f, z), new(size, size * 1.25f, size), .04f, new(0, turn, 8));
+        s.Clip("idle", 6, (pose, time) => pose.Turn("lid", z: 6 * MathF.Abs(Pose.Wave(time, 8)) * Pose.Bump(time, .75f, .95f)));
+        s.Clip("open", 1.5f, (pose, time) => pose.Turn("lid", z: 10 * MathF.Abs(Pose.Wave(time, 3)) * Pose.Bump(time, 0, .35f) + 112 * Pose.Step(time, .32f, .52f) - 8 * Pose.Bump(time, .5f, .7f)));
+        return s.Bake(.45f);
     }
 
     static Shapes DogHouse()

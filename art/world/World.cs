@@ -11,7 +11,7 @@ public static class World
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
-        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(),
+        .. Buildings.Models(), .. Restored.Models(), .. DrawingOffice.Models(), .. Clubhouse.Models(), .. Travels.Models(),
         .. Farmyard.Models(), .. Workshops.Models(),
         .. Harbour.Models(), .. Ships.Models(), .. TradeQuay.Models(), .. Flotsam.Models(), .. Surprises.Models(),
         .. Decor.Models(),

@@ -21,6 +21,9 @@ public static class ElementFinder
         return inSight ?? hidden;
     }
 
+    /// <summary>All that are in sight, the topmost first.</summary>
+    public static IEnumerable<Element> InSight(Element root, string name) => All(root, name).Where(found => found.IsInSight).Select(found => found.Element).Reverse();
+
     public static int CountInSight(Element root, string name) => All(root, name).Count(found => found.IsInSight);
 
     static List<(Element Element, bool IsInSight)> All(Element root, string name)

@@ -73,10 +73,11 @@ public sealed class StageDriver : IDisposable
             ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
             ["close"] = _ => Do(app.RequestClose),
             ["errors"] = _ => Errors(),
-            ["farm"] = _ => game.HasFarm ? Yes : No("a program that is still loading"),
+            ["farm"] = _ => game.FarmLacks is { } missing ? No(missing) : Yes,
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
+            ["news"] = words => game.TellNews(words[1], words[2]) ? Yes : No("nobody who listens"),
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],

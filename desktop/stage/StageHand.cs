@@ -151,11 +151,16 @@ public sealed class StageHand(App app, StageHooks game)
     public string? ReachElement(string name, out Vector2 place)
     {
         place = default;
-        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element) return "no such element";
-        if (!ElementFinder.IsInSight(element)) return "it hidden";
-        var middle = ElementFinder.Middle(element);
-        place = middle with { Y = app.Height - middle.Y };
-        return InTheWay(canvas, element, middle);
+        if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) == null) return "no such element";
+        string? trouble = null;
+        foreach (var element in ElementFinder.InSight(canvas, name)) // a card's title may stand in the bubble over it, too
+        {
+            var middle = ElementFinder.Middle(element);
+            place = middle with { Y = app.Height - middle.Y };
+            if (InTheWay(canvas, element, middle) is not { } inTheWay) return null;
+            trouble ??= inTheWay;
+        }
+        return trouble ?? "it hidden";
     }
 
     public string? ReachObject(string name, out Vector2 place)

@@ -13,7 +13,10 @@ public class StageHooks
     public virtual Canvas? Canvas => null;
 
     /// <summary>The player's farm stands and can be played on.</summary>
-    public virtual bool HasFarm => false;
+    public bool HasFarm => FarmLacks == null;
+
+    /// <summary>What is still missing before the player can do something on the map.</summary>
+    public virtual string? FarmLacks => "a program that is still loading";
 
     /// <summary>No animation runs, no command waits, no picture is still on its way.</summary>
     public virtual bool IsIdle => true;
@@ -24,6 +27,10 @@ public class StageHooks
     /// <param name="item">What it is to show, for those that can show one thing of many.</param>
     /// <returns>False when there is no window of that name.</returns>
     public virtual bool OpenWindow(string name, string? item) => false;
+
+    /// <summary>What is outside of the program speaks up by itself. False when nobody listens.</summary>
+    /// <param name="value">As JSON.</param>
+    public virtual bool TellNews(string name, string value) => false;
 
     /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
     public virtual bool ChangeLogin(string network) => false;

@@ -64,9 +64,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         if (!withTileCheck || _lastHits.Count == 0)
             return null;
         var inTile = objectInTile(world, acceptableObjects);
-        var met = nearestObject(acceptableObjects);
+        var met = nearestObject(world, acceptableObjects);
         bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
-            && !(met != inTile && met is { callsForTap: true })
+            && !(met != inTile && met is { callsForTap: true } && met.GetType() != inTile.GetType()) // of ripe beds the one counts that lies there, however high the next one's corn
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
@@ -103,7 +103,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         return found;
     }
 
-    private ObjectBase? nearestObject(List<ObjectBase>? acceptable)
+    private ObjectBase? nearestObject(World world, List<ObjectBase>? acceptable)
     {
         ObjectBase? result = null;
         float best = float.MaxValue;
@@ -113,6 +113,8 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
                 continue;
             if (met.meta.isHighObject && !GameSettings.instance.enableHighObjects)
                 continue;
+            if (met.inProcessRemoving && world.map.getTileSafe(met.x, met.y) is { hasObjects: true })
+                continue; // the scaffold still fades away, and who taps means the house
             if (met.needHitTest && !(hit.Distance < best && met.model is TamvikObjectBaseModel model && model.hitTest(hit)))
                 continue;
             best = hit.Distance;

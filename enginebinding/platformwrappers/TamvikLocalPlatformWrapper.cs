@@ -1,6 +1,3 @@
-using System.ComponentModel;
-using System.Globalization;
-using System.Runtime.InteropServices;
 using engine.core.ads.wrappers;
 using engine.core.social;
 using engine.core.social.interfaces;
@@ -10,30 +7,36 @@ using engine.core.ui.controls.popuptext;
 using engine.core.ui.controls;
 using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.services;
+using tamvikwrapper.platformwrappers.fb;
+using tamvikwrapper.platformwrappers.playgames;
 
 namespace tamvikwrapper.platformwrappers;
 
 /// <summary>A window on a desktop. Players log in as guests; what needs a store or a network answers that there is none here.</summary>
-public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : PlatformApiWrapper
+public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
 {
     private const float LARGEST_SCALE = 1.2f;
 
-    private static readonly Dictionary<string, string> LOCALES = new()
-    {
-        ["ar"] = "ar_DZ", ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
-    };
+    private static readonly SocialPlatform[] NETWORKS = [SocialPlatform.FB, SocialPlatform.GP, SocialPlatform.LOCAL, SocialPlatform.NONE];
 
     private IAdsApiWrapper? _ads = makeAds(), _survey = makeAds();
+    private IExternalInterface? _page;
 
     public override GamePlatform gamePlatform { get; } = Enum.TryParse(StaticConfig.standInPlatform, out GamePlatform platform) ? platform : GamePlatform._FB_;
     public override string? advMarker { get; set; }
-    public override List<SocialPlatform> supportedSocialPlatforms { get; } =
-        StaticConfig.developmentToken == "" ? [SocialPlatform.NONE] : [SocialPlatform.LOCAL, SocialPlatform.NONE];
+
+    /// <summary>Networks are for developers: players would find nobody there.</summary>
+    public override List<SocialPlatform>? supportedSocialPlatforms { get; set; } = [.. NETWORKS.Where(static network => network switch
+    {
+        SocialPlatform.FB or SocialPlatform.GP => StaticConfig.isDeveloperBuild,
+        SocialPlatform.LOCAL => hasToken,
+        _ => true,
+    })];
 
     /// <summary>There is no network that a player could choose.</summary>
-    public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
-    protected override SocialPlatform defaultSocialPlatform => supportedSocialPlatforms[0];
-    protected override SocialPlatform fallbackSocialPlatform => SocialPlatform.NONE;
+    public override bool isOnlyNoneSocialPlatform => supportedSocialPlatforms!.TrueForAll(platform => platform is SocialPlatform.NONE or SocialPlatform.LOCAL);
+    public override SocialPlatform defaultSocialPlatform { get; set; } = hasToken ? SocialPlatform.LOCAL : SocialPlatform.NONE;
+    private static bool hasToken => StaticConfig.developmentToken != "";
 
     /// <summary>Players see no advertising.</summary>
     public override IAdsApiWrapper? ads => _ads;
@@ -48,16 +51,15 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     public override string? gameCenterPlayerID => null;
     public override bool isLocal => StaticConfig.isDeveloperBuild;
     public override bool isSupportFullscreenToggling => true;
-    public override bool fullScreen { get => program.isFullScreen(); set => program.setFullScreen(value); }
 
-    public override string systemLanguage
+    public override void init(Action? onComplete) => onComplete?.Invoke();
+
+    protected override ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => platform switch
     {
-        get
-        {
-            string language = program.language ?? (Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name);
-            return LOCALES.GetValueOrDefault(language.Length < 2 ? "" : language[..2], "en_US");
-        }
-    }
+        SocialPlatform.FB => new FBSDKSocialWrapper(),
+        SocialPlatform.GP => new GPSocialWrapper(),
+        _ => base.getSocialApiWrapper(platform),
+    };
 
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not supported");
 
@@ -74,33 +76,15 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
     {
         if (_ads is LocalAdsApiWrapper && StaticConfig.standInPlatform != "")
         {
-            externalInterface = new PageOfQuestions();
+            _page = new PageOfQuestions();
             (_ads, _survey) = AdPlatforms.makeAds(gamePlatform);
         }
         onComplete?.Invoke();
     }
 
+    public override IExternalInterface? externalInterface => _page;
     public override void restartApplication() => program.restart();
-    public override void closeApplication() => program.close();
     public override void handleUpdate() => program.close();
-
-    public override void redirectToUrl(string path)
-    {
-        // Addresses come from configuration and server; a system would start programs for other kinds.
-        if (!Uri.TryCreate(path, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto"))
-        {
-            logger.warn("Not opened: " + path);
-            return;
-        }
-        try
-        {
-            program.open(address);
-        }
-        catch (Win32Exception error) // the system has no program for it
-        {
-            logger.warn($"Not opened: {path}: {error.Message}");
-        }
-    }
 
     public override Vec2 getIUScale(int screenWidth, int screenHeight)
     {
@@ -149,9 +133,4 @@ public sealed class TamvikLocalPlatformWrapper(DesktopProgram program) : Platfor
         else
             GameContext.uiContext.showMessage(GameContext.text["thanksForOpinion"]);
     }
-
-    public override string readableUserData =>
-        base.readableUserData + $"{GameContext.text["user_data_platform"]}: {RuntimeInformation.RuntimeIdentifier}\n{GameContext.text["user_data_os"]}: {RuntimeInformation.OSDescription}\n";
-
-    public override bool revisionIsSupported(Json revisions) => revisions.getInt("MobBundleVersionCode") <= StaticConfig.MobBundleVersionCode;
 }

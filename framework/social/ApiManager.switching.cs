@@ -5,17 +5,20 @@ namespace engine.core.social;
 // How the player takes his farm to another network, or leaves one.
 public partial class ApiManager
 {
+    /// <summary>Nobody in particular, and yet not whom the platform would log in by itself.</summary>
+    private static readonly Credentials GUEST = new() { method = AuthMethod.device_id, socialPlatform = SocialPlatform.NONE };
+
     /// <summary>Gives the farm another identity. What was played is sent before the login is given up.</summary>
     /// <param name="onComplete">Whether the switch is under way; the game then starts anew.</param>
     public void trySwitchSocialPlatform(SocialPlatform newPlatform, Action<bool>? onComplete)
     {
         if (newPlatform == SocialPlatform.NONE)
         {
-            startAs(null, "msg_reload_to_continue_with_new_farm");
+            startAs(GUEST, "msg_reload_to_continue_with_new_farm");
             return;
         }
         logger.info($"Trying to switch social platform from {socialPlatform} to {newPlatform}");
-        if (newPlatform == socialPlatform || !platform.supportedSocialPlatforms.Contains(newPlatform))
+        if (newPlatform == socialPlatform || platform.supportedSocialPlatforms?.Contains(newPlatform) != true)
         {
             logger.error($"Cant switch from {socialPlatform} to {newPlatform}");
             onComplete?.Invoke(false);
@@ -86,7 +89,7 @@ public partial class ApiManager
     public void logout() => platform.logoutSocial(platform.closeApplication, null);
 
     // What was played belongs to the farm of the old login: the server has it before that login is given up.
-    private void startAs(Credentials? credentials, string message) => GameContext.gameManager.gameActionProcessor.sendPending(() =>
+    private void startAs(Credentials credentials, string message) => GameContext.gameManager.gameActionProcessor.sendPending(() =>
     {
         GameContext.localStorageProvider.socialPlatformCredentials = credentials;
         (loginInfo, currentCredentials) = (null, null);

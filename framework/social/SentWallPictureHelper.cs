@@ -13,7 +13,8 @@ public static class SentWallPictureHelper
         }
         var social = GameContext.apiManager.social!;
         string? known = picturePath is null ? null : social.imageCacheIds(picturePath);
-        Analytics.trackEvent(wallType, known is null ? "wall_events_ncached" : "wall_events_cached", 1);
-        social.wallPost(user.profile.socialUID, title, $"{message} {GameContext.text["commonWallTollbrookText"]}".TrimEnd(), known ?? picturePath, onPost, onCancel, wallType, parameters);
+        Analytics.trackWallAds(wallType, known is null ? "wall_events_ncached" : "wall_events_cached", 1);
+        string? picture = known ?? (picturePath is null ? null : ResourcePaths.getFileStaticUrl(picturePath)); // the network fetches it from there
+        social.wallPost(user.profile.socialUID, title, $"{message} {GameContext.text["commonWallTollbrookText"]}", picture, onPost, onCancel, wallType, parameters);
     }
 }

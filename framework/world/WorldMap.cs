@@ -14,6 +14,7 @@ public partial class WorldMap(World world)
     /// <summary>By y + x × height. None between two locations.</summary>
     public WorldMapTile[]? tiles { get; private set; }
     public Pathfinder? pathfinder { get; private set; }
+    public OpenTiles openTiles { get; private set; } = new();
 
     /// <summary>Fog starts anew with the next update.</summary>
     public bool enableFogSpawnGrid { get; set; } = true;
@@ -27,10 +28,14 @@ public partial class WorldMap(World world)
             return;
         (_sizeX, _sizeY) = (sizeX, sizeY);
         tiles = new WorldMapTile[sizeX * sizeY];
+        openTiles = new OpenTiles();
         for (int x = 0, index = 0; x < sizeX; x++)
         {
             for (int y = 0; y < sizeY; y++, index++)
+            {
                 tiles[index] = new WorldMapTile(x, y);
+                openTiles.update(tiles[index]);
+            }
         }
         foreach (var region in location?.regions ?? [])
         {
@@ -122,6 +127,7 @@ public partial class WorldMap(World world)
         foreach (var tile in tilesUnder(obj))
         {
             tile.addObject(obj);
+            openTiles.update(tile);
             pathfinder?.setWalkable(tile, tile.isFreeForWalk);
         }
     }
@@ -134,6 +140,7 @@ public partial class WorldMap(World world)
         {
             bool blocked = tile.lastNonPassable == obj;
             tile.removeObject(obj);
+            openTiles.update(tile);
             if (blocked)
                 pathfinder?.setWalkable(tile, tile.isFreeForWalk);
         }

@@ -50,6 +50,12 @@ public class WorldMapTile(int x, int y) : IFogTile
 
     public bool isFreeForWalk => (passable || waterPassable || isWay) && lastNonPassable == null && isActiveTileFog;
 
+    /// <summary>Nothing is here that never shares its place.</summary>
+    public bool mayTakeMore => !hasObjects || _objects!.TrueForAll(static obj => obj.meta.connectingWith.count > 0);
+
+    /// <summary>Its place in the list of those; -1 while it isn't there.</summary>
+    public int openIndex { get; set; } = -1;
+
     public bool isFreeForAnimalsWalk => passable && (!hasObjects || _objects!.TrueForAll(obj => obj.meta.isGrass));
 
     public bool canObjectWalk(ObjectBase? obj) => passable && isActiveTileFog && (lastNonPassable == null || lastNonPassable == obj);

@@ -97,12 +97,12 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
     static Json In(Json message, string language)
     {
         if (message["texts"] is not { exists: true } texts) return message;
-        int column = language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0;
         var read = Json.obj([.. message.members.Where(member => member.Key is not ("texts" or "names")).Select(member => (member.Key, member.Value.clone()))]);
-        read["message"] = texts[column].clone();
+        read["message"] = Spoken.In(texts, language).clone();
         read["lang"] = language;
-        read["userFirstName"] = Speaker.Encode(message["names"][column][0].asText());
-        read["userLastName"] = Speaker.Encode(message["names"][column][1].asText());
+        var name = Spoken.In(message["names"], language);
+        read["userFirstName"] = Speaker.Encode(name[0].asText());
+        read["userLastName"] = Speaker.Encode(name[1].asText());
         return read;
     }
 }

@@ -50,6 +50,15 @@ public sealed class ChatServer
     /// <summary>A program has said something, in an event of that name, for that room.</summary>
     public event Action<string, string>? Received;
 
+    /// <summary>The farms of those who are connected.</summary>
+    public ICollection<string> Here => guests.Keys;
+
+    /// <summary>There is something that he has to hear now.</summary>
+    internal void Call(string farm)
+    {
+        foreach (var guest in guests.GetValueOrDefault(farm, [])) Announce(guest, ServiceMessage.Ask, Json.obj());
+    }
+
     /// <summary>How many are connected.</summary>
     public int Count => guests.Values.Sum(all => all.Length);
 
@@ -131,7 +140,7 @@ public sealed class ChatServer
                 Enter(guest, room);
                 break;
             case "leaveRoom":
-                if (guest.Rooms.Find(one => one.Id == room) is { } left) Leave(guest, left);
+                Leave(guest, room);
                 break;
             case "messageSendToServer":
                 await Speak(guest, room, data);
@@ -158,23 +167,31 @@ public sealed class ChatServer
     void Enter(Guest guest, string id)
     {
         bool isGeneral = IsGeneral(id);
-        if (!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) return;
-        var room = rooms.GetOrAdd(id, id => new ChatRoom(
-            id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
-        if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
-        room.Enter(guest, tellsOthers: !isGeneral);
-        room.Talk.Greet(guest.Speaker, farms.Now);
+        lock (guest.Door)
+        {
+            if (!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) return;
+            var room = rooms.GetOrAdd(id, id => new ChatRoom(
+                id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
+            if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
+            room.Enter(guest, tellsOthers: !isGeneral);
+            room.Talk.Greet(guest.Speaker, farms.Now);
+        }
     }
 
-    void Leave(Guest guest, ChatRoom room)
+    void Leave(Guest guest, string id)
     {
-        guest.Rooms.Remove(room);
-        room.Leave(guest, tellsOthers: !IsGeneral(room.Id));
+        lock (guest.Door)
+        {
+            if (guest.Find(id) is not { } room) return;
+            guest.Rooms.Remove(room);
+            room.Leave(guest, tellsOthers: !IsGeneral(id));
+        }
     }
 
     void Leave(Guest guest)
     {
-        foreach (var room in guest.Rooms.ToArray()) Leave(guest, room);
+        lock (guest.Door)
+            foreach (var room in guest.Rooms.ToArray()) Leave(guest, room.Id);
         guests.AddOrUpdate(guest.Farm, [], (_, all) => [.. all.Where(one => one != guest)]);
         guests.TryRemove(KeyValuePair.Create(guest.Farm, Array.Empty<Guest>()));
     }
@@ -185,7 +202,7 @@ public sealed class ChatServer
     void Translate(Guest guest, string room, Json data)
     {
         string language = data.getText("lang"), text = data.getText("translation");
-        if (language.Length is 0 or > 10 || text.Length > LongestText * 4 || !guest.Rooms.Exists(one => one.Id == room) || !guest.Translations.Take(farms.Now)) return;
+        if (language.Length is 0 or > 10 || text.Length > LongestText * 4 || guest.Find(room) == null || !guest.Translations.Take(farms.Now)) return;
         byte[] packet = SocketLine.Pack("sendTranslationToUsers", Json.obj(
             ("room", room), ("messageId", data.getText("messageId")), ("lang", language), ("translation", PlainText.Of(text, LongestText * 4))));
         foreach (var one in guests.GetValueOrDefault(guest.Farm, [])) one.Line.Send(packet);
@@ -198,7 +215,7 @@ public sealed class ChatServer
         bool isGeneral = IsGeneral(id);
         string type = data.getText("messageType");
         var kind = (guest.Farm, id, type == Text);
-        if (guest.Rooms.Find(one => one.Id == id) is not { } room || !HasPaused(kind, now)) return;
+        if (guest.Find(id) is not { } room || !HasPaused(kind, now)) return;
         if (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now)) return;
         string? text = type switch
         {
@@ -257,13 +274,18 @@ public sealed class ChatServer
         {
             foreach (var guest in here)
             {
-                var former = guest.Speaker;
-                guest.Speaker = speaker;
-                if (former.ClanRoom != speaker.ClanRoom && guest.Rooms.Find(room => room.Id == former.ClanRoom) is { } left) Leave(guest, left);
+                Speaker former;
+                ChatRoom? room;
+                lock (guest.Door)
+                {
+                    (former, guest.Speaker) = (guest.Speaker, speaker);
+                    if (former.ClanRoom != speaker.ClanRoom) Leave(guest, former.ClanRoom);
+                    room = guest.Rooms.FirstOrDefault();
+                }
                 if (!waits) (guest.WaitsSince, guest.WasCalled) = (0, false);
                 else if (guest.WaitsSince == 0) guest.WaitsSince = farms.Now;
                 foreach (var (kind, body) in announced) Announce(guest, kind, body);
-                if (speaker.Person.Level > former.Person.Level) guest.Rooms.FirstOrDefault()?.Talk.Notice(speaker, farms.Now);
+                if (speaker.Person.Level > former.Person.Level) room?.Talk.Notice(speaker, farms.Now);
             }
         };
     }

@@ -7,7 +7,17 @@ sealed class Guest(SocketLine line, string farm, string language, Speaker speake
     public string Farm => farm;
     public string Language { get; set; } = language;
     public Speaker Speaker { get; set; } = speaker;
+
+    /// <summary>He comes and goes as he likes, and is put out as his farm says, which may be at the same moment.</summary>
+    public Lock Door { get; } = new();
+
+    /// <summary>To be looked at and changed within the door.</summary>
     public List<ChatRoom> Rooms { get; } = [];
+
+    public ChatRoom? Find(string room)
+    {
+        lock (Door) return Rooms.Find(one => one.Id == room);
+    }
 
     public Allowance Translations { get; } = new(30, 30);
 

@@ -90,7 +90,8 @@ sealed class SmallTalk(Farms farms, string clan)
     /// <summary>A word, or the beginning of one.</summary>
     static bool Has(string text, string word) => Regex.IsMatch(text, $@"(?<!\w){Regex.Escape(word)}{(word.Length < 4 ? @"(?!\w)" : "")}");
 
-    IEnumerable<Villager> Here(long now) => farms.People.Villagers.All.Where(one => clan == "" || farms.People.Find(one.Id, now)!.Clan.Id == clan);
+    IEnumerable<Villager> Here(long now) => clan == "" ? farms.People.Villagers.All
+        : farms.People.Clan(clan, now).Members.Select(one => farms.People.Villagers.Find(one.Id)).OfType<Villager>();
 
     Villager? Awake(long now)
     {

@@ -53,6 +53,15 @@ public sealed class Clan
     public ClanMember? Find(string id) => Members.FirstOrDefault(one => one.Id == id);
     public bool Has(string id) => Find(id) != null;
 
+    /// <summary>What somebody is in it, or asks to be; null for everybody else.</summary>
+    public ClanRole? RoleOf(string id)
+    {
+        if (Part["members"][id] is { exists: true } joined) return joined.getLong("since") <= now ? (ClanRole)joined.getInt("role") : null;
+        if (Part["asking"][id].getLong("until") > now) return ClanRole.Asking;
+        if (villagers == null || people.Villagers.Find(id) is not { } one || one.Clan != villagers) return null;
+        return villagers.IsAsking(one, now) ? ClanRole.Asking : villagers.IsAway(one, now) ? null : villagers.RoleOf(one);
+    }
+
     /// <summary>Who has said yes and is still on his way needs his place, too.</summary>
     int Coming => Part["members"].Count(one => one.getLong("since") > now);
 
@@ -68,11 +77,12 @@ public sealed class Clan
     /// <summary>Who would like to be let in.</summary>
     public IEnumerable<ClanMember> Asking => Part["asking"].members.Where(one => one.Value.getLong("until") > now)
         .Select(one => Voted(one.Key, one.Value, one.Value.getLong("since")))
-        .Concat((villagers?.People ?? []).Where(one => villagers!.IsAsking(one, now)).Select(one => Voted(one.Id, Part["votes"][one.Id], now / Day * Day)));
+        .Concat((villagers?.People ?? []).Where(one => villagers!.IsAsking(one, now)).Select(one => Voted(one.Id, Part["votes"][one.Id], VillagersClan.BeginOfAsking(now))));
 
     public bool HasVoted(string voter, string candidate) => Part["voters"][candidate].getLong(voter) > now;
 
-    const long Day = 86_400_000;
+    /// <summary>When a request is over that waits now, if nobody decides on it.</summary>
+    internal long EndOfAsking(string candidate) => Part["asking"].has(candidate) ? Part["asking"][candidate].getLong("until") : VillagersClan.EndOfAsking(now);
 
     /// <summary>Villagers have their opinions, too, and need a while to say them.</summary>
     ClanMember Voted(string id, Json votes, long since)

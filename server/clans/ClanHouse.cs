@@ -124,6 +124,7 @@ public sealed class ClanHouse : Feature
     static Json Put(PlaceTurn turn, string who, ClanRole? role, long since = 0, long score = 0)
     {
         Part(turn)["asking"].remove(who);
+        if (IsVillager(turn, who)) ForgetVotes(Part(turn), who); // he won't ask again only to be voted on
         if (role is { } known) Part(turn).objectAt("members")[who] = Json.obj(("role", (int)known), ("since", since == 0 ? turn.Now : since), ("score", score));
         else
         {
@@ -243,11 +244,16 @@ public sealed class ClanHouse : Feature
     {
         if (clan.Asking.All(one => one.Id != who)) throw new Refused("union_request_already_canceled");
         if (clan.HasVoted(voter, who)) return Json.obj();
-        clan.Part.objectAt("voters").objectAt(who)[voter] = IsVillager(turn, who) ? (turn.Now / Day + 1) * Day : turn.Now + Patience;
+        clan.Part.objectAt("voters").objectAt(who)[voter] = clan.EndOfAsking(who);
         var votes = clan.Part["asking"].has(who) ? clan.Part["asking"][who] : clan.Part.objectAt("votes").objectAt(who);
         string side = likes ? "likes" : "dislikes";
         votes[side] = votes.getInt(side) + 1;
         return Json.obj();
+    }
+
+    static void ForgetVotes(Json part, string who)
+    {
+        foreach (string kept in new[] { "voters", "votes" }) part[kept].remove(who);
     }
 
     // ---- what its members do for it ----
@@ -296,8 +302,8 @@ public sealed class ClanHouse : Feature
         if (clan.Part["members"].has(who)) throw new Refused("union_user_friends_already_invited_to_this_union");
         if (clan.Part["asking"].has(who)) throw new Refused("union_user_friends_already_send_request");
         if (clan.IsFull) throw new Refused("union_not_enough_space");
-        turn.Ask(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "engage"), ("level", 0), ("who", who)));
-        clan.Part.objectAt("invited")[who] = turn.Now;
+        long question = turn.Ask(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "engage"), ("level", 0), ("who", who)));
+        clan.Part.objectAt("invited")[who] = Json.obj(("question", question), ("by", letter.From));
         return Json.obj();
     }
 
@@ -305,6 +311,14 @@ public sealed class ClanHouse : Feature
     static void Receive(PlaceTurn turn, Letter reply)
     {
         var clan = Of(turn);
+        if (reply.Refusal is { } refusal)
+        {
+            // Another clan was quicker by a moment.
+            if (clan.Part["invited"].members.FirstOrDefault(one => one.Value.getLong("question") == reply.Answers) is not { Key: { } missed } invitation) return;
+            turn.Send(invitation.Value.getText("by"), Letter, Json.obj(("do", "missed"), ("why", refusal)));
+            clan.Part["invited"].remove(missed);
+            return;
+        }
         if (turn.People.Villagers.Find(reply.Content.getText("who")) is not { } villager) return;
         bool wasInvited = clan.Part["invited"].has(villager.Id);
         clan.Part["invited"].remove(villager.Id);
@@ -326,7 +340,7 @@ public sealed class ClanHouse : Feature
             else part["asking"].remove(old);
         }
         foreach (var (candidate, voters) in part["voters"].members.ToArray())
-            if (voters.All(until => until.asLong() <= turn.Now)) part["voters"].remove(candidate);
+            if (voters.All(until => until.asLong() <= turn.Now)) ForgetVotes(part, candidate);
         if (clan.IsOfVillagers) return;
         Work(turn, part);
         if (turn.Now < part.getLong("next") || clan.IsFull || part["asking"].keys.Count(id => IsVillager(turn, id)) >= MostVillagersAsking) return;

@@ -75,11 +75,13 @@ public sealed class ClanRegister : Feature
 
     static Json Engaged(PlaceTurn turn) => Book(turn).objectAt("engaged");
 
+    internal static bool IsFree(Json book, Villager villager) => villager.Clan == null && !book["engaged"].has(villager.Id);
+
     /// <summary>Somebody who is free, or the one who was named, goes with this clan from now on.</summary>
     static Json Engage(PlaceTurn turn, Letter letter)
     {
         var asked = letter.Content;
-        var free = turn.People.Villagers.All.Where(one => one.Clan == null && !Engaged(turn).has(one.Id) && one.LevelAt(turn.Now) >= asked.getInt("level"));
+        var free = turn.People.Villagers.All.Where(one => IsFree(Book(turn), one) && one.LevelAt(turn.Now) >= asked.getInt("level"));
         var found = asked.has("who") ? free.FirstOrDefault(one => one.Id == asked.getText("who")) : free.MinBy(one => one.Fate("looks for " + letter.From, turn.Now / 86_400_000).Next());
         if (found == null) throw new Refused("union_user_friends_already_connected");
         Engaged(turn)[found.Id] = Sender(letter);

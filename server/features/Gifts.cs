@@ -227,6 +227,7 @@ public sealed class Gifts : Feature
         {
             part.objectAt("granted").arrayAt(friend).add(item.id);
             turn.Tell("friends");
+            turn.Tell("union_users_data");
         }
         Thank(turn, villager, isWish);
     }
@@ -362,7 +363,7 @@ public sealed class Gifts : Feature
     }
 
     /// <summary>He is glad, and after a while one hears of it.</summary>
-    static void Thank(Turn turn, Villager villager, bool isWish)
+    internal static void Thank(Turn turn, Villager villager, bool isWish)
     {
         var part = Part(turn);
         if (part.getInt("thanks") >= MostFromVillagers) return;

@@ -72,8 +72,9 @@ public sealed class Hidden : Feature
 
     static void Look(Turn turn, long early)
     {
-        if (turn.level < Settings(turn).getInt("required_level")) return;
         var part = Part(turn);
+        // Who has begun goes on whatever level it takes today: a client whose list has ended asks for the next until it gets one.
+        if (!part.has("tasks") && turn.level < Settings(turn).getInt("required_level")) return;
         long now = (turn.Now + early) / 1000;
         if (part.getLong("week") <= now) part.set("week", (now - FirstMonday) / Week * Week + FirstMonday + Week).set("unique", 0).set("found", Json.array());
         if (part.getLong("day") > now) return;

@@ -1,3 +1,5 @@
+using engine.core.rules.clans;
+
 namespace larkmoor.server.features;
 
 /// <summary>What a player has to be told in words, by the codes for which his program has them. He hears each with the next answer, once.</summary>
@@ -55,6 +57,29 @@ public static class Messages
         Write(answer, [Json.obj(("code", code))]);
         answer.End();
         return answer.ToString();
+    }
+
+    /// <summary>In the server's own words, for which no program has any.</summary>
+    /// <param name="text">Its name among "server_texts".</param>
+    /// <param name="about">What stands in its signs, such as "{name}".</param>
+    public static void Say(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about) =>
+        turn.Message("raw_text", ("text", TextOf(turn, text, about)));
+
+    /// <summary>He hasn't heard it yet, and it is no longer so.</summary>
+    public static void Unsay(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)
+    {
+        string said = TextOf(turn, text, about);
+        var part = turn.Farm.Part(Element);
+        if (part["waiting"].count > 0) part["waiting"] = Json.array(part["waiting"].Where(message => message.getText("text") != said), message => message);
+    }
+
+    internal static bool IsWaiting(Turn turn) => turn.Farm.Part(Element)["waiting"].count > 0;
+
+    static string TextOf(Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)
+    {
+        string said = Spoken.In(turn.Content.Document["server_texts"][text], turn.Farm.Player.getText("language")).asText();
+        foreach (var (sign, value) in about) said = said.Replace(sign, value.Replace(ClanRules.MARKER, ""));
+        return said;
     }
 
     /// <param name="more">Attributes that the text or the window of the code needs.</param>

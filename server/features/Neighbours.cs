@@ -8,10 +8,10 @@ namespace larkmoor.server.features;
 public sealed class Neighbours : Feature
 {
     /// <summary>As the client numbers them.</summary>
-    enum Status { None = -1, Friends = 1, AsksUs = 2, WeAsked = 3 }
+    enum Status { None = -1, OfNetwork = 0, Friends = 1, AsksUs = 2, WeAsked = 3 }
 
     const string Letter = "neighbour", Ask = "ask", Withdraw = "withdraw", End = "end", Decided = "decided";
-    const long Minute = 60_000, Day = 24 * 60 * Minute;
+    const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
 
     /// <summary>Where one has been told off, it is mentioned for as long.</summary>
     const long Remembered = 7 * Day;
@@ -28,7 +28,7 @@ public sealed class Neighbours : Feature
         book.Element("invitable_neighbours", TellSuggested);
         book.Attribute("can_be_invited", turn => CanBeInvited(Part(turn)) ? "true" : "false");
         book.Resources["neighbors"] = new(turn => Of(turn.Farm).Count(), (_, _) => { });
-        book.Figures.add(NeighbourRules.LIMIT, turn => ClubOf(turn)?.additionNeighboursLimit ?? 0);
+        book.Figures.add(NeighbourRules.LIMIT, turn => NeighbourRules.club(turn)?.additionNeighboursLimit ?? 0);
 
         book.Begin += Welcome;
         book.CatchUp += Welcome;
@@ -60,7 +60,8 @@ public sealed class Neighbours : Feature
     /// <summary>Ids of those who are neighbours now: players and villagers.</summary>
     public static IEnumerable<string> Of(Farm farm) => All(farm.Part(Letter + "s")).Where(one => one.status == Status.Friends).Select(one => one.id);
 
-    public static bool Are(Farm farm, string id) => StatusOf(farm.Part(Letter + "s"), id) == Status.Friends;
+    /// <summary>In the game, or in a network.</summary>
+    public static bool Are(Farm farm, string id) => StatusOf(farm.Part(Letter + "s"), id) == Status.Friends || NetworkFriends.Are(farm, id);
 
     /// <summary>They are neighbours, or were until lately: the player's program may not have heard of the end.</summary>
     public static bool Know(Farm farm, string id) => Are(farm, id) || farm.Part(Letter + "s")["ended"].has(id);
@@ -106,23 +107,25 @@ public sealed class Neighbours : Feature
 
     static void Tell(Turn turn, AnswerWriter answer)
     {
-        string language = turn.Farm.Player.getText("language");
+        var people = new Acquaintances(turn);
         var part = Part(turn);
         foreach (string old in part["ended"].members.Where(one => turn.Now - one.Value.asLong() > Remembered).Select(one => one.Key).ToArray()) part["ended"].remove(old);
         answer.Begin("friends");
         Write(Person.Guide, null);
         foreach (var (id, status) in All(part)) Write(id, status);
-        foreach (string id in part["ended"].keys) Write(id, Status.None);
+        string[] ofNetwork = [.. NetworkFriends.Of(turn.Farm).Where(id => StatusOf(part, id) == Status.None)];
+        foreach (string id in ofNetwork) Write(id, Status.OfNetwork);
+        foreach (string id in part["ended"].keys.Except(ofNetwork)) Write(id, Status.None);
         answer.End();
 
         void Write(string id, Status? status)
         {
-            if (turn.People.Find(id, turn.Now, language) is not { } person) return;
+            if (people.Find(id) is not { } person) return;
             answer.Begin("friend");
-            Gifts.WithoutGranted(turn, person).Write(answer);
+            person.Write(answer);
             if (status is { } known) answer.Attribute("neighbour_status", (int)known);
             answer.Attribute("visit_reward_available", Visits.IsAwaited(turn, person) ? "true" : "false");
-            if (status is Status.Friends && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
+            if (status is (Status.Friends or Status.OfNetwork) && Requests.Of(turn, id) is { } asked) answer.Attribute("requests", asked);
             answer.End();
         }
     }
@@ -195,7 +198,7 @@ public sealed class Neighbours : Feature
     {
         int bought = Slots(turn);
         // A program that has forgotten its last purchase takes this for another one, at another price. It hears how things are.
-        if (bought >= NeighbourRules.slotsAt(turn, NeighbourRules.clubLevel(ClubOf(turn)?.itemName)) || !turn.CanPay(NeighbourRules.nextSlot(turn, bought), "price"))
+        if (bought >= NeighbourRules.slotsAt(turn, NeighbourRules.clubLevel(NeighbourRules.club(turn)?.itemName)) || !turn.CanPay(NeighbourRules.nextSlot(turn, bought), "price"))
         {
             turn.TellAll();
             return;
@@ -204,10 +207,6 @@ public sealed class Neighbours : Feature
         turn.Draw(command, NeighbourRules.nextSlot(turn, bought), "price");
         Part(turn)["slots"] = bought + 1;
     }
-
-    /// <summary>The friends' club stands at home, wherever the player is.</summary>
-    static ItemRecord? ClubOf(Turn turn) => turn.Farm.Map.Count(0, "friends_club_tag") == 0
-        ? null : turn.Farm.Map.On(0).FirstOrDefault(it => it.Keys.Contains("friends_club_tag"))?.Item;
 
     static Reward Gold(Turn turn, int quantity, Command command)
     {
@@ -269,7 +268,7 @@ public sealed class Neighbours : Feature
         if (part.getBool("welcomed") || turn.People.Villagers.All.Count == 0) return;
         part["welcomed"] = true;
         var chance = new Random(Villagers.Hash("welcome " + turn.Farm.Id));
-        foreach (var villager in turn.People.Villagers.All.OrderBy(one => one.LevelAt(turn.Now) / 4).ThenBy(_ => chance.Next()).Take(FirstFriends))
+        foreach (var villager in turn.People.Villagers.Settled.OrderBy(one => one.LevelAt(turn.Now) / 4).ThenBy(_ => chance.Next()).Take(FirstFriends))
             Set(turn, villager.Id, Status.Friends, ours: true);
     }
 
@@ -293,7 +292,7 @@ public sealed class Neighbours : Feature
         if (part.getLong("asked") == today || turn.level < 3) return;
         var villagers = turn.People.Villagers;
         if (villagers.All.Count == 0 || All(part).Count(one => one.status == Status.AsksUs && villagers.Find(one.id) != null) >= MostVillagersAsking || !HasRoom(turn)) return;
-        var one = villagers.All[new Random(Villagers.Hash($"{turn.Farm.Id} asked {today}")).Next(villagers.All.Count)];
+        var one = villagers.Settled[new Random(Villagers.Hash($"{turn.Farm.Id} asked {today}")).Next(villagers.Settled.Count)];
         if (!one.IsAwake(turn.Now)) return;
         part["asked"] = today;
         if (today % 2 == 0 && StatusOf(part, one.Id) == Status.None && !part["ended"].has(one.Id)) Set(turn, one.Id, Status.AsksUs, ours: true);
@@ -301,11 +300,16 @@ public sealed class Neighbours : Feature
 
     // ---- those whom one could ask ----
 
+    /// <summary>With so many to choose from nobody misses the villagers, who would hide the players among them.</summary>
+    const int EnoughToMeet = 20;
+
     /// <summary>The list from which every program draws its suggestions.</summary>
     static void Candidates(People people, long now, AnswerWriter answer)
     {
+        string[] players = [.. people.LatelyHere(now)];
+        var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (6 * Hour)).Next()).Take(EnoughToMeet - players.Length);
         answer.Begin("game_users");
-        foreach (string id in people.Villagers.All.Select(one => one.Id).Concat(people.LatelyHere(now))) answer.Element("user", ("farm_id", id));
+        foreach (string id in players.Concat(villagers.Select(one => one.Id))) answer.Element("user", ("farm_id", id));
         answer.End();
     }
 
@@ -322,11 +326,12 @@ public sealed class Neighbours : Feature
     static void TellSuggested(Turn turn, AnswerWriter answer)
     {
         if (Part(turn)["suggested"].count == 0) return; // an empty list would make the client ask for another at once
+        var people = new Acquaintances(turn);
         answer.Begin("invitable_neighbours");
         foreach (var id in Part(turn)["suggested"])
         {
             // Whoever has hidden himself since isn't looked up by somebody who knows his number.
-            if (turn.People.Find(id.asText(), turn.Now, turn.Farm.Player.getText("language")) is not { CanBeInvited: true } person) continue;
+            if (people.Find(id.asText()) is not { CanBeInvited: true } person) continue;
             answer.Begin("user");
             person.Write(answer);
             answer.End();

@@ -12,7 +12,7 @@ public sealed class ParkBuildings : Feature
     {
         book.Made += (turn, it) =>
         {
-            if (IsClicker(it)) it.More[Began] = turn.Now;
+            if (IsClicker(it)) (it.More[Began], it.Deadline) = (turn.Now, turn.Now + ClickerCycle.interval(it.Item));
         };
         book.Describe += (_, it, answer) =>
         {

@@ -7,12 +7,12 @@ namespace larkmoor.server.features;
 public sealed class Payments : Feature
 {
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
-    const string Prepared = "prepared", Named = "named", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier";
+    const string Prepared = "prepared", Named = "named", Newest = "newest", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier", Till = "platform";
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
 
     /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
     const long Patience = 7 * 86_400_000;
-    const int Most = 10;
+    const int Most = 10, MostPrepared = 50;
 
     /// <summary>How the books call them.</summary>
     const int UseAction = 181, StartAction = 210;
@@ -34,6 +34,7 @@ public sealed class Payments : Feature
         book.Listeners.Add(AccountGems);
         book.CatchUp += turn =>
         {
+            Part(turn)["told"] = OnNow(turn); // together with everything else
             if (Part(turn).getLong(Day) == turn.Now / 86_400_000) return;
             Part(turn).set(Day, turn.Now / 86_400_000).set(AsksForStatistics, true);
         };
@@ -44,7 +45,7 @@ public sealed class Payments : Feature
         };
         book.Passed += turn =>
         {
-            string now = string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
+            string now = OnNow(turn);
             if (Part(turn).getText("told") == now) return;
             Part(turn)["told"] = now;
             turn.Tell(Sets);
@@ -54,7 +55,7 @@ public sealed class Payments : Feature
         // After a payment. The store's word is not the player's: what he owns is told, and nothing is given for the asking.
         book.Command("refresh_game_on_balance", (turn, _) =>
         {
-            if (book.TakesTestPayments) Pay(turn);
+            if (book.TakesTestPayments) PayNewest(turn);
             foreach (string piece in new[] { "game_coins", "gold", Sets, Box }) turn.Tell(piece);
         });
         book.Command("use_payment", Open);
@@ -68,6 +69,7 @@ public sealed class Payments : Feature
 
     static Json Part(Turn turn) => turn.Farm.Part(PartName);
     static Json Settings(Turn turn) => turn.Content.Settings["payments_settings"];
+    static string OnNow(Turn turn) => string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
 
     // ---- what is on offer ----
 
@@ -86,7 +88,7 @@ public sealed class Payments : Feature
         };
 
     /// <summary>0 while it is away, null for one that is always there.</summary>
-    static long? EndOf(Json pack, long moment)
+    public static long? EndOf(Json pack, long moment)
     {
         const long day = 86_400_000;
         if (!pack.has("every")) return null;
@@ -112,7 +114,7 @@ public sealed class Payments : Feature
     static Json Tell(Turn turn)
     {
         var told = Json.obj(("pitd", Json.obj([.. Offered(turn, turn.Now).Select(one => (one.Key, one.Value))])), ("pid", Part(turn).getText(Last, "0")));
-        if (Part(turn)[Named] is { exists: true, isNull: false } && Part(turn)[Prepared] is { exists: true } prepared)
+        if (Part(turn).has(Named) && AllPrepared(turn)[Part(turn).getText(Newest)] is { exists: true } prepared)
         {
             string name = prepared.getText("name");
             told["pitd"].set(name, prepared["set"].clone());
@@ -127,14 +129,31 @@ public sealed class Payments : Feature
     static void Prepare(Turn turn, string name, int quantity)
     {
         turn.Tell(Sets);
-        Part(turn).remove(Prepared);
+        Part(turn).remove(Newest);
         var set = Offered(turn, turn.Now).GetValueOrDefault(name) ?? Offered(turn, turn.Now - DayOffers.LastChance).GetValueOrDefault(name) ?? OfItem(turn, name);
         if (set is null) turn.Message(DayOffers.IsOver);
-        if (set is null || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
-        long id = Part(turn).getLong("next", 1);
-        var prepared = Json.obj(("id", id.ToString(CultureInfo.InvariantCulture)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));
+        if (set is null || set.getText("sc") == "" || quantity is < 1 or > Most || (set.getInt("spl") > 0 && set.getInt("ibqa") + quantity > set.getInt("spl"))) return;
+        var prepared = Json.obj(("id", NewNumber(turn)), ("name", name), ("set", set), ("quantity", quantity), ("at", turn.Now));
         if (Multiplier(turn) is var more and > 1 && turn.item(name)?.canDiscount == true) prepared.set(More, more); // what the card shows, however long the store takes
-        Part(turn).set("next", id + 1).set(Named, true).set(Prepared, prepared);
+        var all = AllPrepared(turn).set(prepared.getText("id"), prepared);
+        if (all.count > MostPrepared) all.removeAt(0);
+        Part(turn).set(Named, true).set(Newest, prepared["id"]);
+    }
+
+    static string NewNumber(Turn turn)
+    {
+        long id = Part(turn).getLong("next", 1);
+        Part(turn)["next"] = id + 1;
+        return id.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>By their numbers, the oldest first: a store may take its time. Earlier versions had room for one.</summary>
+    static Json AllPrepared(Turn turn)
+    {
+        var all = Part(turn).objectAt(Prepared);
+        if (!all.has("id")) return all;
+        Part(turn).set(Newest, all["id"]).set(Prepared, Json.obj((all.getText("id"), all)));
+        return Part(turn)[Prepared];
     }
 
     /// <summary>Some things of the shop are sold for money: a pack with just that in it.</summary>
@@ -143,21 +162,65 @@ public sealed class Payments : Feature
         if (!turn.SellsForMoney || turn.item(name) is not { paymentItem: true } item || turn.variants.paymentCost(item) is not { Length: > 0 } cost || !DayOffers.IsOn(turn, item)) return null;
         var root = turn.variants.dropRoot(item);
         if (turn.IsLocked(root, "create") || (item.pseudoLimited > 0 && turn.boughtOf(item) + Part(turn)[Stored].Count(one => one.getText("name") == name) >= item.pseudoLimited)) return null;
-        var gains = turn.Roll(root, "create").Where(gain => gain.requiredQuantity > 0).ToList();
-        string contents = gains.Count > 0 ? string.Join(',', gains.Select(gain => $"{gain.item.id},{(long)gain.requiredQuantity}")) : $"{item.id},1";
-        return Json.obj(("si", contents), ("sc", cost), ("sii", name), ("pv", true));
+        return SetOf(turn, item, cost);
     }
 
-    /// <summary>The prepared purchase is paid for, and lies in the box from now on.</summary>
-    static void Pay(Turn turn)
+    static Json SetOf(Turn turn, ItemRecord item, string cost)
     {
-        if (Part(turn)[Prepared] is not { isObject: true } prepared) return;
-        Part(turn).remove(Prepared);
-        if (turn.Now > prepared.getLong("at") + Patience) return;
-        string name = prepared.getText("name"), id = prepared.getText("id");
+        var gains = turn.Roll(turn.variants.dropRoot(item), "create").Where(gain => gain.requiredQuantity > 0).ToList();
+        string contents = gains.Count > 0 ? string.Join(',', gains.Select(gain => $"{gain.item.id},{(long)gain.requiredQuantity}")) : $"{item.id},1";
+        return Json.obj(("si", contents), ("sc", cost), ("sii", item.itemName), ("pv", true));
+    }
+
+    /// <summary>A developer's shop: what was prepared last is paid for as soon as he says so.</summary>
+    static void PayNewest(Turn turn)
+    {
+        if (AllPrepared(turn)[Part(turn).getText(Newest)] is not { isObject: true } prepared) return;
+        if (turn.Now <= prepared.getLong("at") + Patience) Pay(turn, prepared, prepared.getText("id"));
+        AllPrepared(turn).remove(prepared.getText("id"));
+    }
+
+    /// <summary>The cost that a store has taken; null for what isn't sold there.</summary>
+    public static string? CostOf(Content content, Receipt receipt)
+    {
+        var costs = content.Settings["payments_settings"]["many_costs"];
+        return costs.has(receipt.Product) ? receipt.Product
+            : costs.keys.FirstOrDefault(cost => receipt.Product != "" && costs[cost].getText(receipt.Platform + "SERVICE") == receipt.Product);
+    }
+
+    /// <summary>A purchase of that number was worked off last.</summary>
+    internal static bool Has(Place farm, string id) => farm.Part(PartName).getText(Last) == id;
+
+    /// <summary>
+    /// A store has confirmed a purchase. It pays what was prepared for it; without a number that is the newest one of that price, and of those
+    /// the one whose name the store has kept. Whoever has prepared too many others since gets what is sold for that price.
+    /// </summary>
+    internal static void Credit(Turn turn, Json paid)
+    {
+        string cost = paid.getText("cost"), payload = paid.getText("payload");
+        var fitting = AllPrepared(turn).Where(one => one["set"].getText("sc") == cost).Reverse().ToList();
+        var prepared = fitting.Find(one => one.getText("id") == paid.getText("prepared")) ?? fitting.Find(one => payload.EndsWith("_" + one.getText("name"), StringComparison.Ordinal))
+            ?? fitting.FirstOrDefault() ?? Anything(turn, cost);
+        prepared.set("quantity", Math.Min(prepared.getInt("quantity"), paid.getInt("quantity"))).set(Till, paid[Till]);
+        Pay(turn, prepared, paid.getText("id"));
+        AllPrepared(turn).remove(prepared.getText("id"));
+        foreach (string piece in new[] { Sets, Box }) turn.Tell(piece);
+    }
+
+    static Json Anything(Turn turn, string cost)
+    {
+        var item = turn.Content.Items.byName.Values.Where(item => item.paymentItem && item.paymentCost == cost).MinBy(item => item.id) ?? throw new Refused($"Nothing costs \"{cost}\".");
+        return Json.obj(("id", NewNumber(turn)), ("name", item.itemName), ("set", SetOf(turn, item, cost)), ("quantity", 1));
+    }
+
+    /// <summary>It is paid for, and lies in the box from now on.</summary>
+    /// <param name="id">By which the store and the player's program know it.</param>
+    static void Pay(Turn turn, Json prepared, string id)
+    {
+        string name = prepared.getText("name");
         var entry = Json.obj(("name", name), ("set", prepared["set"].clone()), ("quantity", prepared["quantity"]));
-        if (prepared.has(More)) entry.set(More, prepared[More]);
-        Part(turn).objectAt(Stored).set(id, entry);
+        foreach (string more in new[] { More, Till }) entry.set(more, prepared[more]);
+        Part(turn).objectAt(Stored).set(prepared.getText("id"), entry);
         Part(turn)[Last] = id;
         GoldHistory.Pay(turn, turn.item(name), Price(turn, prepared));
         if (!prepared["set"].has("spl")) return;
@@ -186,8 +249,8 @@ public sealed class Payments : Feature
         turn.Tell(Box); // the next one, if there is one
     }
 
-    /// <summary>In money.</summary>
-    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(turn.platform) * purchase.getInt("quantity");
+    /// <summary>In the money of who has taken it.</summary>
+    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(purchase.getText(Till, turn.platform)) * purchase.getInt("quantity");
 
     /// <summary>What a payment says of the player.</summary>
     static void Account(Turn turn, int money)

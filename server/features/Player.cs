@@ -32,12 +32,12 @@ public sealed class Player : Feature
         book.Command("get_user_data", (turn, command) =>
         {
             Introduce(turn.Farm.Player, command);
+            Acquaintances.Spread(turn);
             turn.Farm.Player["season"] = turn.SeasonNow; // his program has just been dressed for it
             Trips.ComeBack(turn);
             turn.TellAll();
         });
         book.Command("save_game", (_, _) => { });
-        book.Command("sync_user_friends", (_, _) => { }); // who plays alone on his own server has none there
         book.Command("destroy_user", (turn, _) =>
         {
             if (!turn.isDeveloper) throw new Refused("Only developers delete farms.");

@@ -49,10 +49,15 @@ public sealed partial class Quests : Feature
             if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == ticket.questName) is { } named) Start(turn, quests, quests.Find(named.id)!);
         };
         book.Quests.MayBegin.Add((turn, quest) => string.IsNullOrEmpty(quest.activeOnSpeedrun) || turn.Quests.IsRaceActive(turn, quest.activeOnSpeedrun));
+        book.Quests.MayBegin.Add(IsForPlayersOfHisTime);
         book.Quests.IsActive = (turn, id) => new PlayerQuests(turn).Find(id)?.isActiveTask == true;
         book.Quests.IsCompleted = (turn, id) => turn.Farm.Part("quests_done").has(id.ToString(CultureInfo.InvariantCulture));
         book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);
     }
+
+    /// <summary>Some quests are only for those who came after a day. To the others they don't exist.</summary>
+    static bool IsForPlayersOfHisTime(Turn turn, TaskRecord quest) => string.IsNullOrEmpty(quest.availableForUsersCreatedAfter)
+        || DateTimeOffset.Parse(quest.availableForUsersCreatedAfter, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() < turn.Farm.Player.getLong("began") / 1000;
 
     // ---- for other features ----
 

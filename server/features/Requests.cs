@@ -21,20 +21,42 @@ public sealed class Requests : Feature
         book.Command("send_request", Send);
         book.Command("accept_request", (turn, command) =>
         {
-            string friend = command.Text("friendID"), name = command.Text("requestName");
-            if (Take(turn, friend, name) is { } asked && turn.item(asked.getInt("item_id")) is { } item) Gifts.SendTo(turn, friend, item, 1, isFree: false);
+            string friend = NetworkFriends.FarmOf(turn, command.Text("friendID")), name = command.Text("requestName");
+            if (Take(turn, friend, name) is not { } asked) return;
+            if (turn.People.Villagers.Find(friend) is { } villager) Gifts.Thank(turn, villager, isWish: true);
+            else if (turn.item(asked.getInt("item_id")) is { } item) Gifts.SendTo(turn, friend, item, 1, isFree: false);
         });
-        book.Command("discard_request", (turn, command) => Take(turn, command.Text("friendID"), command.Text("requestName")));
+        book.Command("discard_request", (turn, command) => Take(turn, NetworkFriends.FarmOf(turn, command.Text("friendID")), command.Text("requestName")));
         book.Inbox.Letter(Letter, (turn, letter) =>
         {
-            if (!Neighbours.Are(turn.Farm, letter.From)) return;
-            var asked = Part(turn).objectAt("asked");
-            foreach (var (friend, names) in asked.members.ToArray())
-                foreach (var (name, _) in names.members.Where(one => one.Value.getLong("time") * 1000 <= turn.Now).ToArray()) Remove(asked, friend, name);
-            if (!asked.has(letter.From) && asked.count >= MostWaiting) return;
-            asked.objectAt(letter.From)[letter.Content.getText("name")] = Json.obj(("time", (turn.Now + Life) / 1000), ("count", 1), ("item_id", letter.Content["item"]));
-            turn.Tell("friends");
+            if (Neighbours.Are(turn.Farm, letter.From)) Hear(turn, letter.From, letter.Content.getText("name"), letter.Content["item"]);
         });
+        book.Passed += LetVillagersAsk;
+    }
+
+    static void Hear(Turn turn, string from, string name, Json item)
+    {
+        var asked = Part(turn).objectAt("asked");
+        foreach (var (friend, names) in asked.members.ToArray())
+            foreach (var (old, _) in names.members.Where(one => one.Value.getLong("time") * 1000 <= turn.Now).ToArray()) Remove(asked, friend, old);
+        if (!asked.has(from) && asked.count >= MostWaiting) return;
+        asked.objectAt(from)[name] = Json.obj(("time", (turn.Now + Life) / 1000), ("count", 1), ("item_id", item));
+        turn.Tell("friends");
+    }
+
+    /// <summary>Every few days one of the player's neighbours has run out of something.</summary>
+    static void LetVillagersAsk(Turn turn)
+    {
+        var part = Part(turn);
+        if (turn.level < Visits.FromLevel || turn.Now < part.getLong("next")) return;
+        var needy = Neighbours.Of(turn.Farm).Select(turn.People.Villagers.Find).OfType<Villager>().Where(one => one.IsAwake(turn.Now) && !part["asked"].has(one.Id)).ToArray();
+        if (needy.Length == 0) return;
+        var chance = new Random(Villagers.Hash($"{turn.Farm.Id} asked for something {turn.Now / Day}"));
+        bool isFirst = !part.has("next");
+        part["next"] = turn.Now + chance.Next(30, 60) * 60 * Minute;
+        if (isFirst) return; // he has only just got to know them
+        var (name, entry) = chance.GetItems(turn.Content.Settings["requests"].members.Where(one => one.Value.has("item")).ToArray(), 1)[0];
+        Hear(turn, needy[chance.Next(needy.Length)].Id, name, turn.Item(entry.getText("item")).id);
     }
 
     /// <summary>What somebody asks of the player, for the attribute "requests" beside his name; null for nothing.</summary>
@@ -59,7 +81,7 @@ public sealed class Requests : Feature
 
     static void Send(Turn turn, Command command)
     {
-        string friend = command.Text("friendID"), name = command.Text("requestName");
+        string id = command.Text("friendID"), friend = NetworkFriends.FarmOf(turn, id), name = command.Text("requestName");
         var entry = turn.Content.Settings["requests"][name];
         if (!entry.exists || !Neighbours.Know(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
         if (!Neighbours.Are(turn.Farm, friend))
@@ -70,12 +92,12 @@ public sealed class Requests : Feature
         if (entry.getText("request_group") is { Length: > 0 } group)
         {
             var asked = Part(turn).objectAt("groups").objectAt(group);
-            if (asked.getLong(friend) > turn.Now / 1000)
+            if (asked.getLong(id) > turn.Now / 1000)
             {
                 turn.Tell("rgIDS");
                 return;
             }
-            asked[friend] = (turn.Now + Day) / 1000;
+            asked[id] = (turn.Now + Day) / 1000;
         }
         turn.Events.Add(("ask_request", entry.getText("item"), 0, 1));
         // Only what the request is about: whoever asks doesn't choose another thing.

@@ -28,9 +28,15 @@ public sealed class ShootingRange : Feature
         book.Command(ShootingRules.SHOOT, ShootingRules.CLASS, Shoot);
         book.Command("shooting_range_take_reward", ShootingRules.CLASS, Take);
         book.List($"top_{Jackpot}.xml", WriteWinners);
+        book.Promotions.Add(static (turn, moment) => FairAt(turn, moment) is var (times, end) ? [new Pack($"shooting_range_x{times}", "", []) { IsHidden = true, End = end }] : []);
     }
 
     static Json Part(Turn turn) => turn.Farm.Part("range");
+
+    /// <summary>On some days the first prize is worth more.</summary>
+    static (int times, long end)? FairAt(Turn turn, long moment) =>
+        turn.Content.Settings["shooting_range_fair"] is { exists: true } fair && turn.level >= fair.getInt("level") && Payments.EndOf(fair, moment) is { } end and > 0
+            ? (fair.getInt("times"), end) : null;
 
     static void Shoot(Turn turn, Command command, MapObject it)
     {
@@ -53,13 +59,14 @@ public sealed class ShootingRange : Feature
         int score = it.More.getInt(Score);
         var prizes = ShootingRules.prizes(it.Item);
         int reached = ShootingRules.reached([.. prizes.Select(prize => prize.getInt("required_score"))], score);
-        // More than once pays only while somebody promises it, and nobody does so far.
-        if (score == 0 || reached == 0 || command.Int("shootingRangeScore") != score || command.Has("quantity"))
+        int times = command.Int("quantity", 1);
+        bool isPromised = times == 1 || (score >= it.Item.maxScore && (FairAt(turn, turn.Now)?.times == times || FairAt(turn, turn.Now - Turn.ClocksDiffer)?.times == times));
+        if (score == 0 || reached == 0 || command.Int("shootingRangeScore") != score || !isPromised)
         {
             turn.TellAll();
             return;
         }
-        turn.Draw(command, prizes[reached - 1], ShootingRules.REWARD, it.Item);
+        turn.Draw(command, prizes[reached - 1], ShootingRules.REWARD, it.Item, multiplier: times);
         if (reached > 1) turn.Draw(command, prizes[reached - 2], ShootingRules.REWARD);
         it.More[Score] = 0;
     }

@@ -17,6 +17,9 @@ public sealed partial class Unions : Feature
     const int Investment = 430, NewPoints = 440;
     const int MostInvitations = 20;
 
+    /// <summary>So often a clan of villagers thinks of him.</summary>
+    const long Courting = 5 * Day;
+
     public override void Fill(FeatureBook book)
     {
         AddTelling(book);
@@ -170,7 +173,7 @@ public sealed partial class Unions : Feature
     {
         var part = Part(turn);
         foreach (string other in part["asked"].keys.Where(id => id != clan).ToArray()) turn.Send(Clan.AddressOf(other), Letter, Json.obj(("do", "withdraw")));
-        foreach (string over in new[] { "entering", "asked", "likes", "dislikes", "next" }) part.remove(over);
+        foreach (string over in new[] { "entering", "asked", "likes", "dislikes", "voted", "next" }) part.remove(over);
         part["invited"].remove(clan);
         part.set("in", clan).set("creator", creator).set("since", turn.Now).set("score", turn.Farm.Amount(Score));
         Changed(turn);
@@ -182,7 +185,7 @@ public sealed partial class Unions : Feature
         var part = Part(turn);
         // His program hears of it a little later, and may have bought what only the clan made room for.
         if (part["skills"].exists) part["former"] = Json.obj(("skills", part["skills"]), ("until", turn.Now + 10 * Minute));
-        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "skills", "earned", "earnedAt" }) part.remove(over);
+        foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "voted", "skills", "earned", "earnedAt" }) part.remove(over);
         Changed(turn);
     }
 
@@ -251,7 +254,11 @@ public sealed partial class Unions : Feature
         else if (person.Clan.Id != "") turn.Message("union_user_friends_already_connected");
         else if (turn.People.Clan(id, turn.Now) is var clan && person.Level < clan.Level) turn.Message("union_user_friends_not_enough_level");
         else if (clan.Part["asking"].has(who)) turn.Message("union_user_friends_already_send_request");
-        else if (turn.People.Villagers.Find(who) != null) AskClan(turn, id, "invite", ("who", who));
+        else if (turn.People.Villagers.Find(who) is { } villager)
+        {
+            if (turn.People.IsFree(villager) || clan.Part["members"].has(who)) AskClan(turn, id, "invite", ("who", who));
+            else turn.Message("union_user_friends_already_connected");
+        }
         else Ask(turn, who, Letter, Json.obj(("do", "invited"), ("clan", id)));
     }
 
@@ -274,8 +281,7 @@ public sealed partial class Unions : Feature
                 if (part.getBool("alone")) throw new Refused("union_user_friends_block_union_invitation");
                 if (IsBusy(turn)) throw new Refused("union_user_friends_already_connected");
                 if (part["invited"][clan].getLong("until") > turn.Now) throw new Refused("union_user_friends_already_invited_to_this_union");
-                if (part["invited"].count >= MostInvitations) part["invited"].remove(part["invited"].keys.First());
-                part.objectAt("invited")[clan] = Json.obj(("by", letter.From), ("until", turn.Now + ClanHouse.Patience));
+                BeInvited(turn, turn.People.Clan(clan, turn.Now), letter.From);
                 break;
             case "report":
                 if (ClanOf(turn) is { Length: > 0 } own && part.has("earnedAt")) Visit(turn, part, own);
@@ -283,12 +289,43 @@ public sealed partial class Unions : Feature
             case "declined":
                 part["asked"].remove(clan);
                 break;
+            case "missed":
+                turn.Message(letter.Content.getText("why"));
+                break;
             case "removed" when isOurs:
+                turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 Leave(turn);
                 break;
         }
         Changed(turn);
         return Json.obj();
+    }
+
+    static void BeInvited(Turn turn, Clan clan, string by)
+    {
+        var invited = Part(turn).objectAt("invited");
+        if (invited.count >= MostInvitations) invited.remove(invited.keys.First());
+        invited[clan.Id] = Json.obj(("by", by), ("until", turn.Now + ClanHouse.Patience));
+        if (turn.People.Find(by, turn.Now, turn.Farm.Player.getText("language")) is { } host)
+            turn.Say("invited_to_clan", ("{name}", $"{host.FirstName} {host.LastName}".Trim()), ("{clan}", clan.Name));
+    }
+
+    /// <summary>Clans of villagers look for company, too: now and then one of them writes to a player who has none.</summary>
+    static void LetVillagersInvite(Turn turn, Json part)
+    {
+        if (turn.Now < part.getLong("courted") || IsBusy(turn) || part.getBool("alone") || part["invited"].count > 0 || turn.level < Config(turn).getInt("level")) return;
+        bool isFirst = !part.has("courted");
+        part["courted"] = turn.Now + (isFirst ? Day : Courting);
+        if (isFirst) return; // he has just heard that there are clans
+        var chance = new Random(Villagers.Hash($"{turn.Farm.Id} invited {turn.Now / Day}"));
+        var clans = turn.People.Villagers.Clans.Keys.Select(id => turn.People.Clan(id, turn.Now)).Where(clan => !clan.IsFull && clan.Level <= turn.level && !part["asked"].has(clan.Id)).ToArray();
+        if (clans.Length == 0) return;
+        var (language, languages) = (turn.Farm.Player.getText("language"), Config(turn)["union_supported_languages"]);
+        var ofOurs = Array.FindAll(clans, clan => language.StartsWith(languages[clan.Language].asText(), StringComparison.Ordinal));
+        var fitting = ofOurs.Length > 0 ? ofOurs : clans;
+        var one = fitting[chance.Next(fitting.Length)];
+        BeInvited(turn, one, one.Owner);
+        Changed(turn);
     }
 
     // ---- the clan's day ----
@@ -305,7 +342,11 @@ public sealed partial class Unions : Feature
         }
         foreach (string list in new[] { "asked", "invited" })
             foreach (string old in part[list].members.Where(one => one.Value.getLong("until") <= turn.Now).Select(one => one.Key).ToArray()) part[list].remove(old);
-        if (ClanOf(turn) is not { Length: > 0 } id) return;
+        if (ClanOf(turn) is not { Length: > 0 } id)
+        {
+            LetVillagersInvite(turn, part);
+            return;
+        }
         LookForRewards(turn, part, id);
         if (turn.Farm.Amount(Score) != part.getLong("score") || turn.Now >= part.getLong("next")) Visit(turn, part, id);
     }
@@ -341,17 +382,29 @@ public sealed partial class Unions : Feature
         var part = Part(turn);
         string who = Who(command, "union_liked_user_id");
         bool likes = Says(command, "is_like");
-        if (ClanOf(turn) is not { Length: > 0 } id || Voted(part, who) || turn.People.Clan(id, turn.Now) is var clan && (clan.HasVoted(turn.Farm.Id, who) || clan.Asking.All(one => one.Id != who)))
+        if (ClanOf(turn) is not { Length: > 0 } id || HasVoted(turn, who) || turn.People.Clan(id, turn.Now) is var clan && (clan.HasVoted(turn.Farm.Id, who) || clan.RoleOf(who) != ClanRole.Asking))
         {
             turn.TellAll();
             return;
         }
         part.arrayAt(likes ? "likes" : "dislikes").add(who);
+        part.objectAt("voted")[who] = turn.Now;
         turn.Rewards.Add(new Reward(turn.Item(Score)) { requiredQuantity = Config(turn).getInt("union_candidate_vote_reward") });
         AskClan(turn, id, "vote", ("who", who), ("like", likes));
     }
 
-    static bool Voted(Json part, string who) => part["likes"].Concat(part["dislikes"]).Any(one => one.asText() == who);
+    static bool HasVoted(Turn turn, string who) => VotesOf(turn, "likes").Concat(VotesOf(turn, "dislikes")).Any(one => one.asText() == who);
+
+    /// <summary>The clan forgets a vote when its request is over, and so does the player. His last ones it hasn't heard of yet.</summary>
+    static Json VotesOf(Turn turn, string side)
+    {
+        const long underway = 2 * Minute;
+        var part = Part(turn);
+        if (part[side].count == 0 || Own(turn) is not { } clan) return Json.array();
+        var (votes, voted) = (part[side], part["voted"]);
+        part[side] = Json.array(votes.Where(who => clan.HasVoted(turn.Farm.Id, who.asText()) || turn.Now - voted.getLong(who.asText()) < underway), who => who);
+        return part[side].clone();
+    }
 
     static void Invest(Turn turn, Command command)
     {

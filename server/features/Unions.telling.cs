@@ -34,7 +34,7 @@ public sealed partial class Unions
             Part(turn)["won"].members.Where(prize => GoodNews.IsTurnOf(turn, prize.Key)).Select(prize => Json.obj((prize.Key, prize.Value.clone()))).FirstOrDefault());
     }
 
-    static Clan? Own(Turn turn) => ClanOf(turn) is { Length: > 0 } id && turn.People.Clan(id, turn.Now) is { Exists: true } clan ? clan : null;
+    internal static Clan? Own(Turn turn) => ClanOf(turn) is { Length: > 0 } id && turn.People.Clan(id, turn.Now) is { Exists: true } clan ? clan : null;
 
     /// <summary>His clan's name and his role there may be others by now; the copy is for those who ask about him.</summary>
     static ClanCard Present(Turn turn)
@@ -49,7 +49,7 @@ public sealed partial class Unions
     {
         var part = Part(turn);
         var told = Json.obj(("union_spend_improve_point", part.getInt("spent")), ("improvement_points_update_per_day_counter", part.getInt("bought")),
-            ("union_likes", Json.array(part["likes"], one => one)), ("union_dislikes", Json.array(part["dislikes"], one => one)));
+            ("union_likes", VotesOf(turn, "likes")), ("union_dislikes", VotesOf(turn, "dislikes")));
         if (part.getBool("announce")) told["need_update_pending_update_user"] = true;
         part.remove("announce");
         if (Own(turn) is not { } clan) return told;
@@ -63,14 +63,14 @@ public sealed partial class Unions
     static void TellMembers(Turn turn, AnswerWriter answer)
     {
         if (Own(turn) is not { } clan) return;
-        string language = turn.Farm.Player.getText("language");
+        var people = new Acquaintances(turn);
         answer.Begin("union_users_data");
         foreach (var member in clan.Members.Concat(clan.Asking))
         {
-            if (member.Id == turn.Farm.Id || turn.People.Find(member.Id, turn.Now, language) is not { } person) continue;
+            if (member.Id == turn.Farm.Id || people.Find(member.Id) is not { } person) continue;
             answer.Begin("user");
             answer.Attribute("id", member.Id);
-            (person with { Clan = clan.CardOf(member.Role), ClanScore = member.Score }).Write(answer);
+            person.Write(answer);
             answer.Attribute("union_like", member.Likes);
             answer.Attribute("union_dislike", member.Dislikes);
             answer.End();

@@ -25,9 +25,15 @@ public sealed class People(FarmStore store, Content content)
     ClanCard ClanOf(Villager villager, long now)
     {
         if (villager.Clan is { } old) return old.IsAway(villager, now) ? ClanCard.None : new(old.People[0].Id, old.Id, old.Settings.getText("name"), old.RoleOf(villager));
-        var register = ClanRegister;
-        return register["engaged"].getText(villager.Id) is { Length: > 0 } id ? new(register["list"][id].getText("creator"), id, register["list"][id].getText("name"), ClanRole.Member) : ClanCard.None;
+        return CardIn(ClanRegister["engaged"].getText(villager.Id), villager.Id, now);
     }
+
+    /// <summary>The clan has the say: what it once told his farm may be old, and who only asks is in none.</summary>
+    ClanCard CardIn(string clan, string who, long now) =>
+        clan != "" && Clan(clan, now) is { Exists: true } found && found.RoleOf(who) is { } role and not ClanRole.Asking ? found.CardOf(role) : ClanCard.None;
+
+    /// <summary>No clan has engaged him, and none is his own, even if he is away from it.</summary>
+    public bool IsFree(Villager villager) => larkmoor.server.ClanRegister.IsFree(ClanRegister, villager);
 
     // ---- everybody ----
 
@@ -45,11 +51,17 @@ public sealed class People(FarmStore store, Content content)
                 Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
             };
         }
-        return store.HasFarm(id) ? Player(id, part => store.Read(id, part), content, now) : null;
+        if (!store.HasFarm(id)) return null;
+        var player = Player(id, now);
+        return player with { Clan = CardIn(player.Clan.Id, id, now) };
     }
 
+    /// <summary>The farm of a network's player; null when he doesn't play here.</summary>
+    /// <param name="methods">By which that network's players log in.</param>
+    public string? FarmOf(IEnumerable<string> methods, string id) => methods.Select(method => store.FarmOf(method, id)).FirstOrDefault(farm => farm != null);
+
     /// <summary>Players whom one could ask to be neighbours.</summary>
-    public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Find(id, now) is { IsActive: true, CanBeInvited: true });
+    public IEnumerable<string> LatelyHere(long now) => store.Youngest(MostListed).Where(id => Player(id, now) is { IsActive: true, CanBeInvited: true });
 
     /// <summary>The youngest farms' players who have such a document, with it. Of thousands, each kind of document is asked for once.</summary>
     public IEnumerable<(Person who, Json part)> PlayersWith(string name, int most, long now)
@@ -62,6 +74,8 @@ public sealed class People(FarmStore store, Content content)
         Dictionary<string, string> Of(string part) => read.TryGetValue(part, out var known) ? known : read[part] = store.ReadOfYoungest(part, most);
     }
 
+    Person Player(string id, long now) => Player(id, part => store.Read(id, part), content, now);
+
     /// <param name="part">His farm's documents.</param>
     internal static Person Player(string id, Func<string, Json> part, Content content, long now)
     {
@@ -72,7 +86,7 @@ public sealed class People(FarmStore store, Content content)
             Clan = features.Unions.CardOf(clan), ClanScore = purse.getLong("union_like"), TakesInvitations = !clan.getBool("alone"),
             Photo = features.AvatarCustomization.FaceOf(part, content), IsFemale = features.AvatarCustomization.IsFemale(part), VipLevel = purse.getInt("vip_level"), VipExperience = purse.getLong("vip_exp"),
             Wishes = features.Gifts.WishesOf(part("mail")), IsActive = now - player.getLong("moment") < Rest,
-            CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
+            Network = player.getTextOrNull("network"), NetworkId = player.getText("network_id"), CanBeInvited = features.Neighbours.CanBeInvited(part("neighbours")),
         };
     }
 }

@@ -9,6 +9,10 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
     public const string Guide = "VUREZOVAV_ID";
 
     public string Photo { get; init; } = "";
+
+    /// <summary>Where he logs in, and who he is there; null for guests.</summary>
+    public string? Network { get; init; }
+    public string NetworkId { get; init; } = "";
     public bool IsFemale { get; init; }
     public int VipLevel { get; init; }
     public long VipExperience { get; init; }
@@ -38,6 +42,11 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
         answer.Attribute("level", Level);
         if (Wishes != null) answer.Attribute("wish_items", string.Join(',', Wishes));
         if (Id == Guide) return; // the client knows him better
+        if (Network != null)
+        {
+            answer.Attribute("social_id", NetworkId);
+            answer.Attribute("social_platform", Network);
+        }
         answer.Attribute("first_name", FirstName);
         answer.Attribute("last_name", LastName);
         answer.Attribute("user_photo_url", Convert.ToBase64String(Encoding.UTF8.GetBytes(Photo)));

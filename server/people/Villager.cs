@@ -41,8 +41,8 @@ public sealed class Villager
     /// <summary>The clan that he has been in since anybody can remember; null for who goes his own ways.</summary>
     public VillagersClan? Clan { get; internal set; }
 
-    public string FirstName(string language) => In(first, language);
-    public string LastName(string language) => In(last, language);
+    public string FirstName(string language) => Spoken.In(first, language).asText();
+    public string LastName(string language) => Spoken.In(last, language).asText();
 
     // ---- by the moment ----
 
@@ -96,6 +96,4 @@ public sealed class Villager
         contest.Counts == features.Unions.Score ? ClanScoreBetween(from, to) : Count("gains " + contest.Counts, from, to, contest.ADay);
 
     public int ClanScoreBetween(long from, long to) => Count("clan score", from, to, ClanWork);
-
-    static string In(Json names, string language) => names[language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0].asText();
 }

@@ -17,21 +17,27 @@ public sealed class Villagers
         Began = began;
         int seed = settings.getInt("seed");
         var chance = new Random(seed);
-        Queue<Json> women = Shuffled(settings["women"]), men = Shuffled(settings["men"]), families = Shuffled(settings["families"]);
         Queue<int> womensFaces = new(Faces.Of(true)), mensFaces = new(Faces.Of(false));
         string[] crafts = [.. settings["crafts"].keys];
-        All = [.. Enumerable.Range(0, Math.Min(families.Count, settings.getInt("count"))).Select(i =>
-        {
-            bool isFemale = i % 2 == 0;
-            return new Villager(
-                First + i, seed, began, (isFemale ? women : men).Dequeue(), families.Dequeue(), isFemale, (isFemale ? womensFaces : mensFaces).Dequeue(), crafts[i % crafts.Length]);
-        })];
+        Settled = Settle(settings, First);
+        All = [.. Settled, .. Settle(settings["newcomers"], First + Settled.Count)];
         byId = All.ToDictionary(one => one.Id);
-        var people = All.OrderBy(one => one.Fate("clan", 0).Next()).ToList();
+        var people = Settled.OrderBy(one => one.Fate("clan", 0).Next()).ToList();
         // Each clan has some from the beginning; others belong to it as soon as they are old enough.
         var founders = settings["clans"].members.ToDictionary(clan => clan.Key, clan => Take(VillagersClan.Faithful, one => one.LevelAt(began) >= clan.Value.getInt("level")));
         Clans = settings["clans"].members.ToDictionary(
             clan => clan.Key, clan => new VillagersClan(clan.Key, clan.Value, [.. founders[clan.Key], .. Take(clan.Value.getInt("members") - VillagersClan.Faithful, _ => true)]));
+
+        Villager[] Settle(Json names, int first)
+        {
+            Queue<Json> women = Shuffled(names["women"]), men = Shuffled(names["men"]), families = Shuffled(names["families"]);
+            return [.. Enumerable.Range(0, Math.Min(families.Count, settings.getInt("count"))).Select(i =>
+            {
+                bool isFemale = i % 2 == 0;
+                return new Villager(
+                    first + i, seed, began, (isFemale ? women : men).Dequeue(), families.Dequeue(), isFemale, (isFemale ? womensFaces : mensFaces).Dequeue(), crafts[i % crafts.Length]);
+            })];
+        }
 
         Villager[] Take(int count, Func<Villager, bool> fits)
         {
@@ -50,6 +56,9 @@ public sealed class Villagers
 
     public long Began { get; }
     public IReadOnlyList<Villager> All { get; }
+
+    /// <summary>They were here before anybody else, have founded the clans, and call on new neighbours. Who came later is free for the clans of players.</summary>
+    public IReadOnlyList<Villager> Settled { get; }
 
     /// <summary>Those that were there before any player came, by their ids.</summary>
     public IReadOnlyDictionary<string, VillagersClan> Clans { get; }

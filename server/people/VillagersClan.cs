@@ -29,7 +29,11 @@ public sealed class VillagersClan
     bool IsTooYoung(Villager one, long now) => one.LevelAt(now) < Settings.getInt("level");
 
     /// <summary>He misses the others, and asks to be let in again.</summary>
-    public bool IsAsking(Villager one, long now) => IsAway(one, now) && !IsTooYoung(one, now) && now % Week > Week / 2;
+    public bool IsAsking(Villager one, long now) => IsAway(one, now) && !IsTooYoung(one, now) && now > BeginOfAsking(now);
+
+    /// <summary>All of them ask in the second half of the week.</summary>
+    internal static long BeginOfAsking(long now) => EndOfAsking(now) - Week / 2;
+    internal static long EndOfAsking(long now) => (now / Week + 1) * Week;
 
     /// <summary>What they have put into a skill by now.</summary>
     public int PointsOf(string skill, long began, long now) =>

@@ -16,10 +16,11 @@ public sealed class PlatformTests : IDisposable
         GameContext.eventManager = GameEventManager.instance;
         GameContext.localStorageProvider = new FakeDisk().Open();
         GameContext.deviceInfoProvider = Stub.Make<engine.core.interfaces.IDeviceInfoProvider>(("uniqueDeviceId", "device"));
-        platform = new(new()
+        DesktopProgram.current = new()
         {
             restart = () => { }, close = () => { }, open = address => opened.Add(address.AbsoluteUri), isFullScreen = () => false, setFullScreen = _ => { },
-        });
+        };
+        platform = new();
         GameContext.apiManager = new() { platform = platform };
     }
 
@@ -81,7 +82,7 @@ public sealed class PlatformTests : IDisposable
     public void DevelopersPlayTogetherWithTheirOwnToken()
     {
         StaticConfig.useSettings(Json.obj(("developmentToken", "ours")));
-        var desktop = new TamvikLocalPlatformWrapper(new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } });
+        var desktop = new TamvikLocalPlatformWrapper();
         GameContext.apiManager = new() { platform = desktop };
         ISocialApiWrapper local = null!;
         desktop.initSocial(null, adapter => local = adapter, null);

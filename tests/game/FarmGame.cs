@@ -53,10 +53,10 @@ public sealed class FarmGame : IDisposable
         app = new App(withWindow ? new Window("Farm", 1280, 720) { WaitsForScreen = false } : null);
         if (!withWindow) app.Resize(1280, 720);
         renderer = new(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };
-        var program = new DesktopProgram { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
+        DesktopProgram.current = new() { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
         var services = TamvikServices.make(
-            app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), ready => ready(new TamvikLocalPlatformWrapper(program)));
-        loader = new Loader(services with { log = null, notifications = null }, this, game);
+            app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), PlatformWrappers.start);
+        loader = new Loader(services with { log = null, notifications = null, outside = server?.Outside is { } outside ? () => outside : services.outside }, this, game);
         Frames.onUpdate += loader.dispathOnUpdate;
         loader.initGame();
         LoadFiles();
@@ -76,6 +76,7 @@ public sealed class FarmGame : IDisposable
             GameContext.apiManager.platform.initPayments(null, null);
         }
         Manager.initManagers();
+        if (server.Outside != null) GameContext.apiManager.initPayments();
     }
 
     /// <summary>Loads the farm of a server as the player's program does.</summary>

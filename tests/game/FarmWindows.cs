@@ -35,11 +35,22 @@ public sealed class FarmWindows : IDisposable
 
     public string Text(string path) => ((ITextFieldZephObject)Find(path)).text;
 
+    /// <summary>Until that stands there: some cells lie in others, and are filled one after the other.</summary>
+    public void Reads(string path, string text) => Farm.Settle(() => Text(path) == text);
+
     /// <summary>With the mouse, so that it has to be there and free.</summary>
     public void Click(string path)
     {
         Click(Find(path));
         Rest();
+    }
+
+    /// <summary>In place of what stands in the box.</summary>
+    public void Type(string box, string text)
+    {
+        Click(box + "/ButtonClear");
+        Click(box + "/TextInput");
+        router.Take(new(InputKind.Text) { Text = text });
     }
 
     public void Click(IZephObject element)

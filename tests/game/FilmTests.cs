@@ -15,7 +15,7 @@ public sealed class FilmTests : IDisposable
     public FilmTests()
     {
         StaticConfig.useSettings(Json.obj(("standInFilms", "true")));
-        GameContext.apiManager.platform = new TamvikLocalPlatformWrapper(new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } });
+        GameContext.apiManager.platform = new TamvikLocalPlatformWrapper();
         windows.Farm.Manager.initManagers();
         windows.Farm.GoHome();
         GameContext.gameManager.userManager.player.level = 9;

@@ -16,4 +16,17 @@ public sealed class LimitTests : IDisposable
         Assert.DoesNotContain(farm.All<ObjectBase>(), it => it.meta == tower);
         Assert.True(GameContext.gameShopUtils.limitIsReached(tower));
     }
+
+    /// <summary>The clubhouse stands at home, and makes room for neighbours wherever the player is.</summary>
+    [Fact]
+    public void TheClubhouseCountsEverywhere()
+    {
+        server.Look(turn => turn.Lay(turn.Item("friends_club_building3"), 2, new(0, 0)));
+        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        var neighbours = larkmoor.businesslogic.neighbors.controllers.LarkmoorNeighborsManager.instance;
+        Assert.Equal((3, 15 + 9), (neighbours.friendClubLevel, neighbours.effectiveNeighbourLimit));
+        server.Look(turn => turn.Farm.Part("neighbours")["slots"] = neighbours.purchasedNeighborsSlotsLimit[3]);
+        farm.Reload();
+        Assert.Equal((false, true), (neighbours.canBuyNeighborsSlots, neighbours.isLimitPurchasedSlots)); // no larger house is promised
+    }
 }

@@ -14,7 +14,7 @@ public sealed class OfferTests : IDisposable
     private void Begin(string monetization)
     {
         StaticConfig.useSettings(Json.obj(("standInFilms", "true"), ("standInPayments", "true"), ("monetizationType", monetization)));
-        GameContext.apiManager.platform = new TamvikLocalPlatformWrapper(new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } });
+        GameContext.apiManager.platform = new TamvikLocalPlatformWrapper();
         GameContext.apiManager.platform.initPayments(null, null);
         windows.Farm.Manager.initManagers();
         windows.Farm.GoHome();

@@ -2,6 +2,8 @@ using engine.core.actionProcessor;
 using engine.core.events;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
+using engine.core.ui.windows.bases;
+using larkmoor.businesslogic.payments.controllers;
 using larkmoor.managers;
 using tamvikwrapper.storage;
 
@@ -63,15 +65,18 @@ public sealed class PlayedFarm : IDisposable
         Begin();
     }
 
-    public void Frame()
+    public void Frame() => Frame(FrameTime);
+
+    private void Frame(float time)
     {
         line.Frame();
-        Farm.Frame(FrameTime);
+        Farm.Frame(time);
     }
 
-    public void Run(double seconds)
+    /// <param name="frame">Shorter ones, for what counts parts of a second.</param>
+    public void Run(double seconds, float frame = FrameTime)
     {
-        for (double run = 0; run < seconds; run += FrameTime) Frame();
+        for (double run = 0; run < seconds; run += frame) Frame(frame);
     }
 
     public void RunUntil(Func<bool> isSo, int most = 4000)
@@ -105,6 +110,36 @@ public sealed class PlayedFarm : IDisposable
             return Queue.isIdle && Processor.isAllAnswered && !Farm.World.objects.objects.Values.Any(obj => obj.inProcessRemoving);
         });
         line.IsCalm = wasCalm;
+    }
+
+    /// <summary>All that was bought arrives, and the player opens it, until there is nothing more.</summary>
+    /// <param name="isKilled">The program may end on the way.</param>
+    /// <returns>How many packs there were.</returns>
+    public int OpenPacks(Func<bool> isKilled)
+    {
+        int shown = 0;
+        while (true)
+        {
+            RunUntil(() =>
+            {
+                if (!isKilled() && !IsOver && Queue.isIdle) Processor.flush();
+                return isKilled() || IsOver || (Queue.isIdle && Processor.isAllAnswered);
+            });
+            if (isKilled() || IsOver || LarkmoorPaymentsRewardsStorageManager.instance.getStorageData["psd"]["pi"].count == 0) return shown;
+            var window = SeePack();
+            window.closeWindow();
+            RunUntil(() => !window.isOpened);
+            shown++;
+        }
+    }
+
+    /// <summary>Its picture comes from the disk in real time.</summary>
+    public UIWindow SeePack()
+    {
+        Assert.True(Patience.Until(() => reward() != null, Frame), "what was bought is never shown");
+        return reward()!;
+
+        static UIWindow? reward() => GameContext.windowsManager.getOpenedWindowInstance("VisitFriendBonusWindow");
     }
 
     public FarmState State()

@@ -73,6 +73,9 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>Packs are for sale, and cost nothing.</summary>
     public bool Sells { get => features.TakesTestPayments; set => features.TakesTestPayments = value; }
 
+    /// <summary>What answers the player's program in place of stores, networks and plug-ins.</summary>
+    public IExternalInterface? Outside { get; set; }
+
     /// <summary>For features of a test's own.</summary>
     public FeatureBook Features => features;
 
@@ -113,7 +116,9 @@ public sealed partial class PlayedServer : IDisposable
 
     public string? Answer(SentRequest request)
     {
-        var batch = new Batch(request.Fields.ToDictionary(field => field.Key, field => field.Value ?? ""));
+        var fields = request.Fields.ToDictionary(field => field.Key, field => field.Value ?? "");
+        if (request.Url.Split("/api/") is [_, var path]) return Pass(path, fields).toText();
+        var batch = new Batch(fields);
         string? answer = farms.Play(Farm, batch);
         farms.Delivered().Wait(); // what others say to it is there at the same moment on every machine
         if (answer == null)
@@ -124,6 +129,9 @@ public sealed partial class PlayedServer : IDisposable
             Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} <- {Tell(batch)}");
         return answer;
     }
+
+    /// <summary>A request without a login, as stores send them.</summary>
+    public Json Pass(string path, Dictionary<string, string> fields) => Task.Run(() => farms.Pass(path, new(fields))).Result;
 
     public T Look<T>(Func<Turn, T> look) => farms.Work(Farm, look);
 

@@ -1,4 +1,3 @@
-using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.payments.controllers;
 using larkmoor.server;
 
@@ -55,33 +54,7 @@ public sealed class PurchaseTests : IDisposable
         Finish();
     }
 
-    /// <summary>Opens whatever is shown to him, until there is nothing more.</summary>
-    private int Finish()
-    {
-        int shown = 0;
-        while (true)
-        {
-            farm.RunUntil(() =>
-            {
-                if (!isKilled && farm.Queue.isIdle) farm.Processor.flush();
-                return isKilled || (farm.Queue.isIdle && farm.Processor.isAllAnswered);
-            });
-            if (isKilled || LarkmoorPaymentsRewardsStorageManager.instance.getStorageData["psd"]["pi"].count == 0) return shown;
-            var window = SeeReward();
-            window.closeWindow();
-            farm.RunUntil(() => !window.isOpened);
-            shown++;
-        }
-    }
-
-    /// <summary>Its picture comes from the disk in real time.</summary>
-    private UIWindow SeeReward()
-    {
-        Assert.True(Patience.Until(() => Reward != null, farm.Frame), "what was bought is never shown");
-        return Reward!;
-    }
-
-    private static UIWindow? Reward => GameContext.windowsManager.getOpenedWindowInstance("VisitFriendBonusWindow");
+    private int Finish() => farm.OpenPacks(() => isKilled);
 
     [Fact]
     public void ALineThatBreaksLosesAndDoublesNothing()
@@ -158,7 +131,7 @@ public sealed class PurchaseTests : IDisposable
 
         // The game loads itself anew while the window is open, and shows it again.
         Packs.addSetByItemAndInvoke(item);
-        SeeReward();
+        farm.SeePack();
         farm.Reload();
         Finish();
         Assert.Equal(before + (2 * Gems), Owned);

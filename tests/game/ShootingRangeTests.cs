@@ -42,6 +42,36 @@ public sealed class ShootingRangeTests
         Assert.Throws<ArgumentException>(() => range.objectActionStatus(farm.Queue, "bake"));
     }
 
+    /// <summary>On a fair day whoever hits everything gets the first prize three times, on both sides; a day before he gets it once.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(-1, 1)]
+    public void AtTheFairTheFirstPrizeIsWorthMore(int day, int times)
+    {
+        using var server = new PlayedServer();
+        server.Clock.Move(server.Look(turn =>
+        {
+            const long length = 86_400_000;
+            var fair = turn.Content.Settings["shooting_range_fair"];
+            long today = turn.Now / length, next = today + fair.getInt("every") - (today - fair.getInt("from")) % fair.getInt("every");
+            return ((next + day) * length + length / 2 - turn.Now) / 1000;
+        }));
+        server.Look(turn =>
+        {
+            turn.Farm.Purse["level"] = 10;
+            return turn.Farm.Map.All.Single(it => it.Item.superClass == ShootingRules.CLASS).More["score"] = 50;
+        });
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        var range = farm.All<ShootingRangeBase>().Single();
+        long gold = farm.Game.userManager.player.premium;
+        Assert.Equal((times, times > 1), (range.multiplierByPromotion, range.hasPromotion));
+        range.shootingRangeTakeReward([], []);
+        farm.Settle();
+        Assert.Equal(gold + 8 * times + 2, farm.Game.userManager.player.premium);
+        Assert.Equal(farm.Game.userManager.player.premium, server.Look(turn => turn.Farm.Amount("gold")));
+        Assert.Empty(server.Complaints);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]

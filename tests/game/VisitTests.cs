@@ -1,3 +1,4 @@
+using System.Reflection;
 using engine.core.managers.location;
 using larkmoor.server;
 using larkmoor.tests.deeds;
@@ -49,6 +50,45 @@ public sealed class VisitTests
         Assert.True(chests.timeInGame > played, $"{chests.timeInGame} after {played}");
         farm.Wait(TimeSpan.FromHours(1));
         Assert.True(chests.timeToReceiveReward >= 0);
+    }
+
+    /// <summary>A trip empties the schedule, but whoever keeps a deadline is still called.</summary>
+    [Fact]
+    public void NoDeadlineIsForgottenOnATrip()
+    {
+        const string suggestions = "NeighborsManager_invitableReload";
+        using var server = new PlayedServer();
+        server.Look(turn => turn.Farm.Part("neighbours")["until"] = turn.Now + 1_800_000);
+        using var farm = Begin(server);
+        farm.Settle();
+        Assert.Contains(suggestions, Kept());
+        Visit(farm);
+        Trips.Sail(farm.Game, null, farm.Game.userManager.player);
+        farm.Settle();
+        var schedule = (System.Collections.IDictionary)typeof(GameTicker).GetField("_tickers", Everything)!.GetValue(GameTicker.instance)!;
+        Assert.Equal([], Kept().Where(id => !schedule.Contains(id)));
+        farm.Wait(TimeSpan.FromHours(1));
+        Assert.DoesNotContain(suggestions, Kept());
+    }
+
+    private const BindingFlags Everything = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Deadlines to come of whatever lives as long as the program.</summary>
+    private static string[] Kept() =>
+    [
+        .. from one in GameRoot.current.all
+           from type in Ancestry(one.GetType())
+           from field in type.GetFields(Everything)
+           where field.FieldType == typeof(EntityTick)
+           let tick = (EntityTick?)field.GetValue(one)
+           where tick is { isUndefined: false, isEllapsed: false }
+           select tick.tickerID,
+    ];
+
+    private static IEnumerable<Type> Ancestry(Type type)
+    {
+        for (var at = type; at != null && at != typeof(object); at = at.BaseType)
+            yield return at;
     }
 
     /// <summary>Each of them counts its farms from the same number.</summary>

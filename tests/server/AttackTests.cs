@@ -1,3 +1,4 @@
+using engine.core.rules.park;
 using larkmoor.server;
 using Microsoft.Data.Sqlite;
 
@@ -177,6 +178,62 @@ public sealed partial class AttackTests
             cheat.play("create_item_by_spread_tool", null, ("spreadCount", "0"), ("spreadItem0", $"{shell}"), ("x0", "40"), ("y0", "40"));
             cheat.isRefused("for developers");
         }),
+        ["tells the man at the shooting range what he has hit"] = (0, cheat =>
+        {
+            string range = $"{cheat.look(turn => turn.Lay(turn.Item("shooting_range"), 0, new(34, 8)).Id)}";
+            long gold = cheat.look(turn =>
+            {
+                turn.Storage["shooting_range_shot"] = 5;
+                return turn.Farm.Amount("gold");
+            });
+            cheat.play("shooting_range_generate_shots", null, ("itemID", range));
+            string rolls = cheat.look(rollsOf);
+            cheat.play("shooting_range_generate_shots", null, ("itemID", range)); // these are no good
+            Assert.Equal(rolls, cheat.look(rollsOf));
+            cheat.play("shooting_range_shoot", null, ("itemID", range), ("shootingRangeScore", "0"), ("nextShootScore", "50"));
+            cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "50"));
+            cheat.look(turn => turn.Farm.Map.Find(int.Parse(range))!.More["score"] = 36);
+            cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"), ("quantity", "1000"));
+            Assert.Equal((5, gold), (cheat.look(turn => turn.Storage.getLong("shooting_range_shot")), cheat.look(turn => turn.Farm.Amount("gold"))));
+            for (int i = 0; i < 9; i++) cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"));
+            Assert.Equal(gold + 2, cheat.look(turn => turn.Farm.Amount("gold")));
+
+            string rollsOf(Turn turn) => turn.Farm.Map.Find(int.Parse(range))!.More["rolls"].toText();
+        }),
+        ["takes the prizes of a race in which he hasn't run"] = (0, cheat =>
+        {
+            string before = cheat.look(purse);
+            (string, string)[] race = [("speedrun", "race_with_lightning"), ("task", "1204")];
+            foreach (string command in (string[])["receive_speedrun_reward", "speedrun_tick", "speedrun_close"]) cheat.play(command, null, race);
+            cheat.look(turn =>
+            {
+                turn.Farm.Part("speedruns").set("race_with_lightning", Json.obj(("isa", 10), ("ifta", (turn.Now + HOUR) / 1000), ("ira", Json.array())));
+                return 0;
+            });
+            foreach (string command in (string[])["receive_speedrun_reward", "speedrun_tick", "speedrun_close"]) cheat.play(command, null, race);
+            Assert.Equal((before, 10), (cheat.look(purse), cheat.look(turn => turn.Farm.Part("speedruns")["race_with_lightning"].getInt("isa")))); // and his time isn't over
+            cheat.play("speedrun_tick", null, ("speedrun", "to_the_moon"));
+            cheat.isRefused("no such race");
+
+            static string purse(Turn turn) => turn.Farm.Part("purse").toText();
+        }),
+        ["finds at home what stands at his neighbours'"] = (0, cheat =>
+        {
+            cheat.play("get_user_data");
+            string before = cheat.look(purse);
+            for (int task = -1; task < 7; task++)
+            {
+                string wanted = $"{cheat.look(turn => turn.Farm.Part("hidden")["tasks"][Math.Max(task, 0)].getInt("item"))}", host = cheat.look(turn => server.features.Neighbours.Of(turn.Farm).First());
+                cheat.play("hidden_click_on_decor", null, ("taskId", $"{task}"), ("currentCountProgress", "0"), ("decorTir", "3"), ("decorID", wanted), ("userFarmID", host));
+                cheat.play("hidden_complete_task", null, ("taskId", $"{task}"));
+            }
+            cheat.play("hidden_complete_common_task");
+            cheat.play("hidden_reset_tasks");
+            Assert.Equal(before, cheat.look(purse));
+            Assert.All(cheat.look(turn => turn.Farm.Part("hidden")["tasks"].ToArray()), task => Assert.Equal(0, task["ga"].getInt("ccpa")));
+
+            static string purse(Turn turn) => turn.Farm.Part("purse").toText();
+        }),
         ["swaps what the shelf doesn't take"] = (0, cheat =>
         {
             int shelf = cheat.look(turn => turn.Lay(turn.Item("spring_swap_shelf"), 0, new(34, 8)).Id);
@@ -263,6 +320,85 @@ public sealed partial class AttackTests
             static string describe(Turn turn) => string.Join('\n', new[] { "purse", "storage", "shed", "quests", "quests_done", "developer", "chat", "started_offers", "lands" }.Select(part => turn.Farm.Part(part).toText())
                 .Concat(turn.Farm.Map.All.Select(it => $"{it.Id} {it.Item.itemName} {it.State} {it.Fog}")));
         }),
+        ["has his elves back from the winter park before they have left"] = (0, cheat =>
+        {
+            cheat.look(turn =>
+            {
+                turn.Farm.Purse["gold"] = 0;
+                turn.Give(turn.Item("merry_elf"), 1);
+                return 0;
+            });
+            (string, string) elf = ("elfName", "ime");
+            foreach (string command in (string[])["elf_take_reward", "elf_improve", "elf_search", "elf_complete", "elf_take_reward"]) cheat.play(command, null, elf);
+            foreach (string price in (string[])["0", "-500", "1", ""]) cheat.play("elf_speeding", null, elf, ("elfSpeedUpCost", price));
+            cheat.play("elf_take_reward", null, elf);
+            Assert.Equal((200, 1), cheat.park(park => (park.santaStaff, park.getElfLevel("merry_elf"))));
+            cheat.play("elf_search", null, ("elfName", "nobody"));
+            cheat.isRefused("nobody knows that elf");
+        }),
+        ["opens gift boxes that he hasn't got, and ties better ribbons for nothing"] = (0, cheat =>
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                foreach (string command in (string[])["open_fir_gift_box", "improve_gift_box"]) cheat.play(command, null, ("giftID", $"{ParkState.FIR_TREMENDOUS_GIFT}"));
+            }
+            Assert.Equal((200, 0), cheat.park(park => (park.santaStaff, park.tremendeousGiftLevel)));
+            cheat.play("open_fir_gift_box", null, ("giftID", $"{cheat.look(turn => turn.Item("wheat").id)}"));
+            cheat.isRefused("no gift box");
+        }),
+        ["plays with the park's dog all day, and says himself how clever the dog has become"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Purse["gold"] = 0);
+            foreach (string next in (string[])["1", "1", "-1", "9000000000000000", "0"]) cheat.play("interact_with_dog", null, ("interaction", ParkState.PLAY), ("nextTick", next), ("level", "80"));
+            Assert.Equal((3, 195, 200), cheat.park(park => (park.dogExp, park.snowball, park.santaStaff)));
+        }),
+        ["lets the winter park grow by saying so"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
+            foreach (string command in (string[])["fir_clicker_location_level_up", "attractiveness_level_up", "add_elf_bonus", "add_tasks_bonus"])
+            {
+                for (int i = 0; i < 9; i++) cheat.play(command);
+            }
+            Assert.Equal((1, 0, 0, 200), cheat.park(park => (park.locationLevel, park.attractivenessLevel, park.elfBonus, park.santaStaff)));
+            Assert.Equal(0, cheat.look(turn => turn.stored(turn.Item("fir_big_gift_box")) + turn.Farm.Part("park_orders").getInt("bonus")));
+        }),
+        ["takes a year's rewards from a house of the park, and builds it with a single stroke"] = (0, cheat =>
+        {
+            int house = cheat.look(turn =>
+            {
+                turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+                turn.Farm.Part("warm")["amount"] = 9;
+                return turn.Lay(turn.Item("park_cocoa_house_2"), turn.Farm.Location, new(70, 70)).Id;
+            });
+            (string, string) it = ("itemID", $"{house}");
+            takeAll();
+            cheat.play("complete_build", null, it);
+            for (int i = 0; i < 3; i++) cheat.play("pick", null, it, ("chops", "1000000"));
+            Assert.Equal((171, 29), (cheat.park(park => park.santaStaff), cheat.look(turn => turn.Farm.Map.Find(house)!.Extra))); // each stroke takes a hand
+            cheat.play("complete_build", null, it);
+            cheat.isRefused("fir_lights");
+            cheat.wait(DAY);
+            takeAll();
+            Assert.Equal(171 + 4 * 5, cheat.park(park => park.santaStaff));
+
+            void takeAll()
+            {
+                for (int i = 0; i < 5; i++) cheat.play("get_reward", null, it, ("reward_count", "1000000"));
+            }
+        }),
+        ["opens the park's chest without a key"] = (0, cheat =>
+        {
+            int chest = cheat.look(turn =>
+            {
+                turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+                turn.Give(turn.Item("christmas_key"), -5);
+                return turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(70, 70)).Id;
+            });
+            cheat.play("pick", null, ("itemID", $"{chest}"));
+            cheat.isRefused("christmas_key");
+            cheat.play("remove_build", null, ("itemID", $"{chest}"));
+            Assert.Equal(200, cheat.park(park => park.santaStaff));
+        }),
         ["fills the disk with names"] = (0, cheat =>
         {
             string long_ = new('x', 1_000_000);
@@ -344,6 +480,9 @@ public sealed partial class AttackTests
         }
 
         public T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+
+        /// <summary>What he has in the winter park. A new one begins with 200 hands, 200 snowballs and 5 keys.</summary>
+        public T park<T>(Func<PlayersPark, T> read) => look(turn => read(new PlayersPark(turn)));
 
         public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
 

@@ -95,6 +95,25 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.DoesNotContain("messageSendFromServer", bob.Heard);
     }
 
+    /// <summary>His program opens the room's door in the moment in which his farm hears that he is put out.</summary>
+    [Fact]
+    public async Task NobodyStaysInTheRoomOfAClanThatHeHasLeft()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Join(bob);
+        for (int i = 0; i < 200; i++)
+        {
+            Join(ann);
+            await ann.Emit("joinRoom", ("room", bees));
+            Change(ann, turn => turn.Farm.Part("clan").remove("in"));
+            await ann.Settle();
+            await bob.Emit("joinRoom", ("room", bees));
+            Assert.Equal([bob.Farm], bob.Hear("meJoinRoom")["usersInRoom"].Select(id => id.asText()));
+        }
+    }
+
     [Fact]
     public async Task WhoLeftTheClanCanStillBeVisited()
     {
@@ -156,6 +175,14 @@ public sealed class ChatTests : IAsyncLifetime
         await troll.Say("I'm back");
         Assert.Equal("I'm back", ann.HearMessage().getText("message"));
         Assert.Equal("1000001", ann.Farm); // who looks after the server
+        Play(ann.Farm, "developer_cheat", ("cheat_cmd", "give_timeout"), ("userId", troll.Farm), ("senderUserId", ann.Farm), ("roomId", ChatGuest.General), ("reportType", "Spam"), ("messages", "…"), ("timeoutTime", "600"));
+        await server.Farms.Delivered();
+        await troll.Say("Turnips!");
+        await troll.Settle();
+        clock.Move(601);
+        await troll.Say("Sorry");
+        Assert.Equal("Sorry", ann.HearMessage().getText("message"));
+
         Play(ann.Farm, "developer_cheat", ("cheat_cmd", "permanent_block"), ("server_id", troll.Farm));
         await server.Farms.Delivered();
         clock.Move(100 * 86400);
@@ -209,6 +236,37 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.Contains(server.Farms.Work(ann.Farm, turn => turn.Content.Document["small_talk"]["lines"]["real"]), line => line[0].asText()[..10] == answer.getText("message")[..10]);
     }
 
+    /// <summary>Whoever plays along hears it before the line goes silent; who was too slow isn't told when the game is open again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AHostSaysFarewell(bool asksInTime)
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Change(ann, turn => turn.Farm.Player["name"] = "Ann Reed");
+        var farewell = server.SayFarewell(ann.Farm);
+        bob.Hear("serviceMessageFromServer");
+        if (asksInTime)
+            Assert.Contains("Ann Reed has closed the game", Play(bob.Farm, "save_game"));
+        await farewell;
+        Assert.DoesNotContain("Ann Reed has closed the game", Play(bob.Farm, "save_game"));
+    }
+
+    /// <summary>Whoever is still at his lessons is not in the chat, and would be cut off as well.</summary>
+    [Fact]
+    public async Task BeginnersPlayBesideTheHost()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        server.Farms.LeadsBeginners = true;
+        string cat = await Farm("cat");
+        Play(cat, "get_user_data");
+        Assert.Equal([bob.Farm, cat], server.PlayingBeside(ann.Farm).Order());
+        clock.Move(10 * 60);
+        Assert.Equal([bob.Farm], server.PlayingBeside(ann.Farm));
+    }
+
     /// <summary>Long enough for the next word.</summary>
     private void Wait() => clock.Move(5);
 
@@ -222,6 +280,6 @@ public sealed class ChatTests : IAsyncLifetime
         return 0;
     });
 
-    private void Play(string farm, string command, params (string name, string value)[] fields) =>
+    private string? Play(string farm, string command, params (string name, string value)[] fields) =>
         server.Farms.Play(farm, new Batch(new Dictionary<string, string>(fields.Select(field => KeyValuePair.Create(field.name, field.value))) { ["command"] = command, ["batch"] = $"t{++batches}.1" }));
 }

@@ -106,7 +106,7 @@ public sealed class ClanTests : SeveralFarms
     public void TwoWantTheLastPlace()
     {
         string clan = found(_all[0], "Cosy");
-        foreach (var villager in _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null).ToArray()))
+        foreach (var villager in _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null && one.LevelAt(turn.Now) >= 8).Take(6).ToArray()))
             play(_all[0], "send_union_invitation", ("id", villager.Id));
         settle();
         _clock.Move(24 * 60 * MINUTE);
@@ -284,5 +284,153 @@ public sealed class ClanTests : SeveralFarms
                 ("union_frame", "0"), ("union_background", "0"), ("union_picture", "0"));
             settle();
         }
+    }
+
+    private Villager[] free => _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null).ToArray());
+
+    private void befriend(string farm, string villager) =>
+        _farms.Work(farm, turn => turn.Farm.Part("neighbours").objectAt("with")[villager] = Json.obj(("s", 1), ("ours", true)));
+
+    /// <summary>The next villager who would like to be let in.</summary>
+    private string caller(string clan)
+    {
+        for (int i = 0; i < 24 * 6; i++)
+        {
+            _clock.Move(10 * MINUTE);
+            play(_all[0], "save_game");
+            settle();
+            if (look(clan, it => it.Asking.FirstOrDefault()) is { } asking)
+                return asking.Id;
+        }
+        throw new TimeoutException("Nobody calls.");
+    }
+
+    /// <summary>Whichever of the two elements his program reads last, it hears the same.</summary>
+    [Fact]
+    public void WhoIsAFriendAndInTheClanIsDescribedOnce()
+    {
+        string clan = found(_all[0], "Orderly"), member = free[0].Id;
+        play(_all[0], "send_union_invitation", ("id", member));
+        settle();
+        _clock.Move(24 * 60 * MINUTE);
+        string asking = caller(clan);
+        foreach (string one in (string[])[member, asking])
+            befriend(_all[0], one);
+        check(member, ClanRole.Beginner);
+        play(_all[0], "change_union_member_role", ("union_friend_id", member), ("new_status", "2"));
+        settle();
+        check(member, ClanRole.Member);
+        check(asking, ClanRole.Asking);
+
+        void check(string who, ClanRole role)
+        {
+            string answer = play(_all[0], "get_user_data");
+            string[] both = [.. ((string[])["friends", "union_users_data"]).Select(element => $"{told(answer, element, who, "union_id")} {told(answer, element, who, "union_status")}")];
+            Assert.Equal([$"{clan} {(int)role}", $"{clan} {(int)role}"], both);
+        }
+    }
+
+    /// <summary>He got it: it is no wish any more, in the clan's list as little as among friends.</summary>
+    [Fact]
+    public void AGrantedWishIsGone()
+    {
+        found(_all[0], "Generous");
+        var villager = free[0];
+        play(_all[0], "send_union_invitation", ("id", villager.Id));
+        settle();
+        _clock.Move(24 * 60 * MINUTE);
+        string before = play(_all[0], "get_user_data");
+        string[] wishes = told(before, "union_users_data", villager.Id, "wish_items")!.Split(',');
+        _farms.Work(_all[0], turn => turn.Farm.Part("storage")[turn.item(int.Parse(wishes[0]))!.itemName] = 5);
+        string answer = play(_all[0], "send_gift_from_barn", ("friendID", villager.Id), ("itemID", wishes[0]), ("quantity", "1"));
+        Assert.Equal("-1", told(answer, "union_users_data", villager.Id, "wish_items")!.Split(',')[0]);
+    }
+
+    /// <summary>Who stays away from his clan for a week still belongs to it, and says so at once.</summary>
+    [Fact]
+    public void WhoBelongsElsewhereIsNotInvited()
+    {
+        found(_all[0], "Hopeful");
+        Villager? away = null;
+        for (int i = 0; i < 20 && away == null; i++)
+        {
+            _clock.Move(7 * 24 * 60 * MINUTE);
+            away = _farms.Work(_all[0], turn => turn.People.Villagers.All.FirstOrDefault(one => one.LevelAt(turn.Now) >= 8 && one.Clan?.IsAway(one, turn.Now) == true));
+        }
+        string answer = play(_all[0], "send_union_invitation", ("id", away!.Id));
+        Assert.Equal(["union_user_friends_already_connected"], codes(answer));
+    }
+
+    /// <summary>To come again gives nobody a second vote at once, but a villager who comes again later is voted on anew.</summary>
+    [Fact]
+    public void AVoteEndsWithItsRequest()
+    {
+        string clan = found(_all[0], "Choosy");
+        var callers = new List<string>();
+        for (int i = 0; i < 2; i++)
+        {
+            string who = caller(clan);
+            callers.Add(who);
+            Assert.DoesNotContain($"\"{who}\"", likes(play(_all[0], "get_user_data")));
+            long before = _farms.Work(_all[0], turn => turn.Farm.Amount("union_like"));
+            play(_all[0], "union_user_like", ("union_liked_user_id", who), ("is_like", "True"));
+            settle();
+            Assert.Equal(2, _farms.Work(_all[0], turn => turn.Farm.Amount("union_like")) - before);
+            Assert.Contains($"\"{who}\"", likes(play(_all[0], "get_user_data")));
+            decide(_all[0], who, yes: false);
+            settle();
+        }
+        Assert.Single(callers.Distinct()); // the same day brings the same one
+
+        static string likes(string answer) => Json.parse(engine.core.xml.XmlDocument.fromText(answer).getFirstElementWithTagName("user_union_data").getAttribute("value").value!)["union_likes"].toText();
+    }
+
+    /// <summary>Whoever plays alone can fill what he pays for.</summary>
+    [Fact]
+    public void AllRoomThatIsSoldCanBeFilled()
+    {
+        int room = _farms.Work(_all[0], turn => (int)engine.core.rules.clans.ClanRules.skill(turn.Content.Settings["unions_settings"], engine.core.rules.clans.ClanRules.ROOM)!.effects[^1]);
+        Assert.InRange(room, ROOM + 1, free.Length + 1);
+    }
+
+    /// <summary>Also without other players somebody wants him, unless he wants nobody.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void VillagersInviteToTheirClans(bool takesInvitations)
+    {
+        play(_all[0], "change_accept_unions_invitations_status", ("accept_invitations", $"{takesInvitations}"));
+        var heard = new List<string>();
+        string clan = "";
+        for (int i = 0; i < 14 * 4 && clan == ""; i++)
+        {
+            _clock.Move(6 * 60 * MINUTE);
+            heard.AddRange(said(play(_all[0], "save_game")));
+            clan = _farms.Work(_all[0], turn => turn.Farm.Part("clan")["invited"].keys.FirstOrDefault() ?? "");
+        }
+        Assert.Equal(takesInvitations, clan != "");
+        Assert.Equal(takesInvitations ? 1 : 0, heard.Count);
+        if (!takesInvitations)
+            return;
+        Assert.Contains(look(clan, it => it.Name), heard[0]);
+        join(_all[0], clan);
+        settle();
+        Assert.Equal(clan, clanOf(_all[0]));
+    }
+
+    /// <summary>Both hear of it in words, with the clan's name, and once.</summary>
+    [Fact]
+    public void WhoIsInvitedOrPutOutIsTold()
+    {
+        string clan = found(_all[0], "Larks");
+        play(_all[0], "send_union_invitation", ("id", _all[1]));
+        settle();
+        Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
+        join(_all[1], clan);
+        settle();
+        play(_all[0], "remove_user_from_union", ("union_friend_id", _all[1]));
+        settle();
+        Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
+        Assert.Empty(said(play(_all[1], "save_game")));
     }
 }

@@ -233,4 +233,50 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Null(_refusal);
         Assert.Equal((2, 0), _farms.Work(_ann, turn => (turn.Store("storage", 0).getInt("product_bread"), turn.Store("storage", 1).getInt("product_bread"))));
     }
+
+    /// <summary>He says it at his next start, and who knows him hears it with the next answer.</summary>
+    [Fact]
+    public void ANewNameGoesRound()
+    {
+        makeNeighbours();
+        play(_ann, "save_game");
+        play(_bob, "get_user_data", ("user_first_name", "Bob"), ("user_last_name", "Bramble"));
+        settle();
+        Assert.Equal("Bramble", told(play(_ann, "save_game"), "friends", _bob, "last_name"));
+        play(_bob, "get_user_data", ("user_first_name", "Bob"), ("user_last_name", "Bramble"));
+        settle();
+        Assert.Null(told(play(_ann, "save_game"), "friends", _bob, "last_name"));
+    }
+
+    /// <summary>Who has no other players for neighbours is asked for something now and then, too, and thanked.</summary>
+    [Fact]
+    public void VillagersAskForThings()
+    {
+        _farms.Work(_ann, turn => turn.Farm.Purse["level"] = 9);
+        string? villager = null;
+        string? name = null;
+        for (int i = 0; i < 7 * 8 && villager == null; i++)
+        {
+            _clock.Move(3 * 60 * MINUTE);
+            play(_ann, "save_game");
+            (villager, name) = _farms.Work(_ann, turn => turn.Farm.Part("requests")["asked"].members.Select(one => (one.Key, one.Value.keys.First())).FirstOrDefault());
+        }
+        Assert.NotNull(villager);
+        Assert.Contains(name!, told(play(_ann, "get_user_data"), "friends", villager!, "requests")!);
+        play(_ann, "accept_request", ("friendID", villager), ("requestName", name!));
+        Assert.Null(_refusal);
+        Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["coming"].Select(gift => gift.getText("from")).ToArray()), from => from == villager);
+    }
+
+    /// <summary>Those who play are among the few whom the search shows, so that friends find each other there.</summary>
+    [Fact]
+    public void TheSearchShowsPlayersFirst()
+    {
+        play(_ann, "save_game");
+        play(_bob, "set_invitable_flag", ("new_value", "false"));
+        string[] listed = [.. engine.core.xml.XmlDocument.fromText(_farms.ReadList("invitable_neighbours.xml")!).getFirstElementWithTagName("game_users").childrens.Select(it => it.getAttribute("farm_id").value!)];
+        Assert.Equal(_ann, listed[0]);
+        Assert.DoesNotContain(_bob, listed);
+        Assert.InRange(listed.Length, 15, 25);
+    }
 }

@@ -65,7 +65,7 @@ public sealed partial class SensiblePlayer
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
             return turn.Content.Quests.Where(quest => quest.Value.autoStart && isHisStory(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
-                .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest)).Select(quest => quest.record.id).ToList();
+                .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest) && turn.Quests.MayBegin.TrueForAll(ask => ask(turn, quest.record))).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));
         foreach (var (id, goal, count) in look(turn => new PlayerQuests(turn).Active.SelectMany(quest => quest.Goals.Select(goal => (quest.record.id, goal.index, count: quest.SeenFor(goal.index)))).Where(goal => goal.count > 0).ToList()))

@@ -1,3 +1,4 @@
+using engine.core.xml;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -52,6 +53,19 @@ public abstract class SeveralFarms : IDisposable
         (all["command"], all["batch"]) = (command, $"test.{number}");
         return _farms.Play(farm, new Batch(all)) ?? "";
     }
+
+    private static IEnumerable<XmlElement> within(string answer, string element) =>
+        XmlDocument.fromText(answer) is var document && document.hasElementWithTag(element) ? document.getFirstElementWithTagName(element).childrens : [];
+
+    /// <summary>What an element of an answer says of somebody; null when it doesn't mention him.</summary>
+    protected static string? told(string answer, string element, string who, string attribute) =>
+        within(answer, element).FirstOrDefault(it => it.getAttribute("farm_id").value == who)?.getAttribute(attribute).value;
+
+    /// <summary>Codes of the messages in an answer.</summary>
+    protected static string[] codes(string answer) => [.. within(answer, "messages").Select(it => it.getAttribute("code").value!)];
+
+    /// <summary>What the server says there in its own words.</summary>
+    protected static string[] said(string answer) => [.. within(answer, "messages").Where(it => it.getAttribute("code").value == "raw_text").Select(it => it.getAttribute("text").value!)];
 
     /// <summary>Every letter has arrived, and every reply.</summary>
     protected void settle() => _farms.Delivered().GetAwaiter().GetResult();

@@ -2,14 +2,15 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using engine.core.rules;
+using engine.core.rules.cycle;
 using larkmoor.server;
 
 namespace larkmoor.stage;
 
 /// <summary>
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
-/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example, and
-/// "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
+/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example,
+/// "map/houses/risen" builds so many stages of all that the winter park has, and "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
 /// "our_clan/members_count" can only be read: the player's clan as others are told of it.
 /// </summary>
 public static class FarmPath
@@ -37,6 +38,11 @@ public static class FarmPath
             Clear(turn, [.. middle.Split(':').Select(int.Parse)], int.Parse(value));
             return;
         }
+        if (path == "map/houses/risen")
+        {
+            for (int stage = 0; stage < int.Parse(value); stage++) Raise(turn);
+            return;
+        }
         if (FindObject(farm, path) is var (it, property))
         {
             var type = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
@@ -58,6 +64,15 @@ public static class FarmPath
         {
             map.Remove(it);
             if (it.Item.produceBuild is { Length: > 0 } found) turn.Lay(turn.Item(found), it.Location, new(it.X, it.Y));
+        }
+    }
+
+    static void Raise(Turn turn)
+    {
+        foreach (var it in turn.Farm.Map.On(turn.Farm.Location).Where(it => it.Item is { superClass: ClickerCycle.CLASS, produceBuild.Length: > 0 }).ToArray())
+        {
+            turn.Farm.Map.Remove(it);
+            turn.Lay(turn.Item(it.Item.produceBuild!), it.Location, new(it.X, it.Y, it.Z, it.Rotation));
         }
     }
 

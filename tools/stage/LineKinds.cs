@@ -24,6 +24,8 @@ public static class LineKinds
         new("open WINDOW at ITEM", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0], it[1])),
         new("open WINDOW", Short, (stage, it) => stage.Ask($"the window {it[0]} to open", "open", it[0])),
         new("setting NAME VALUE", 0, (stage, it) => Do(() => stage.SetSetting(it[0], it[1]))),
+        new("answer FUNCTION VALUE", 0, (stage, it) => Do(() => stage.WriteAnswer(it[0], it[1]))),
+        new("news NAME VALUE", Short, (stage, it) => stage.Ask($"somebody who listens to {it[0]}", "news", it[0], it[1])),
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
@@ -84,6 +86,7 @@ public static class LineKinds
         new("server lose one", 0, (stage, _) => Do(stage.Server.Files.LoseOne)),
         new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
+        new("server hears PATH FIELDS", 0, (stage, it) => stage.Server.Hear(it[0], it[1]) is var answer && answer.has("result") ? null : new("a result", answer.toText())), // from a store or a portal
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),

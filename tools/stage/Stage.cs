@@ -56,7 +56,7 @@ public sealed class Stage : IDisposable
     {
         string[] arguments = ["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
         // Settings and options are a start's own, and who starts the program again wants to see a start.
-        bool isPlain = !HasOwnServer && options.Count == 0 && !File.Exists(Path.Combine(home, TamvikServices.SETTINGS_FILE));
+        bool isPlain = !HasOwnServer && options.Count == 0 && !File.Exists(Path.Combine(home + player, TamvikServices.SETTINGS_FILE));
         var started = new GameProcess(arguments, log, isPlain ? programs : null, fresh: restarted);
         WasShared |= started.IsUsed;
         return started;
@@ -92,9 +92,18 @@ public sealed class Stage : IDisposable
     /// <summary>In the file beside the player's data, which the program reads when it starts next.</summary>
     public void SetSetting(string name, string value)
     {
-        string file = Path.Combine(Directory.CreateDirectory(home).FullName, TamvikServices.SETTINGS_FILE);
+        string file = Path.Combine(Directory.CreateDirectory(home + player).FullName, TamvikServices.SETTINGS_FILE);
         var settings = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
         File.WriteAllText(file, settings.set(name, value).toText());
+    }
+
+    /// <summary>What stores, networks, pages and plug-ins answer the player's program from now on, and the server as well where he came first.</summary>
+    public void WriteAnswer(string function, string entry)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(home + player).FullName, AnswerBook.FILE), fresh = file + ".new";
+        var book = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
+        File.WriteAllText(fresh, book.set(Unquoted(function), Json.parse(entry)).toText());
+        File.Move(fresh, file, overwrite: true); // whoever reads meanwhile finds the old book or the new one
     }
 
     public void Restart()

@@ -4,6 +4,7 @@ using engine.core.timers;
 using larkmoor.desktop;
 using larkmoor.server;
 using tamvik;
+using tamvikwrapper;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 
@@ -79,6 +80,7 @@ public sealed class StageServer : IDisposable
         }
         server.Chat.HasSmallTalk = chatter;
         server.Farms.DeveloperHere = developer;
+        server.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(Path.GetDirectoryName(folder)!));
         server.Between = Answer;
         server.Farms.Founded += player =>
         {
@@ -154,6 +156,10 @@ public sealed class StageServer : IDisposable
         var (owner, rest) = Owner(path);
         return (owner ?? farm) is { } player ? Running.Farms.Work(player, turn => FarmPath.Read(turn, rest)) : null;
     }
+
+    /// <summary>A store or a portal speaks to the server by itself. Gives the answer.</summary>
+    /// <param name="fields">As JSON.</param>
+    public Json Hear(string path, string fields) => Running.Farms.Pass(path, new(Json.parse(fields).members.ToDictionary(field => field.Key, field => field.Value.asText()))).Result;
 
     static (string? Farm, string Path) Owner(string path) =>
         path.Split('/', 2) is [var first, var rest] && int.TryParse(first, out _) ? (first, rest) : (null, path);

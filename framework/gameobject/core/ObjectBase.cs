@@ -224,10 +224,13 @@ public partial class ObjectBase : ObjectTypeBase
             WorldObjectsManager.instance.releaseFreeId(objectDBID);
     }
 
+    /// <summary>It doesn't fade away: what comes next stands there already.</summary>
+    protected virtual bool goesAtOnce => false;
+
     /// <summary>The object leaves the map, and quests hear of it.</summary>
     public virtual void removeSelf(GameAction action)
     {
-        world.removeObject(this);
+        world.removeObject(this, !goesAtOnce);
         action.events.Add(new TaskEvent("remove", itemName, state, 1));
     }
 }

@@ -30,12 +30,17 @@ public partial class ObjectBase : IQueuedActionObject
 
     // ---- what tools may do ----
 
+    /// <summary>The program put it there, in the same place each time, and the server knows nothing of it.</summary>
+    private bool belongsThere => meta.buildingPlace || objectDBID < 0;
+
+    public override bool canSell => base.canSell && objectDBID >= 0;
+
     public virtual bool canBeMovedByTool =>
-        canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !meta.buildingPlace
+        canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !belongsThere
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
     public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
-    private bool mayGoToShed => !meta.buildingPlace && (meta.canPlaceToShed || CheatManager.isMakingMaps);
+    private bool mayGoToShed => !belongsThere && (meta.canPlaceToShed || CheatManager.isMakingMaps);
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;

@@ -56,6 +56,9 @@ public static class StaticConfig
 
     // ---- stores, films and networks ----
 
+    /// <summary>For developers: "android", "ios" or "webgl", as if the program ran there. What is outside of it then answers from a book.</summary>
+    public static string platform => setting(nameof(platform));
+
     /// <summary>Developers can try the other ways.</summary>
     public static MonetizationType monetizationType => EnumHelper.parseOrNull<MonetizationType>(setting(nameof(monetizationType))) ?? MonetizationType.IAP;
     public static string ADVERTISE_SETTINGS => setting(nameof(ADVERTISE_SETTINGS));
@@ -63,7 +66,7 @@ public static class StaticConfig
     public static string BAZAAR_SETTINGS => setting(nameof(BAZAAR_SETTINGS));
 
     /// <summary>One of google_play, galaxy_store, huawei, mobage, amazon, cafebazaar.</summary>
-    public static string mobilePaymentSystem => "google_play";
+    public static string mobilePaymentSystem => setting(nameof(mobilePaymentSystem), "google_play");
 
     public static string mobilePaymentCPid => setting(nameof(mobilePaymentCPid));
 
@@ -87,7 +90,7 @@ public static class StaticConfig
     public static string groupLink => setting(nameof(groupLink));
 
     /// <summary>The networks that a player may log in with, by their names.</summary>
-    public static string availableSocialNetwork => "NONE,FB,VK,GP";
+    public static string availableSocialNetwork => setting(nameof(availableSocialNetwork), "NONE,FB,VK,GP");
 
     /// <summary>A part of the host name from which a network serves its players' pictures: their failures aren't ours.</summary>
     public static string PROFILE_PICTURE_HOST => setting(nameof(PROFILE_PICTURE_HOST));
@@ -150,7 +153,7 @@ public static class StaticConfig
 
     public static void useSettings(Json values) => GameRoot.single<Settings>().values = values.isObject ? values : Json.obj();
 
-    private static string setting(string name) => settings.getText(name);
+    private static string setting(string name, string without = "") => settings.getText(name, without);
 
     private sealed class Settings
     {

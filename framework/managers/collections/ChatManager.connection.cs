@@ -157,6 +157,7 @@ public abstract partial class ChatManager
         room.usersInRoom = [.. (users.isArray ? users : Json.parse(users.asText("[]"))).Select(id => id.asText())];
         room.onJoinMeRoom(history);
         onConnect?.Invoke(room.id);
+        room.refreshRelatedWindow();
         foreach (var window in chatConfig["preinit_windows"])
             GameContext.windowsManager?.preinitWindow(window.asText()); // it opens in the middle of the game, and shouldn't hold it up
     }

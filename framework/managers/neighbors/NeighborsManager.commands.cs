@@ -41,7 +41,8 @@ public abstract partial class NeighborsManager
 
     // ---- what the player does ----
 
-    public void sendNeighbourhoodRequest(string shortID) => send(Command.SEND_NEIGHBOURHOOD_REQUEST, shortID, checkSendNeighbourhoodRequest(shortID));
+    /// <returns>Whether it is on its way.</returns>
+    public bool sendNeighbourhoodRequest(string shortID) => send(Command.SEND_NEIGHBOURHOOD_REQUEST, shortID, checkSendNeighbourhoodRequest(shortID));
     public void acceptNeighbourhoodRequest(string shortID) => send(Command.ACCEPT_NEIGHBOURHOOD_REQUEST, shortID, checkAcceptNeighbourhoodRequest(shortID));
     public void rejectNeighbourhoodRequest(string shortID) => send(Command.REJECT_NEIGHBOURHOOD_REQUEST, shortID, checkRejectNeighbourhoodRequest(shortID));
     public void cancelNeighbourhoodRequest(string shortID) => send(Command.CANCEL_NEIGHBOURHOOD_REQUEST, shortID, checkCancelNeighbourhoodRequest(shortID));
@@ -50,10 +51,11 @@ public abstract partial class NeighborsManager
     public void buyNeighborsSlot() => GameActionProcessor.instance.actionsQueue.enqueueAction(
         Command.BUY_NEIGHBORS_SLOT, new URLVariables(CLUB_LEVEL, friendClubLevel.ToString(CultureInfo.InvariantCulture)));
 
-    private static void send(string command, string shortID, bool mayGo)
+    private static bool send(string command, string shortID, bool mayGo)
     {
         if (mayGo)
             GameActionProcessor.instance.actionsQueue.enqueueAction(command, new URLVariables(SHORT_ID, shortID));
+        return mayGo;
     }
 
     // ---- whether he may ----

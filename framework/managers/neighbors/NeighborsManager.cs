@@ -86,7 +86,7 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
 
     public ObjectBase? friendsClubBuilding => GameContext.world?.objects?.getFirstByQuestTag("friends_club_tag");
     public ObjectBase? getFriendsClubBuildsite => GameContext.world?.objects?.getFirstByQuestTag("friends_club_buildsite_tag");
-    public int friendClubLevel => NeighbourRules.clubLevel(friendsClubBuilding?.meta.itemName);
+    public int friendClubLevel => NeighbourRules.clubLevel(NeighbourRules.club(farm)?.itemName);
 
     private static Json config => GameContext.dynamicConfig.neighboursConfig;
     private static IFarmFacts farm => rewardmanager.FarmFacts.instance;
@@ -121,14 +121,18 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
         isWaitServerData = false;
         if (TimeManager.instance.knownUntil is var known && (known == 0 || known >= _slotBoughtAt)) // else the server didn't know of the last one yet
             _purchasedNeighborsSlots = data.getInt(PURCHASED_NEIGHBORS_SLOTS_ATTR, _purchasedNeighborsSlots);
-        if (timer is null)
-            armTimer(TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000);
+        // A trip has emptied the schedule, and the deadline may have passed meanwhile.
+        if (TimeManager.instance.toClientTime(data.getLong(UPDATE_TIME_ATTR)) + 1000 is var deadline && (timer is null || deadline > now))
+            armTimer(deadline);
+        else if (timer.isEllapsed)
+            timer.reset();
     }
 
     private void read(XmlElement element)
     {
         string farmID = element.getAttribute("farm_id").value ?? "";
-        var user = farmID == GameUser.TUTOR_USER_ID ? guide : GameUser.get(farmID);
+        var user = farmID == GameUser.TUTOR_USER_ID ? guide
+            : element.attributes.find("social_id")?.value is { Length: > 0 } id ? GameUser.get(farmID, id, GameUser.getSocialPlatform(element.attributes.find("social_platform")?.value)) : GameUser.get(farmID);
         bool hasOwnProfile = GameContext.apiManager.social is not { friendsHaveProfiles: false };
         if (!hasOwnProfile)
             user.profile.isProcessedByUserLoader = false;

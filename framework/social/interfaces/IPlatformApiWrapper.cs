@@ -40,7 +40,7 @@ public interface IPlatformApiWrapper
     bool needUITooltipIconScale { get; }
     bool isOnlyOneSocialPlatform { get; }
     bool isOnlyNoneSocialPlatform { get; }
-    List<SocialPlatform> supportedSocialPlatforms { get; }
+    List<SocialPlatform>? supportedSocialPlatforms { get; }
     ISocialApiWrapper? social { get; }
     IPaymentsApiWrapper? payments { get; }
     IAdsApiWrapper? ads { get; }

@@ -9,10 +9,23 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     private const string LOADER_WINDOW = "LoaderWindow";
     private const string MESSAGE_WINDOW = "MessageWindow";
 
+    private static readonly SocialPlatform[] SELECTABLE = [SocialPlatform.NONE, SocialPlatform.FB, SocialPlatform.GP, SocialPlatform.MB];
+
     protected static readonly Logger logger = Logger.get(LogTag.PLATFORM);
 
     public event Action? onSplashShow;
     public event Action? onSplashHide;
+
+    // ---- coming up ----
+
+    /// <summary>Makes the wrapper of this build, and hands it on when it is ready.</summary>
+    public static void init<T>(Action<IPlatformApiWrapper> onComplete) where T : PlatformApiWrapper, new()
+    {
+        var made = new T();
+        made.init(() => onComplete(made));
+    }
+
+    public abstract void init(Action? onComplete);
 
     // ---- who and where ----
 
@@ -20,7 +33,13 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public abstract GamePlatform gamePlatform { get; }
     public SocialPlatform socialPlatform => social?.socialPlatform ?? defaultSocialPlatform;
     public PaymentPlatform paymentPlatform => payments?.paymentPlatform ?? default;
-    public virtual string deviceID => StaticConfig.additionalDeviceKey + GameContext.deviceInfoProvider.uniqueDeviceId;
+
+    /// <summary>Only a page knows better than the device.</summary>
+    public virtual string deviceID
+    {
+        get => StaticConfig.additionalDeviceKey + GameContext.deviceInfoProvider.uniqueDeviceId;
+        set => throw new NotSupportedException("A device keeps its id.");
+    }
 
     public virtual string? analyticsID
     {
@@ -67,9 +86,18 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public abstract bool supportsGameCenter { get; }
     public abstract string? gameCenterPlayerID { get; }
     public abstract void connectToGameCenter(Action? onSuccess, Action<string>? onFail);
-    public abstract List<SocialPlatform> supportedSocialPlatforms { get; }
-    protected abstract SocialPlatform defaultSocialPlatform { get; }
-    protected abstract SocialPlatform fallbackSocialPlatform { get; }
+    public virtual List<SocialPlatform>? supportedSocialPlatforms { get; set; }
+    public virtual SocialPlatform defaultSocialPlatform { get; set; } = SocialPlatform.NONE;
+    public virtual SocialPlatform fallbackSocialPlatform { get; set; } = SocialPlatform.NONE;
+
+    /// <summary>Those of the build's setting, always in the same order. A single one is the only way in.</summary>
+    protected void initAvailableSocialNetwork()
+    {
+        string[] wanted = StaticConfig.availableSocialNetwork is { Length: > 0 } setting ? setting.Split(',') : [$"{SocialPlatform.NONE}"];
+        supportedSocialPlatforms = [.. SELECTABLE.Where(platform => wanted.Contains($"{platform}"))];
+        if (supportedSocialPlatforms is [var only])
+            defaultSocialPlatform = fallbackSocialPlatform = only;
+    }
 
     /// <summary>A new adapter, not logged in yet.</summary>
     protected virtual ISocialApiWrapper getSocialApiWrapper(SocialPlatform platform) => SocialAdapters.instance.make(platform);
@@ -81,15 +109,23 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public IPaymentsApiWrapper? payments { get; protected set; }
     public abstract IAdsApiWrapper? ads { get; }
     public abstract IAdsApiWrapper? survey { get; }
-    public IExternalInterface? externalInterface { get; protected set; }
+
+    /// <summary>The page around a browser build.</summary>
+    public virtual IExternalInterface? externalInterface => null;
     public Json? launchParams { get; protected set; }
 
     /// <summary>A login or a logout is under way.</summary>
     public bool authWindowOpened { get; private set; }
 
-    public void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
+    public virtual void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
     {
         logger.info("Initializing social api wrapper");
+        if (supportedSocialPlatforms == null)
+        {
+            string error = $"There are no supported social platforms for {name}!";
+            logger.error(error);
+            throw new ApplicationException(error);
+        }
         bool isStored = storedCredentials != null && supportedSocialPlatforms.Contains(storedCredentials.socialPlatform);
         var chosen = isStored ? storedCredentials!.socialPlatform : defaultSocialPlatform;
         logger.info(isStored ? $"Using stored social platform '{chosen}'" : $"Using default social platform '{chosen}'");
@@ -123,7 +159,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
         login(newSocialPlatform, onComplete, onError);
     }
 
-    public void logoutSocial(Action? onComplete, Action? onError)
+    public virtual void logoutSocial(Action? onComplete, Action? onError)
     {
         authWindowOpened = true;
         social!.logout(closed(onComplete), closed(onError));

@@ -9,7 +9,9 @@ public sealed class Collections : GameFeature
 
     public override void fill(GameFeatures book)
     {
-        book.commands([new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action))]);
+        book.commands(
+            new CommandRow(LarkmoorCommand.EXCHANGE_COLLECTION, action => collections.processLocalExchangeCollection(action)),
+            new CommandRow(LarkmoorCommand.COMPLETE_FIR_COLLECTION, action => collections.processLocalExchangeFirCollection(action)));
         book.button(new HudButton("dp_fp_collection_icon", () => collections.showCollectionWindow())
         {
             icon = "icon_collections", place = 4, label = "hudCollections", hint = "collectionsTitle", deeds = ["exchange_collection"],

@@ -1,7 +1,6 @@
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.views;
 using larkmoor.businesslogic.inventory.views;
-using larkmoor.ui.panel;
 
 namespace larkmoor.businesslogic.firclicker;
 
@@ -13,7 +12,6 @@ public sealed class FirClickerOrders : GameFeature
     public override void fill(GameFeatures book)
     {
         book.reader(AnswerOrder.firClickerOrder, () => board);
-        book.start(static _ => ParkHud.board = static () => (board.canCompleteOrders, board.hasNewOrders));
         book.unlisted<FirStorageWindow>();
         book.window<FirUniversalStorageWindow>(LarkmoorWindowProvider.FirStorageWindow);
         book.window<FirWishWindow>(LarkmoorWindowProvider.FirWishListWindow);

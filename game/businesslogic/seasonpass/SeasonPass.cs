@@ -15,7 +15,8 @@ public sealed class SeasonPass : GameFeature
         book.commands(SeasonPassManager.commands);
         book.button(new("hud_season_pass_button", static () => pass.openWindow())
         {
-            window = LarkmoorWindowProvider.SeasonPassWindow, label = "UIMainTitle", hint = "UIMainTitle", isUseful = static () => pass.seasonPassEnabled, news = static () => pass.waitingCount,
+            window = LarkmoorWindowProvider.SeasonPassWindow, label = "hudSeason", hint = "UIMainTitle", news = static () => pass.waitingCount,
+            isUseful = static () => pass.seasonPassEnabled && pass.seasonCurrentModel.isAvailableOnLevel,
         });
     }
 }

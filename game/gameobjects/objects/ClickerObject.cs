@@ -195,6 +195,8 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
             beginPeriod();
     }
 
+    protected override bool goesAtOnce => true;
+
     public override void removeSelf(GameAction action)
     {
         _inheritTimeMilliseconds = deadline;

@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.ai.charactersai;
+using larkmoor.businesslogic.guests.controllers;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -10,6 +11,13 @@ public class StoryGuest(int typeId) : GameAvatarBase(typeId)
 
     public override string descriptionText => meta.descriptionText ?? "";
 
-    /// <summary>He says hello.</summary>
-    public override void executeSmartAction(ParametersCollection? parameters = null) => (ai as FriendAi)?.greet();
+    /// <summary>He says hello, and what he has heard on the way.</summary>
+    public override void executeSmartAction(ParametersCollection? parameters = null)
+    {
+        if (ai is not FriendAi friend)
+            return;
+        friend.greet();
+        if (Tidings.all is { Count: > 0 } news)
+            LarkmoorWindowProvider.instance.showCharacterDialogWindow(typeId, news);
+    }
 }

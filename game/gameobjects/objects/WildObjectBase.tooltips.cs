@@ -12,7 +12,7 @@ public partial class WildObjectBase
     {
         string text = isBeingRemovedByFactory is { } helper ? StringHelper.TryFormat(GameContext.text["isBeingRemovedByFactory"], helper.description ?? "") : state switch
         {
-            STATE_READY => clickFor("do_clear"),
+            STATE_READY => string.IsNullOrEmpty(meta.waitTextKey) ? clickFor("do_clear") : clickFor(meta.waitTextKey),
             STATE_GROW => $"{GameContext.text["grow_in"]}: {Date.getDurationString(0, secondsToFinish, 2)}",
             _ => "",
         };

@@ -56,15 +56,18 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
         }
         _hud.buttons.add(_returnHomeButton, null, Align.UpperLeft, static () => GameContext.gameManager.locationManager.viewPlayerLocation(GameLocations.HOME));
         HudButtons.label(_returnHomeButton, GameContext.text["btnHome"]);
-        spread([_elfButton, _firGiftsButton, _factoryButton, _storageButton, _achivementsButton, _rateButton, _returnHomeButton]);
         isInitialized = true;
         updateGuiPanelsOnAction();
     }
 
-    /// <summary>Those that lead somewhere stand side by side.</summary>
-    private void spread(IZephObject[] buttons)
+    /// <summary>Those that lead somewhere stand side by side: who has no workshop there yet, or no achievement, needs no way to it.</summary>
+    private void spread()
     {
-        var shown = Array.FindAll(buttons, button => button.active);
+        _factoryButton.active = park.firFactory != null;
+        _achivementsButton.active = park.obtainFirAchievements().Count > 0;
+        _rateButton.active = GameContext.gameManager.rateManager?.rateItems.Count > 0;
+        var shown = Array.FindAll(
+            [_elfButton, _firGiftsButton, _factoryButton, _storageButton, _achivementsButton, _rateButton, _returnHomeButton], static button => button.active);
         for (int i = 0; i < shown.Length; i++)
             shown[i].x = (i - (shown.Length - 1) * 0.5f) * STEP;
         _back.width = shown.Length * STEP;
@@ -78,8 +81,10 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
 
     public override void updateGuiPanelsOnAction()
     {
-        if (isInitialized && park.isInited)
-            setupButtonMarkers();
+        if (!isInitialized || !park.isInited)
+            return;
+        spread();
+        setupButtonMarkers();
     }
 
     /// <summary>Who has something to hand over goes before who has something to ask.</summary>

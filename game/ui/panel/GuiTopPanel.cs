@@ -50,9 +50,9 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         measureBars();
         measureColumn();
         rearrangeGuiPanel();
-        updateGuiPanelsOnAction();
         explainCounters();
         initButtons();
+        updateGuiPanelsOnAction(); // the farm may be there already, and nothing more come of it for a while
         resetPanelVisibilities();
         resView!.active = true;
     }

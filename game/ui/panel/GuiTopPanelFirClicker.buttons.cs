@@ -1,4 +1,5 @@
 using engine.core.managers;
+using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.views;
 
 namespace larkmoor.ui.panel;
@@ -47,14 +48,14 @@ public sealed partial class GuiTopPanelFirClicker
         _chatCount.text = $"{chat?.chatNewMessages}";
     }
 
-    /// <summary>Whatever the board has to tell says <see cref="ParkHud.board"/>.</summary>
+    /// <summary>What can be handed in goes before what is new.</summary>
     public override void refreshTasksIcon()
     {
         if (!isInitialized)
             return;
-        var (isDone, isNew) = ParkHud.board();
-        _doneIcon.active = isDone;
-        _newIcon.active = !isDone && isNew;
+        var board = FirClickerOrderManager.instance;
+        _doneIcon.active = board.canCompleteOrders;
+        _newIcon.active = !_doneIcon.active && board.hasNewOrders;
     }
 
     public override void updateGuiOnChangeLocation()
@@ -68,7 +69,7 @@ public sealed partial class GuiTopPanelFirClicker
     private void resetPanelVisibilities()
     {
         if (isInitialized)
-            _settingsButton.active = _settingsButtonVisible && ParkHud.isThere(LarkmoorWindowProvider.FirSettingsWindow);
+            _settingsButton.active = _settingsButtonVisible;
     }
 
     // ---- a new version is coming ----

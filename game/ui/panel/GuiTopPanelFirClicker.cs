@@ -108,7 +108,7 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         _hud.shop(_keyAdd, "tooltipFCChristmasKeyDescription", "christmas_key");
         _hud.shop(_snowballAdd, "tooltipFCSnowballDescription", "snowball");
         _hud.shop(_goldAdd, "tooltipFCGoldDescription", "premium");
-        _hud.open(_warmAdd, "btnAddWarm", LarkmoorWindowProvider.FirUniversalShopWindow, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);
+        _hud.buttons.add(_warmAdd, "btnAddWarm", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);
         _hud.open(_charmButton, "attractivenessWindowTitle", LarkmoorWindowProvider.FirAttractivenessWindow);
         _hud.buttons.add(_levelHelp, null, Align.LowerLeft, () => LarkmoorWindowProvider.instance.showVovurazurDialogWindow(popupLocationHelpMessage()));
         initButtons();
@@ -169,24 +169,23 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
 
     private void explainCounters()
     {
-        _hud.hint(_levelHover, getFirExp);
-        _hud.hint(_levelText, () => $"{GameContext.text["fir_level"]}: {shortOf(_level)}");
-        _hud.hint(_charmBadge, () => $"{GameContext.text["attractiveness_level"]}: {NumberHelper.formatToShortForm(Math.Max(_charmLevel.value + 1, 0))}");
-        _hud.hint(_charmHover, () => $"{nameOf("attractiveness_exp")}: {shortOf(_charm)}/{_charm.maximum}");
-        foreach (var (icon, key, text, counter, item) in ((IZephObject, string, IZephObject, HudCounter, string)[])
+        foreach (var (element, getText) in ((IZephObject, Func<string>)[])
         [
-            (_staffIcon, "tooltipFCSantaStaff", _staffText, _staff, "santa_staff"), (_keyIcon, "tooltipFCChristmasKey", _keyText, _keys, "christmas_key"),
-            (_snowballIcon, "tooltipFCSnowball", _snowballText, _snowballs, "snowball"),
+            (_levelHover, getFirExp), (_levelText, getLevelLocation), (_charmBadge, getAttractivenessLevel), (_charmHover, getAttractivenessExp),
+            (_staffIcon, static () => GameContext.text["tooltipFCSantaStaff"]), (_staffText, getSantaStaff), (_keyIcon, static () => GameContext.text["tooltipFCChristmasKey"]), (_keyText, getChristmasKey),
+            (_snowballIcon, static () => GameContext.text["tooltipFCSnowball"]), (_snowballText, getSnowball), (_goldIcon, static () => GameContext.text["tooltipFCGold"]), (_goldText, getGold),
+            (_warmIcon, static () => GameContext.text["warm"]), (_warmHover, managers.warmManager.getTimerTooltip),
         ])
-        {
-            _hud.hint(icon, () => GameContext.text[key]);
-            _hud.hint(text, () => $"{nameOf(item)}: {shortOf(counter)}");
-        }
-        _hud.hint(_goldIcon, static () => GameContext.text["tooltipFCGold"]);
-        _hud.hint(_goldText, () => $"{GameContext.text["gold"]}: {shortOf(_gold)}\n{GameContext.text["goldHelpDesc"]}");
-        _hud.hint(_warmIcon, static () => GameContext.text["warm"]);
-        _hud.hint(_warmHover, managers.warmManager.getTimerTooltip);
+            _hud.hint(element, getText);
     }
+
+    public string getLevelLocation() => $"{GameContext.text["fir_level"]}: {shortOf(_level)}";
+    public string getAttractivenessLevel() => $"{GameContext.text["attractiveness_level"]}: {NumberHelper.formatToShortForm(Math.Max(_charmLevel.value + 1, 0))}";
+    public string getAttractivenessExp() => $"{nameOf("attractiveness_exp")}: {shortOf(_charm)}/{_charm.maximum}";
+    public string getSantaStaff() => $"{nameOf("santa_staff")}: {shortOf(_staff)}";
+    public string getChristmasKey() => $"{nameOf("christmas_key")}: {shortOf(_keys)}";
+    public string getSnowball() => $"{nameOf("snowball")}: {shortOf(_snowballs)}";
+    public string getGold() => $"{GameContext.text["gold"]}: {shortOf(_gold)}\n{GameContext.text["goldHelpDesc"]}";
 
     private static string shortOf(HudCounter counter) => NumberHelper.formatToShortForm(Math.Max(counter.value, 0));
     private static string nameOf(string item) => ObjectManager.getMetaByName(item)?.description ?? "";

@@ -7,7 +7,7 @@ public sealed class Buildings : TriedFeature
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {
-        if (player.Pick(farm.Standing<BuildingBase>().Where(building => building is not (FactoryDraftsman or ShootingRangeBase))) is { } building)
+        if (player.Pick(farm.Standing<BuildingBase>().Where(building => building is not (FactoryDraftsman or ShootingRangeBase or ClickerObject))) is { } building)
             player.Do("build", () => build(player, building));
     }
 

@@ -3,6 +3,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.ui;
 
 namespace larkmoor.tests.deeds;
 
@@ -21,19 +22,36 @@ public sealed class Neighbours : TriedFeature
         var (neighbours, gifts, barn) = (LarkmoorNeighborsManager.instance, LarkmoorGiftManager.instance, farm.Game.storageManager);
         var friend = player.Pick(neighbours.realNeighbours);
         var goods = player.Pick(barn.itemsStored.Values.Where(entry => entry.itemMeta is { giftFromBarn: true }))?.itemMeta;
+        // Each place has a post of its own.
+        bool inPark = farm.Game.places.inFirLocation;
         switch (player.Next(10))
         {
             case < 2 when friend != null && player.Pick(gifts.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present && gifts.canSendFreeGiftErrorMessage(present) == null:
-                player.Do("give", () => gifts.sendFreeGiftToUser(present, [friend.farmID], false));
+                player.Do("give", () =>
+                {
+                    if (inPark) gifts.sendFirFreeGiftToUser(present, [friend.farmID]);
+                    else gifts.sendFreeGiftToUser(present, [friend.farmID], false);
+                });
                 break;
-            case < 4 when player.Pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift && !gifts.needsGiftInReturn(GiftManager.senderOf(gift)):
+            case < 4 when player.Pick(gifts.sortedFreeGifts.Concat(gifts.sortedPostGifts)) is { } gift
+                && !(inPark ? gifts.needsParkGiftInReturn(GiftManager.senderOf(gift)) : gifts.needsGiftInReturn(GiftManager.senderOf(gift))):
                 player.Do("take", () => gifts.onAcceptGift(gift.id));
                 break;
             case < 5:
-                player.Do("take all", player.Next(2) == 0 ? gifts.onAcceptGiftAll : gifts.onAcceptPostAll);
+                player.Do("take all", (player.Next(2) == 0, inPark) switch
+                {
+                    (true, false) => gifts.onAcceptGiftAll,
+                    (false, false) => gifts.onAcceptPostAll,
+                    (true, true) => gifts.onAcceptFirGiftAll,
+                    (false, true) => gifts.onAcceptFirPostAll,
+                });
                 break;
             case < 6 when friend != null && goods != null:
-                player.Do("post", () => gifts.sendGiftFromBarn(goods, friend, player.Next(1, 3)));
+                player.Do("post", () =>
+                {
+                    if (inPark) gifts.sendFirGiftFromBarn(goods, friend, player.Next(1, 3));
+                    else gifts.sendGiftFromBarn(goods, friend, player.Next(1, 3));
+                });
                 break;
             case < 7 when goods != null:
                 player.Do("wish", () => gifts.addWishItem(goods, player.Next(4)));

@@ -32,7 +32,7 @@ public sealed class Park : TriedFeature
             case < 12: player.Do("go to the park", () => Trips.Sail(farm.Game, LarkmoorGameLocations.FIR_TREE_LOCATION, farm.Game.userManager.player)); break;
             case 12 when park.isAttractivenessLevelReached(): player.Do("fetch what the park's charm brings", () => RandomPlayer.Order("attractiveness_level_up")); break;
             case var next when player.Pick(farm.Standing<ClickerObject>()) is { } house:
-                if (next < 16 && house.canBuildByChops) player.Do("raise a house", house.completeBuild);
+                if (next < 16 && house is { canBuildByChops: true, isLastStage: false }) player.Do("raise a house", house.completeBuild);
                 else player.Do("work at a house", () => house.executeSmartAction(new() { ["quantityForTick"] = player.Next(4) + 1 }));
                 break;
         }

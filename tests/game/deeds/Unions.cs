@@ -43,7 +43,7 @@ public sealed class Unions : TriedFeature
             case < 7 when asking != null:
                 player.Do("let in", () => clans.unionProcessPendingUser(asking, player.Next(3) > 0));
                 break;
-            case < 8 when member != null && player.Pick(LarkmoorGiftManager.instance.giftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present
+            case < 8 when member != null && player.Pick(LarkmoorGiftManager.instance.unionGiftsData) is > 0 and var id && ObjectManager.getMetaById(id) is { } present
                 && LarkmoorGiftManager.instance.canSendFreeGiftErrorMessage(present) == null:
                 player.Do("give to the clan", () => LarkmoorGiftManager.instance.sendFreeGiftToUser(present, [member.farmID], true));
                 break;

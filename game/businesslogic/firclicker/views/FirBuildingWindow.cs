@@ -69,7 +69,7 @@ public sealed class FirBuildingWindow : ParkWindow
         base.onRefreshWindow();
         bool isSold = _material?.meta?.shoppable == true;
         ButtonHelper.setupButtonLabel(AddToWishListButton, GameContext.text[isSnowball ? "btnBuy" : "btnAdd"]);
-        AddToWishListButton.active = missing > 0 && (isSnowball || (isSold && ui.panel.ParkHud.isThere(LarkmoorWindowProvider.FirWishListWindow)));
+        AddToWishListButton.active = missing > 0 && isSold;
         CurrentQuantityText.text = $"{held}";
         CurrentQuantityText.color = missing > 0 ? NOT_ENOUGH_MATERIAL_COLOR : ENOUGH_MATERIAL_COLOR;
         QuantityText.text = $"/{materialRequiredCount()}";

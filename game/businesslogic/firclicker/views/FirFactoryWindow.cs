@@ -11,6 +11,7 @@ public sealed class FirFactoryWindow : ParkWindow
 {
     private const float FLIGHT_TIME = 0.3f;
     private const float RISE = 50;
+    private const float BELOW_TAB = 15;
 
     private static readonly Vec2 TAB_CELL = new(178, 48);
     private static readonly Vec3 INGREDIENT_SIZE = new(75, 75, 0), SMALL_SIZE = new(40, 40, 0), COLLECTED_SIZE = new(30, 30, 0);
@@ -121,22 +122,26 @@ public sealed class FirFactoryWindow : ParkWindow
                     screenDrop = true, visualizeNegative = true, duration = FLIGHT_TIME,
                 };
             }),
-            fly(startDropObj, tabView(Tabs.CRAFT), INGREDIENT_SIZE),
+            flyToCraft(startDropObj),
         ];
         park.firFactory?.startCreateProduct(meta, flights);
     }
 
-    private static DropParams fly(IZephObject from, IZephObject to, Vec3 size)
+    private DropParams flyToCraft(IZephObject from)
     {
-        var flight = DropHelper.getWindowVisualParams(from, to, size, SMALL_SIZE, false, true);
+        var flight = DropHelper.getWindowVisualParams(from, tabView(Tabs.CRAFT), INGREDIENT_SIZE, SMALL_SIZE, false, true);
         flight.duration = FLIGHT_TIME;
         return flight;
     }
 
     public void onCancelCraft(FirQueueIcon icon)
     {
-        if (icon is { queueItem: { factory: { } factory } slot, imageHolder: { } picture })
-            factory.removeFromQueue(slot, fly(picture, tabView(Tabs.DECOR), new Vec3(picture.width, picture.height, 0)), null);
+        if (icon is not { queueItem: { factory: { } factory } slot, imageHolder: { } picture })
+            return;
+        var (x, y, z) = tabView(Tabs.DECOR).getWorldPosition();
+        var flight = DropHelper.getWindowVisualParams(picture, null, new Vec3(picture.width, picture.height, 0), SMALL_SIZE, false, true);
+        (flight.endPoint, flight.dropDelay) = (new Vec3(x, y - BELOW_TAB, z), FLIGHT_TIME);
+        factory.removeFromQueue(slot, flight, null);
     }
 
     public void collectDecor(FirQueueIcon icon)

@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.firclicker.views.parts;
 using larkmoor.businesslogic.firclicker.views.tabs;
 using larkmoor.ui.windows.settings;
 
@@ -6,6 +7,13 @@ namespace larkmoor.businesslogic.firclicker.views;
 /// <summary>The settings, as the park dresses them.</summary>
 public sealed class FirSettingsWindow : SettingsPages
 {
+    [Element("AnchorNews")] private readonly FirCompanyNewsTab _newsTab = null!;
+    [Element("AnchorProfile")] private readonly FirProfileTab _profileTab = null!;
+
+    /// <summary>No tab leads there.</summary>
+    protected override (WindowTabData tab, Func<bool> isThere)[] morePages =>
+        [(tab("settingsNews", _newsTab), static () => false), (tab("settingsYourName", _profileTab), static () => false)];
+
     protected override void placeTabs(ScrollablePanelBase tabs, IZephObject anchor, Vec2 cell, Vec2 correction) =>
         tabs.place<FirWindowSimpleTabIcon>(anchor, cell, correction);
 }

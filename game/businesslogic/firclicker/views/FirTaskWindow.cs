@@ -26,6 +26,7 @@ public sealed class FirTaskWindow : ParkWindow
 
     private ScrollablePanelBase _taskPanel = null!;
     private ItemMeta? _reward;
+    private float _besideSkip;
     private FirTaskIconData? _selectedOrder;
     private GameItemIconBase? _selectedIcon;
 
@@ -40,6 +41,7 @@ public sealed class FirTaskWindow : ParkWindow
         ButtonHelper.setupButton(finishTaskButton, () => _selectedOrder?.completeOrder(), GameContext.text["btnComplete"]);
         ButtonHelper.setupButton(skipTaskButton, askToSkip, GameContext.text["btnReject"]);
         ButtonHelper.setupButton(helpShowButton, help, GameContext.text["btnHelp"]);
+        _besideSkip = helpShowButton.x;
         hint(rewardAnchor.view, () => $"{_reward?.description}\n{_reward?.descriptionText}");
         _taskPanel = new ScrollablePanelBase(this, new Table(board.orders.Count, 1));
         _taskPanel.selectedIconHandlerCallback += selectedIconHandler;
@@ -83,6 +85,7 @@ public sealed class FirTaskWindow : ParkWindow
         finishTaskButton.active = quest.canCompleteTask;
         helpShowButton.active = !finishTaskButton.active;
         skipTaskButton.active = helpShowButton.active && !shown.needManualTaskData;
+        helpShowButton.x = skipTaskButton.active ? _besideSkip : finishTaskButton.x;
         taskDescText.text = quest.descriptionTaskText;
         var reward = quest.rewardTaskItems.rewards.FirstOrDefault();
         _reward = reward?.meta;

@@ -80,18 +80,18 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         bool isMember = clan?.unionActiveUsers.Contains(_friend!) == true;
         _openUserInfoWindowButtonView.active = isMember;
         _sendInviteToUnionButtonView.active = clan != null && !isMember;
-        _panel.reloadPanelData(getWishListData());
+        _panel.reloadPanelData(getWishListData(isMember));
         _panel.refreshPageContent();
         base.onRefreshWindow();
     }
 
-    private List<object> getWishListData()
+    private List<object> getWishListData(bool isMember)
     {
         var rows = new List<object>();
         foreach (int id in _friend?.wishItems ?? [])
         {
             if (id < 1 || ObjectManager.hasItemMeta(id))
-                rows.Add(new PreloaderFarmFriendIcon.Wish(id < 1 ? null : ObjectManager.getMetaById(id), _friend!, isOpenFromUnion));
+                rows.Add(new PreloaderFarmFriendIcon.Wish(id < 1 ? null : ObjectManager.getMetaById(id), _friend!, isOpenFromUnion && isMember)); // the clan lists nobody else
         }
         return rows;
     }

@@ -17,6 +17,7 @@ public class MiniMarketWindow : UIWindow
     [Element] private readonly IZephObject win_close_button = null!;
     [Element] private readonly IZephObject Frame = null!;
     [Element] private readonly IZephObject sheet = null!;
+    [Element] private readonly IZephObject? Snow = null;
     [Element] private readonly IZephObject premium_button_big = null!;
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
@@ -62,6 +63,7 @@ public class MiniMarketWindow : UIWindow
         _columns = columns;
         Frame.width += more;
         sheet.width += more;
+        Snow?.width += more;
         win_close_button.x += more / 2;
     }
 

@@ -14,43 +14,34 @@ public static class SpreadPlaces
     private static WorldMapRegion[] regionsOf(Json? names) =>
         [.. GameContext.gameManager.locationManager.currentLocation.regions.Where(region => names is not { exists: true } || names.Any(name => name.asText() == region.name))];
 
-    /// <summary>Any free place, each as likely as the others. Only on land that is nearly full all of it is looked through.</summary>
+    /// <summary>Any free place, each as likely as the others.</summary>
     public static (int x, int y)? drawFree(ObjectBase sample, Json? regions = null)
     {
         var land = regionsOf(regions);
-        int size = land.Sum(region => region.width * region.height);
-        for (int i = 0; i < TRIES && size > 0; i++)
+        var open = GameContext.world.map.openTiles;
+        for (int i = 0; i < TRIES && open.count > 0; i++)
         {
-            if (tileOf(land, draw(size)) is var place && isFree(sample, place))
-                return place;
+            var tile = open[draw(open.count)];
+            if (isIn(land, tile) && isFree(sample, (tile.x, tile.y)))
+                return (tile.x, tile.y);
         }
         return draw(freeFor(sample, regions), static _ => true);
-    }
-
-    private static (int x, int y) tileOf(WorldMapRegion[] land, int number)
-    {
-        int i = 0;
-        for (; number >= land[i].width * land[i].height; i++)
-            number -= land[i].width * land[i].height;
-        return (land[i].left + number / land[i].height, land[i].top + number % land[i].height);
     }
 
     public static List<(int x, int y)> freeFor(ObjectBase sample, Json? regions = null)
     {
         var free = new List<(int, int)>();
-        foreach (var region in regionsOf(regions))
+        var land = regionsOf(regions);
+        var open = GameContext.world.map.openTiles;
+        for (int i = 0; i < open.count; i++)
         {
-            for (int x = region.left; x < region.right; x++)
-            {
-                for (int y = region.top; y < region.bottom; y++)
-                {
-                    if (isFree(sample, (x, y)))
-                        free.Add((x, y));
-                }
-            }
+            if (isIn(land, open[i]) && isFree(sample, (open[i].x, open[i].y)))
+                free.Add((open[i].x, open[i].y));
         }
         return free;
     }
+
+    private static bool isIn(WorldMapRegion[] land, WorldMapTile tile) => Array.Exists(land, region => region.contains(tile.x, tile.y));
 
     public static bool isFree(ObjectBase sample, (int x, int y) place) => GameContext.world.map.canPlaceObject(sample, place.x, place.y);
 

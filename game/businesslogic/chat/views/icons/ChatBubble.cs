@@ -48,7 +48,9 @@ public sealed class ChatBubble(IZephObject view) : ElementControl(view)
     {
         var field = textOf(isFirst);
         field.notTranslate = true; // each message is read in the direction of its own script
-        field.textFormat = LanguageHelper.getChatFontForLocale(message.lang, text, field.textFormat!);
+        var format = LanguageHelper.getChatFontForLocale(message.lang, text, field.textFormat!);
+        format.resizeTextMinSize = format.size; // a long word is broken, and makes no other one small
+        field.textFormat = format;
         field.text = text;
         (isFirst ? NextMessageText : MessageText)!.text = "";
         var bubble = isFirst ? MessageBackgroundImage! : NextMessageBackgroundImage!;

@@ -149,15 +149,23 @@ public sealed class ChatMessageIcon : GameItemIconBase
 
     // ---- what can be done about it ----
 
+    /// <summary>On a friend's farm nobody decides whom he belongs to.</summary>
+    private static void askAtHome(string question, Action act)
+    {
+        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: false })
+            GameContext.uiContext.showMessage(GameContext.text["cant_show_neighbours_window"]);
+        else
+            GameContext.uiContext.askAreYouSure(question, act);
+    }
+
     private void addFriendHandler()
     {
         var message = iconData!;
-        GameContext.uiContext.askAreYouSure(
-            StringHelper.TryFormat(GameContext.text["chat_add_neighbour_text"], message.user.fullName), () => chat.sendNeighbourhoodRequest(message));
+        askAtHome(StringHelper.TryFormat(GameContext.text["chat_add_neighbour_text"], message.user.fullName), () => chat.sendNeighbourhoodRequest(message));
     }
 
     private static void connectToUnionHandler(string creator, string union, string name) =>
-        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["chat_connect_to_union_text"], name), () =>
+        askAtHome(StringHelper.TryFormat(GameContext.text["chat_connect_to_union_text"], name), () =>
         {
             if (chat.hasUnion)
                 GameContext.uiContext.showMessage(GameContext.text["unionAlreadyConnectedMsg"]);

@@ -29,6 +29,7 @@ public abstract class ChatRoomPart : WindowPart
     [Element("PlaceholderText")] private readonly ITextFieldZephObject _placeholderTextView = null!;
     [Element("InputText")] private readonly ITextFieldZephObject _inputTextView = null!;
     [Element("UsersOnlineText")] private readonly ITextFieldZephObject _usersOnlineTextView = null!;
+    [Element("NewMessagesButton")] private readonly IZephObject _newMessagesButtonView = null!;
     [Element("StickersContainer")] private readonly IZephObject _stickersContainerView = null!;
     [Element("StickersListAnchor")] private readonly IZephObject _stickersListAnchorView = null!;
 
@@ -65,7 +66,8 @@ public abstract class ChatRoomPart : WindowPart
         setup(_stickersButtonView, onOpenCloseStickersWindowHandler);
         setup(_chatIdButtonView, onIdSend);
         setup(_sendMessageButtonView, onMessageSend);
-        _stickersContainerView.active = false;
+        ButtonHelper.setupButton(_newMessagesButtonView, () => _scrollBar.setDefaultPosition(Align.LowerCenter), GameContext.text["chat_new_message"]);
+        _stickersContainerView.active = _newMessagesButtonView.active = false;
         updateState();
     }
 
@@ -202,6 +204,23 @@ public abstract class ChatRoomPart : WindowPart
         _scrollBar.onContentUpdated();
         if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor)
             _scrollBar.setDefaultPosition(Align.LowerCenter);
+        else if (!_scrollBar.isContentReachedBottom)
+            pointDown(true);
+    }
+
+    /// <summary>Others don't move the list under the eyes of who reads. That they have said something shows below, until he has been there.</summary>
+    private void pointDown(bool isNew)
+    {
+        GameContext.framesListener.onUpdate -= lookForEnd;
+        if (isNew)
+            GameContext.framesListener.onUpdate += lookForEnd;
+        _newMessagesButtonView.active = isNew;
+    }
+
+    private void lookForEnd(float seconds)
+    {
+        if (_scrollBar.isContentReachedBottom)
+            pointDown(false);
     }
 
     // ---- what happens in the room ----

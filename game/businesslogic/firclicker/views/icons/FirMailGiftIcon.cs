@@ -19,7 +19,7 @@ public sealed class FirMailGiftIcon : GameItemIconBase
     private readonly ReceivedGift _gift = new(static user => LarkmoorGiftManager.instance.needsParkGiftInReturn(user));
 
     public override string resourceClass => "FirGiftMailIcon";
-    public override IZephObject? onMouseOverObject => view;
+    public override IZephObject? onMouseOverObject => loadedView;
     protected override PictureSlot picture => giftAnchor;
 
     protected override void initResourcesIcon()

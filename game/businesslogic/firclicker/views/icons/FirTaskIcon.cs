@@ -23,7 +23,7 @@ public sealed class FirTaskIcon : GameItemIconBase
 
     public FirTaskIconData? taskData { get; private set; }
 
-    public override IZephObject? onMouseOverObject => view;
+    public override IZephObject? onMouseOverObject => loadedView;
     protected override PictureSlot picture => imageAnchor;
 
     protected override void initResourcesIcon() => _startProgressWidth = progressFill.width;

@@ -8,6 +8,7 @@ public sealed class FirTasksListItemIcon : QuestRowIcon
     public const float ITEM_ICON_WIDTH = 84;
     public const float ITEM_ICON_HEIGHT = 87;
 
+    public override IZephObject onMouseOverObject => loadedView!;
     protected override Vec2 pictureSize { get; } = new(ITEM_ICON_WIDTH, ITEM_ICON_HEIGHT);
 
     protected override void showMarks(TaskBase? current) => _goalDone.active = false;

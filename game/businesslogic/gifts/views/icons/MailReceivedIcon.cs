@@ -27,7 +27,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
 
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
-    private bool isFromOneUnion => _gift.sender is { hasUnion: true } user && user.uniqUnionID == GameContext.gameManager.userManager.player.uniqUnionID;
+    private bool isFromOneUnion => _gift.sender is { } user && engine.core.managers.gift.GiftManager.unionMembers.Contains(user);
 
     protected override void initResourcesIcon()
     {

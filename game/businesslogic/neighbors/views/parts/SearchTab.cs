@@ -143,7 +143,8 @@ public sealed class SearchTab : WindowPart
             return;
         try
         {
-            manager.sendNeighbourhoodRequest(text.Trim());
+            if (manager.sendNeighbourhoodRequest(text.Trim()))
+                fieldInputID.clear(); // the next number isn't typed behind it
         }
         catch (Exception error) when (error is FormatException or ArgumentException)
         {

@@ -49,8 +49,7 @@ public sealed class PlayerUnionMembersListItemIcon : MembersListItemIcon
     {
         base.initResourcesIcon();
         ButtonHelper.setupButton(_member.role, memberRoleButtonClickHandler);
-        ButtonHelper.setupButton(
-            DeleteMemberFromUnionButton, () => GameContext.uiContext.askAreYouSure(GameContext.text["unionRemoveUserAskSure"], () => manager.removeUserFromUnion(data!.unionMember)));
+        ButtonHelper.setupButton(DeleteMemberFromUnionButton, () => askToRemove(data!.unionMember));
     }
 
     public override void onRefresh()
@@ -62,6 +61,10 @@ public sealed class PlayerUnionMembersListItemIcon : MembersListItemIcon
         _member.role.enable = !member.isPlayer;
         base.onRefresh();
     }
+
+    /// <summary>The list may have changed its order under the pointer, so the question names him.</summary>
+    private static void askToRemove(engine.core.social.GameUser member) => GameContext.uiContext.askAreYouSure(
+        StringHelper.TryFormat(GameContext.text["unionRemoveUserAskSure"], LanguageHelper.getCorrectEditTextForDisplay(member.fullName) ?? ""), () => manager.removeUserFromUnion(member));
 
     private static bool mayManage(engine.core.social.GameUser member) => player.isUnionOwner || (player.isUnionCeo && member.isUnionBeginner);
 

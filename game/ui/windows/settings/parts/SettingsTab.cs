@@ -25,6 +25,7 @@ public sealed class SettingsTab : WindowPart
     [Element("ButtonChangeName")] private readonly IZephObject _buttonChangeName = null!;
     [Element("ArrowRightLang")] private readonly IZephObject _arrowRightLang = null!;
     [Element("ArrowLeftLang")] private readonly IZephObject _arrowLeftLang = null!;
+    [Element("SocialBlock")] private readonly SocialBlock _socialBlock = null!;
 
     private readonly SwitchControl _soundControl;
     private readonly SwitchControl _musicControl;
@@ -52,6 +53,8 @@ public sealed class SettingsTab : WindowPart
         opens(_buttonNotifications, LarkmoorWindowProvider.NotifySettingsWindow);
         opens(_buttonCredits, GameContext.gameManager.creditsManager.windowName, "settingsAboutUs");
         initPlatformButtons();
+        if (_socialBlock.active)
+            SocialBlock.makeRoom(view);
     }
 
     private static void opens(IZephObject button, string window, string? textKey = null) =>

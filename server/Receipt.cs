@@ -1,0 +1,25 @@
+namespace larkmoor.server;
+
+/// <summary>A purchase that its store has confirmed.</summary>
+/// <param name="Platform">Who took the money, as prices are written: "_AN_".</param>
+/// <param name="Transaction">The store's own number for it. Whatever comes again under it is the same purchase.</param>
+/// <param name="Product">What was paid for, by the name of its cost or as the store calls it.</param>
+public sealed record Receipt(string Platform, string Transaction, string Product)
+{
+    /// <summary>By which the player's program knows the purchase, when that is another text.</summary>
+    public string? Id { get; init; }
+
+    /// <summary>What the program gave the store to keep with it.</summary>
+    public string Payload { get; init; } = "";
+
+    /// <summary>The purchase that the server had prepared, for stores that keep its number.</summary>
+    public string? Prepared { get; init; }
+    public int Quantity { get; init; } = 1;
+
+    /// <summary>As stores tell it: "transaction", "product", and if they know it "payload", "prepared" and "quantity".</summary>
+    public static Receipt Of(string platform, Json told, string? id = null) =>
+        new(platform, told.getText("transaction") is { Length: > 0 } transaction ? transaction : id ?? throw new Refused("The store names no transaction."), told.getText("product"))
+        {
+            Id = id, Payload = told.getText("payload"), Prepared = told.getTextOrNull("prepared"), Quantity = Math.Max(told.getInt("quantity", 1), 1),
+        };
+}

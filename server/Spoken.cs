@@ -1,0 +1,9 @@
+namespace larkmoor.server;
+
+/// <summary>Texts of the content that the server says itself. They stand there in each language of the game.</summary>
+static class Spoken
+{
+    /// <param name="language">As a program names it: "de_DE".</param>
+    public static Json In(Json texts, string language) =>
+        texts[language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0];
+}

@@ -1,0 +1,41 @@
+using larkmoor.server.features;
+
+namespace larkmoor.server;
+
+/// <summary>
+/// People as one player knows them: with what he has given them, and with what his own clan says of them. Every element describes somebody
+/// by this, so that it doesn't matter which one his program reads last.
+/// </summary>
+sealed class Acquaintances(Turn turn)
+{
+    const string Letter = "known anew", KnownAs = "known_as";
+
+    readonly Clan? clan = Unions.Own(turn);
+    readonly string language = turn.Farm.Player.getText("language");
+
+    public Person? Find(string id)
+    {
+        if (turn.People.Find(id, turn.Now, language) is not { } person) return null;
+        if (clan?.RoleOf(id) is { } role) person = person with { Clan = clan.CardOf(role) };
+        return Gifts.WithoutGranted(turn, person);
+    }
+
+    /// <summary>Whoever is called or looks otherwise since he was here last: his friends and his clan hear of it with their next answers.</summary>
+    public static void Spread(Turn turn)
+    {
+        var me = People.Player(turn.Farm.Id, turn.Farm.Part, turn.Content, turn.Now);
+        string known = $"{me.FirstName} {me.LastName} {me.Photo}";
+        if (turn.Farm.Player.getText(KnownAs) == known) return;
+        turn.Farm.Player[KnownAs] = known;
+        foreach (string id in Neighbours.Of(turn.Farm).Union(turn.OurClan).Where(id => turn.People.Villagers.Find(id) == null)) turn.Send(id, Letter, Json.obj());
+    }
+
+    public sealed class Rumours : Feature
+    {
+        public override void Fill(FeatureBook book) => book.Inbox.Letter(Letter, static (turn, _) =>
+        {
+            turn.Tell("friends");
+            turn.Tell("union_users_data");
+        });
+    }
+}

@@ -1,0 +1,112 @@
+using engine.core.gameobject.objects;
+using larkmoor.businesslogic.firclicker.controllers;
+using larkmoor.gameobjects.objects;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What people of the winter park want, and what its achievements count: the game and its server together.</summary>
+public sealed class ParkBoardTests : IDisposable
+{
+    private readonly PlayedServer server = new();
+    private PlayedFarm? farm;
+
+    public void Dispose()
+    {
+        farm?.Dispose();
+        server.Dispose();
+    }
+
+    private static FirClickerOrderManager board => FirClickerOrderManager.instance;
+    private static FirClickerOrder second => board.orders[1];
+
+    private PlayedFarm Start(Action<Turn>? prepare = null)
+    {
+        farm?.Settle();
+        farm?.Dispose();
+        server.Look(turn =>
+        {
+            turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+            prepare?.Invoke(turn);
+            return 0;
+        });
+        farm = new(server, new BadLine(new Random(1), 0, server.Answer));
+        farm.Settle();
+        return farm;
+    }
+
+    private TaskBase Quest(int id) => farm!.Game.taskManager!.getTaskById(id)!;
+
+    /// <summary>Nobody is asked twice at once. Who isn't ready yet is asked again, or the place would stay empty.</summary>
+    [Fact]
+    public void SomebodyElseComesInTheEnd()
+    {
+        Start();
+        int refused = second.taskId;
+        second.declineOrder();
+        farm!.Settle();
+        Assert.Equal((0, true, refused), (second.slotState, second.isWaitForRefresh, second.taskId));
+        server.Look(turn => turn.Farm.Part("park_orders")["places"][1]["until"] = turn.Now + board.refreshTime + 60_000);
+        farm.Wait(TimeSpan.FromMilliseconds(board.refreshTime + 1000));
+        farm.Run(8);
+        farm.Settle();
+        Assert.Equal((refused, true), (second.taskId, second.isWaitForRefresh));
+        farm.Wait(TimeSpan.FromSeconds(70));
+        farm.RunUntil(() => second.taskId != refused);
+        Assert.Equal((1, false, true), (second.slotState, second.isWaitForRefresh, board.hasNewOrders));
+        Assert.Equal("", string.Join('\n', server.Complaints));
+    }
+
+    /// <summary>The story has no price, and is never refused.</summary>
+    [Fact]
+    public void TheStoryGoesOnAtOnce()
+    {
+        Start();
+        var story = board.orders[0];
+        int first = story.taskId;
+        story.declineOrder();
+        farm!.Settle();
+        Assert.Equal((1, first), (story.slotState, story.taskId));
+        story.completeOrder(); // nobody has played with the dog yet
+        farm.Settle();
+        Assert.Equal(0, board.completedOrdersCount);
+        farm.Game.taskManager!.getTaskById(first)!.unlockGoal(0);
+        server.Look(turn => turn.Farm.Part("quests")[$"{first}"]["counters"] = Json.array(1));
+        Start();
+        board.orders[0].completeOrder();
+        farm.Settle();
+        Assert.Equal((1, false, true), (board.completedOrdersCount, board.orders[0].isWaitForRefresh, board.orders[0].taskId != first));
+    }
+
+    /// <summary>One step each time it is asked.</summary>
+    [Fact]
+    public void ManyOrdersBringABonus()
+    {
+        Start(turn => turn.Farm.Part("park_orders").set("done", 30).set("bonus", 5));
+        Assert.Equal((10, 15, 15), (board.getTaskBonus(), board.getTaskBonus(), board.getTaskBonus()));
+        Start();
+        Assert.Equal(15, board.tasksBonus);
+    }
+
+    /// <summary>Even when the very deed that ended the step before has been counted already. Whatever else counts such deeds hears nothing of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AStepGoesOnWhereTheOneBeforeEnded(int counted)
+    {
+        const int ended = 7660, begun = 7661;
+        Start(turn =>
+        {
+            turn.Farm.Part("park_orders")["done"] = 30;
+            foreach (var (id, count) in new[] { (ended, 0), (begun, counted) })
+                turn.Farm.Part("quests")[$"{id}"] = Json.obj(("active", true), ("counters", Json.array(count)));
+        });
+        FirClickerManager.instance.increaseCounter(Quest(begun));
+        FirClickerManager.instance.increaseCounter(Quest(begun)); // a window that is opened twice
+        farm!.Settle();
+        Assert.Equal((30, 0), (Quest(begun).goalCurrent(0), Quest(ended).goalCurrent(0)));
+        Start();
+        Assert.Equal(30, Quest(begun).goalCurrent(0));
+        Assert.Equal("", string.Join('\n', server.Complaints));
+    }
+}

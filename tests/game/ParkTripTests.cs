@@ -1,0 +1,40 @@
+using engine.core.rules;
+using engine.core.managers.location;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>The way to the winter park and back, in the whole program.</summary>
+[Trait("speed", "slow")]
+public sealed class ParkTripTests : IAsyncLifetime
+{
+    private readonly ManualClock clock = new();
+    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-park").FullName;
+    private GameServer server = null!;
+
+    public async ValueTask InitializeAsync() =>
+        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        UnseenGame.Forget(home);
+    }
+
+    [Fact]
+    public void WhoComesHomeFindsHisFarm()
+    {
+        server.Farms.Founded += id => server.Farms.Work(id, turn =>
+        {
+            turn.Farm.Purse["level"] = 24;
+            return turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+        });
+        using var game = new UnseenGame(server, home, clock);
+        var places = GameContext.gameManager.locationManager;
+        Arrive(() => !places.inHomeLocation);
+        places.viewPlayerLocation(GameLocations.HOME);
+        Arrive(() => places.inHomeLocation);
+
+        void Arrive(Func<bool> isThere) => Assert.True(Patience.Until(() => isThere() && game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);
+    }
+}

@@ -1,0 +1,47 @@
+using engine.core.rules.park;
+using larkmoor.businesslogic.firclicker.controllers;
+using larkmoor.server;
+using larkmoor.world.useractions;
+
+namespace larkmoor.tests;
+
+/// <summary>Whoever rests his finger on a house of the winter park works at it, on and on.</summary>
+public sealed class ParkWorkTests
+{
+    private const string HOUSE = "park_cocoa_house_2";
+    private const int ENDLESS = 100_000_000;
+
+    /// <summary>All that waits for the line is one command, whatever has come together in it.</summary>
+    [Fact]
+    public void AMinuteLosesNoStrokeAndSendsLittle()
+    {
+        using var server = new PlayedServer();
+        int id = server.Look(turn =>
+        {
+            turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+            turn.Item(HOUSE).needChops = ENDLESS;
+            // It can't grow any further: each new level is told at once.
+            (turn.Farm.Purse["fir_exp"], turn.Farm.Part("park")[ParkState.INFO_LOCATION_LEVEL]) = (ENDLESS, 100);
+            turn.Give(turn.Item("santa_staff"), ENDLESS);
+            return turn.Farm.Map.All.First(it => it.Item.itemName == HOUSE).Id;
+        });
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        ObjectManager.getMetaByName(HOUSE)!.needChops = ENDLESS;
+        var house = (ClickerObject)farm.Farm.World.objects.getById(id)!;
+        long hands = FirClickerManager.instance.santaStaff;
+        int heard = server.Heard.Count;
+
+        (farm.Farm.Input.Over, farm.Farm.Input.Held) = (house, true);
+        ((LarkmoorWorldUserActionManager)farm.Farm.World.actionManager).setClickerObjectAction(house, "santa_staff");
+        farm.Run(60, .05f);
+        farm.Farm.Input.Held = false;
+        farm.Run(1);
+        farm.Settle();
+
+        Assert.Empty(server.Complaints);
+        Assert.InRange(house.madeChops, 10_000, ENDLESS); // faster and faster
+        Assert.Equal(hands - house.madeChops, FirClickerManager.instance.santaStaff);
+        Assert.Equal((house.madeChops, FirClickerManager.instance.santaStaff), server.Look(turn => (turn.Farm.Map.Find(id)!.Extra, new PlayersPark(turn).santaStaff)));
+        Assert.InRange(server.Heard.Count - heard, 1, 20);
+    }
+}

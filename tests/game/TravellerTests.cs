@@ -1,0 +1,196 @@
+using engine.core.actionProcessor;
+using engine.core.managers.location;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.traveller.controllers;
+using larkmoor.businesslogic.traveller.models;
+using larkmoor.businesslogic.traveller.models.enums;
+using larkmoor.server;
+using larkmoor.tests.deeds;
+
+namespace larkmoor.tests;
+
+/// <summary>The traveller's journeys with the real server at the other end: whatever happens on the way, each is paid once, and nothing waits for ever.</summary>
+public sealed class TravellerTests : IDisposable
+{
+    private readonly PlayedServer _server = new();
+    private readonly BadLine _line;
+    private readonly PlayedFarm _farm;
+
+    public TravellerTests()
+    {
+        _line = new(new Random(1), 0, _server.Answer);
+        _farm = new(_server, _line);
+        _farm.Run(2);
+        season.startSeason();
+        _farm.RunUntil(() => season.isSeasonActive && journeys.expeditionsData.Count > 0);
+        closeWindows();
+    }
+
+    private static TravellerManager season => TravellerManager.instance;
+    private static ExpeditionManager journeys => ExpeditionManager.instance;
+    private static TravellerExpeditionBase first => journeys.getExpeditionById("preparatory")!;
+
+    public void Dispose()
+    {
+        _farm.Dispose();
+        _server.Dispose();
+    }
+
+    private void closeWindows()
+    {
+        GameContext.windowsManager.closeAll();
+        _farm.Settle();
+    }
+
+    private void choose(TravellerExpeditionBase journey)
+    {
+        journey.expeditionSelected();
+        _farm.RunUntil(() => journey.isPreparing);
+        _farm.Settle();
+    }
+
+    /// <summary>Whatever she asks for lies there.</summary>
+    private void pack()
+    {
+        choose(first);
+        for (int i = 0; i < 20 && first.isPreparing; i++)
+        {
+            var quest = first.ordersWindowData.Select(data => data.task).First(task => task is { isActiveTask: true })!;
+            _server.Look(turn =>
+            {
+                var goal = new PlayerQuests(turn).Find(quest.taskId)!;
+                if (goal.Goals[0].hasBarnType) turn.Give(turn.Item(goal.Goals[0].className!), goal.Goals[0].count);
+                return 0;
+            });
+            if (quest.isBarnGoal(0)) _farm.Game.storageManager.addItemToStorage(quest.goal(0)!.itemMeta!, quest.goalRequired(0));
+            else quest.sendGoalIncCounter(0, 1);
+            if (!quest.canCompleteTask) quest.unlockGoal(0);
+            first.sendFor(LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, quest.taskId);
+            _farm.Settle();
+        }
+        Assert.Equal(TravellerExpeditionState.WAIT_TO_START, first.state);
+    }
+
+    private void setOut()
+    {
+        pack();
+        first.startExpedition();
+        _farm.RunUntil(() => first.isActive);
+        _farm.Settle();
+    }
+
+    private int rewardWindows => GameContext.windowsManager.openedWindows.Count(window => window.windowName == TravellerWindowNames.REWARD_WINDOW);
+    private long leagues => ((larkmoor.businesslogic.users.models.LarkmoorGameUser)_farm.Game.userManager.player).expeditionCoins;
+
+    /// <summary>The journey ends while its reward is on show already: there is one window, and one payment.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AJourneyIsPaidOnce(bool isBought)
+    {
+        setOut();
+        closeWindows();
+        if (isBought) first.openFinishWindow(starts => first.speedUpFullExpedition(new URLVariables("source", "speed_up_button"), starts));
+        _farm.Run(2);
+        _farm.Wait(TimeSpan.FromMinutes(5));
+        _farm.RunUntil(() => rewardWindows > 0);
+        for (int i = 0; i < 3; i++)
+        {
+            GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
+            _farm.Settle();
+        }
+        Assert.Equal(1, rewardWindows);
+        closeWindows();
+        _farm.Run(3);
+        _farm.Settle();
+        Assert.Equal((TravellerExpeditionState.FINISHED, 3L, 3L), (first.state, leagues, _server.Look(turn => turn.Farm.Amount("expedition_coins"))));
+        Assert.Equal(0, rewardWindows);
+    }
+
+    /// <summary>He can't pay: the journey goes on and ends as if nothing had been.</summary>
+    [Fact]
+    public void WithoutGoldSheIsHomeWhenSheIsHome()
+    {
+        setOut();
+        _farm.Game.userManager.player.premium = 0;
+        first.speedUpFullExpedition(new URLVariables("source", "speed_up_button"), []);
+        first.speedUpFullExpedition(new URLVariables("source", "speed_up_for_video_button"), []);
+        Assert.True(first.isActive);
+        closeWindows();
+        _farm.Wait(TimeSpan.FromMinutes(5));
+        _farm.RunUntil(() => rewardWindows == 1);
+    }
+
+    /// <summary>Two places count down side by side; on somebody else's farm nobody can ask, and at home it is asked again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryDeclinedWishIsFollowedByAnother(bool isAway)
+    {
+        _server.Look(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
+        GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
+        _farm.Settle();
+        var journey = journeys.getExpeditionById("harbour")!;
+        choose(journey);
+        var declined = journey.orders.Where(order => !order.isGolden).Take(2).ToList();
+        int[] before = [.. declined.Select(order => order.taskId)];
+        foreach (var order in declined)
+        {
+            journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, order.taskId);
+            _farm.Settle();
+        }
+        Assert.All(declined, order => Assert.True(order.isDeclined));
+        closeWindows();
+        if (isAway)
+        {
+            Trips.Sail(_farm.Game, GameLocations.HOME, GameUser.get(Person.Guide, Person.Guide));
+            _farm.Settle();
+        }
+        _farm.Wait(TimeSpan.FromMinutes(61));
+        _farm.Run(3);
+        if (isAway) Trips.Sail(_farm.Game, null, _farm.Game.userManager.player);
+        _farm.Settle();
+        _farm.Run(3);
+        _farm.Settle();
+        Assert.All(journey.orders.Where(order => before.Contains(order.taskId)), order => Assert.Fail($"{order.taskId} is still there"));
+        Assert.All(journey.orders, order => Assert.Equal(TravellerExpeditionOrderState.ACTIVE, order.state));
+    }
+
+    /// <summary>The server says no, for whatever reason: the player can choose again.</summary>
+    [Fact]
+    public void AJourneyThatWasRefusedCanBeChosenAgain()
+    {
+        _server.Look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Prepared));
+        first.expeditionSelected();
+        _farm.Settle();
+        Assert.True(first.isNotActive);
+        _server.Look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Untouched));
+        choose(first);
+        Assert.True(first.isPreparing);
+    }
+
+    /// <summary>The season is over while the player is somewhere else. There nobody speaks of it; at home its end is announced.</summary>
+    [Fact]
+    public void ASeasonEndsAtHome()
+    {
+        Trips.Sail(_farm.Game, GameLocations.HOME, GameUser.get(Person.Guide, Person.Guide));
+        _farm.Settle();
+        _farm.Wait(TimeSpan.FromHours(1));
+        _farm.Run(3);
+        Assert.DoesNotContain(GameContext.windowsManager.openedWindows, window => window.windowName is "TravellerPromoWindow" or "AvatarMessageWindow");
+        Trips.Sail(_farm.Game, null, _farm.Game.userManager.player);
+        _farm.Settle();
+        GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
+        _farm.RunUntil(() => GameContext.windowsManager.openedWindows.Exists(window => window.windowName == "TravellerPromoWindow"));
+        closeWindows();
+        _farm.RunUntil(() => !season.isSeasonActive);
+        Assert.Empty(journeys.expeditionsData);
+    }
+
+    [Theory]
+    [InlineData(61, 2)]
+    [InlineData(60, 1)]
+    [InlineData(0, 0)]
+    [InlineData(-300, 0)]
+    public void AWaitThatIsOverCostsNothing(long left, int minutes) => Assert.Equal(minutes * season.speedUpGoldCost, season.priceOfWait(left));
+}

@@ -1,0 +1,77 @@
+using engine.core.gameobject.objects;
+using engine.core.managers.shop;
+using larkmoor.businesslogic.collections.controllers;
+using larkmoor.businesslogic.firclicker.controllers;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.server;
+using Command = engine.core.actionProcessor.Command;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>The people of the winter park: what they want, what is made, sold and sent there.</summary>
+public sealed class ParkLife : TriedFeature
+{
+    private static readonly string[] Goods = ["fir_timber", "fir_lights", "fir_ribbon"], Packs = ["santa_staff_pack_1", "snowball_pack_1", "christmas_key_pack_1", "fir_ribbon"];
+
+    public override double Share => 6;
+
+    private static FirClickerManager park => FirClickerManager.instance;
+    private static FirClickerOrderManager board => FirClickerOrderManager.instance;
+    private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        if (!farm.Game.places.inFirLocation) return;
+        var order = player.Pick(board.orders)!;
+        var friend = player.Pick(farm.Game.neighborsManager.realNeighbours);
+        switch (player.Next(12))
+        {
+            case 0 when farm.Game.userManager.player.premium >= board.declineCost: player.Do("refuse an order of the park", order.declineOrder); break;
+            case < 4: player.Do("complete an order of the park", order.completeOrder); break;
+            case 4: player.Do("ask what many orders bring", () => board.getTaskBonus()); break;
+            case 5 when player.Pick(CollectionManager.instance.collections.Where(CollectionManager.instance.canCompleteFirCollection)) is > 0 and var set:
+                player.Do("hand in a set of the park", () => CollectionManager.instance.completeFirCollection(set, null, 1));
+                break;
+            case 6 or 7: player.Do("take an achievement of the park", () => takeMedal(player, farm)); break;
+            case 8: player.Do("buy for the park", () => buy(farm, player.Pick(Packs)!)); break;
+            case 9 when friend != null: player.Do("send the park's gift", () => gifts.sendFirFreeGiftToUser(ObjectManager.getMetaById(gifts.giftsData[0]), [friend.farmID!])); break;
+            case 10 when friend != null: player.Do("send a parcel from the park", () => gifts.sendFirGiftFromBarn(ObjectManager.getMetaByName(player.Pick(Goods)!)!, friend, player.Next(1, 4))); break;
+            case 11: player.Do("empty the park's mailbox", () => (gifts.freeGiftsStored.Count > 0 ? (Action)gifts.onAcceptFirGiftAll : gifts.onAcceptFirPostAll)()); break;
+        }
+    }
+
+    /// <summary>As the window does it, which counts on before and afterwards.</summary>
+    private static void takeMedal(RandomPlayer player, PlayedFarm farm)
+    {
+        var tasks = farm.Game.taskManager!;
+        park.checkEventsAchievement();
+        var steps = park.obtainFirAchievements().SelectMany(name => tasks.achievementTaskIdsByName[name]).Select(tasks.getTaskById).OfType<TaskBase>().Where(step => step.isActiveTask).ToList();
+        if (player.Pick(steps.Where(step => step.canCompleteTask)) is { } done)
+        {
+            done.completeQuest();
+            park.addTaskEventsAchievement();
+        }
+        else if (player.Pick(steps.Where(step => step.taskId % 10 > 0)) is { } begun)
+            park.increaseCounter(begun);
+    }
+
+    private static void buy(PlayedFarm farm, string item)
+    {
+        var meta = ObjectManager.getMetaByName(item)!;
+        if (GameContext.gameShopUtils.isEnoughToBuy(meta, Command.CREATE))
+            farm.Game.gameShopManager!.createShopItem(meta).buy(false, 1, false);
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        state.Add("park orders", $"{board.completedOrdersCount} done, bonus {board.tasksBonus}, chapter {board.nextManualListIndex}");
+        foreach (var order in board.orders)
+            state.Add($"park order {order.slotIndex}", $"{order.taskId} {order.slotState}", Math.Max(order.refreshTime, 0));
+        state.Add("park post", gifts.currentFirMailValue);
+    }
+
+    /// <summary>Who comes next, and what he wants.</summary>
+    public override IEnumerable<string> News => ["fir_clicker_order_manager_data"];
+
+    public override void Equip(Turn turn) => turn.Give(turn.Item("fir_ribbon"), 60);
+}

@@ -1,0 +1,83 @@
+using engine.core.actionProcessor;
+using larkmoor.actionprocessor;
+using larkmoor.businesslogic.traveller.controllers;
+using larkmoor.businesslogic.traveller.models;
+using larkmoor.businesslogic.traveller.models.enums;
+using larkmoor.server;
+
+namespace larkmoor.tests.deeds;
+
+/// <summary>Whole seasons of journeys, from the first basket to the great one.</summary>
+public sealed class Traveller : TriedFeature
+{
+    public const string CAMP = "travellers_camp";
+
+    public override double Share => 12;
+
+    public override IEnumerable<string> News => ["traveller_manager_data", "expedition_manager_data"];
+    public override IEnumerable<string> Figures => [@"expedition_\w+"];
+
+    public override void Act(RandomPlayer player, PlayedFarm farm)
+    {
+        if (!farm.Game.places.inHomeLocation) return;
+        var (season, journeys) = (TravellerManager.instance, ExpeditionManager.instance);
+        if (season.isSeasonWaitsToStart) player.Do("begin a season", season.startSeason);
+        else if (season.canFinishSeason) player.Do("end a season", season.finishSeason);
+        else if (season.isSeasonActive && journeys.hasSelectedExpedition is not { Length: > 0 })
+        {
+            if (player.Pick(journeys.expeditionsMapData.Where(data => data.expeditionItem.canBeShown && data.expeditionItem.canStartPreparation())) is { } next)
+                player.Do("choose a journey", next.expeditionItem.expeditionSelected);
+        }
+        else if (journeys.currentExpedition is { } journey) travel(player, journey);
+    }
+
+    private static void travel(RandomPlayer player, TravellerExpeditionBase journey)
+    {
+        switch (journey.state)
+        {
+            case TravellerExpeditionState.PREPARE: pack(player, journey); break;
+            case TravellerExpeditionState.WAIT_TO_START: player.Do("set out", journey.startExpedition); break;
+            case TravellerExpeditionState.ACTIVE when journey.timeToFinishSec <= 0: player.Do("be home again", () => journey.finishExpedition([])); break;
+            case TravellerExpeditionState.ACTIVE when player.Next(3) == 0: player.Do("buy the rest of a journey", () => journey.speedUpFullExpedition(new URLVariables("source", player.Next(2) == 0 ? "speed_up_button" : "speed_up_for_video_button"), [])); break;
+            case TravellerExpeditionState.ACTIVE: player.Do("call her", () => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(LarkmoorCommand.SPEED_UP_EXPEDITION, null, journey)); break;
+        }
+    }
+
+    private static void pack(RandomPlayer player, TravellerExpeditionBase journey)
+    {
+        if (player.Pick(journey.ordersWindowData.Where(data => data.task is { isActiveTask: true })) is not { task: { } quest } data) return;
+        if (quest.canCompleteTask) player.Do("fill the basket", () => journey.sendFor(LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, quest.taskId));
+        else if (data.isDeclined) player.Do("ask for the next wish", () => journey.speedUpDeclineExpeditionTask(quest.taskId, "speed_up_button"));
+        else if (player.Next(3) == 0) player.Do("decline a wish", () => journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, quest.taskId));
+        else if (quest.goalUnlockCost(0) > 0) player.Do("pay for a wish", () => quest.unlockGoal(0));
+    }
+
+    public override void Describe(PlayedFarm farm, FarmState state)
+    {
+        state.Add("season of journeys", $"{TravellerManager.instance.state} {TravellerManager.instance.seasonCurrentID}");
+        foreach (var journey in ExpeditionManager.instance.expeditionsData.Select(data => data.expeditionItem))
+        {
+            state.Add($"journey {journey.expeditionId}", $"{journey.state} {journey.currentPreparationPoints}", (EntityTick)journey.deadline);
+            if (!journey.isPreparing) continue;
+            foreach (var (place, order) in journey.orders.Index()) state.Add($"basket {place}", $"{order.state} {order.taskId} {order.preparationPoints}", (EntityTick)order.deadline);
+        }
+    }
+
+    /// <summary>He left before an answer, or the next season was announced meanwhile.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) =>
+        change.Before.what is { } before && (before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
+            || (change.Name.StartsWith("journey ", StringComparison.Ordinal) && before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("PREPARE", StringComparison.Ordinal))
+            || (change.Name == "season of journeys" && before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal)));
+
+    /// <summary>An evening is as good as a month.</summary>
+    public override void Prepare(Json content)
+    {
+        var settings = content["game_settings"];
+        settings["traveller_orders"].set("pause", "1m");
+        foreach (var season in settings["traveller_seasons"]) season.set("lasts", "40m");
+        foreach (var journey in settings["traveller_config"]["seasons_data"].SelectMany(season => season["expeditions_config"]))
+            journey.set("time", "2m").set("total_expedition_preparation_points", 40);
+    }
+
+    public override void Equip(Turn turn) => Build(turn, CAMP);
+}
