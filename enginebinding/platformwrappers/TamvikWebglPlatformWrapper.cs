@@ -23,6 +23,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
     {
         [SocialPlatform.VK] = new(GamePlatform._VK_, static () => new VkSocialWrapper(), static () => new VkPaymentsWrapper()),
         [SocialPlatform.OD] = new(GamePlatform._OD_, static () => new OdSocialApiWrapper(), static () => new OdPaymentsApiWrapper()),
+        [SocialPlatform.PLINGA] = new(GamePlatform._PL_, static () => new PlSocialApiWrapper(), static () => new PlPaymentsWrapper()),
         [SocialPlatform.YG] = new(GamePlatform._YG_, static () => new YgSocialWrapper(), static () => new YgPaymentsWrapper()),
         [SocialPlatform.ADMIN] = new(GamePlatform._AD_, static () => new AdminSocialWrapper(), static () => new LocalPaymentsApiWrapper()),
     };

@@ -8,12 +8,12 @@ public sealed class Portals : Feature
 
     public override void Fill(FeatureBook book)
     {
-        foreach (var (method, name, payer) in new[] { ("vk_key", "VK", "receiver_id"), ("od_key", "OD", "uid") })
+        foreach (var (method, name, till, payer) in new[] { ("vk_key", "VK", "_VK_", "receiver_id"), ("od_key", "OD", "_OD_", "uid"), ("pl_key", "PLINGA", "_PL_", "uid") })
         {
             book.Network(method, name);
-            Receipts.Sell(book, $"_{name}_");
+            Receipts.Sell(book, till);
             Receipts.Gate(
-                book, name.ToLowerInvariant() + "/callback", $"_{name}_", (farms, request) => farms.People.FarmOf([method], request.Text(payer)) ?? "",
+                book, till.Trim('_').ToLowerInvariant() + "/callback", till, (farms, request) => farms.People.FarmOf([method], request.Text(payer)) ?? "",
                 static request => Json.array(Json.obj([.. request.Fields.Select(static field => (field.Key, (Json)field.Value))])), static _ => "");
         }
 

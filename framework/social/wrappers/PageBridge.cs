@@ -17,8 +17,8 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
 
     protected void dispatchBalanceChanged() => onBalanceChanged?.Invoke(null);
 
-    /// <summary>The page's function that starts it.</summary>
-    protected abstract string startFunction { get; }
+    /// <summary>The page's function that starts it; null where nothing has to be started.</summary>
+    protected abstract string? startFunction { get; }
     protected virtual string startFailure => $"calling {startFunction} failed. cant load the game";
 
     /// <summary>Listens to what the page tells by itself.</summary>
@@ -39,20 +39,27 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
         if (state.waiting.Count > 1)
             return;
         var made = new T();
-        page.call(made.startFunction, null, _ =>
+        if (made.startFunction is { } function)
+            page.call(function, null, _ => begin(), _ => fail());
+        else
+            begin();
+
+        void begin()
         {
             if (state.bridge != null)
                 return;
-            made.logger.info($"{made.startFunction} is done");
+            made.logger.info($"{typeof(T).Name} is ready");
             state.bridge = made;
             made.addListeners();
             foreach (var (ready, _) in state.takeAll())
                 ready(made);
-        }, _ =>
+        }
+
+        void fail()
         {
             foreach (var (_, failed) in state.takeAll())
                 failed?.Invoke(made.startFailure);
-        });
+        }
     }
 
     private sealed class Start

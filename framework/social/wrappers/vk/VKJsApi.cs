@@ -12,7 +12,7 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
     private const string SENT = "onRequestSuccess", CANCELLED = "onRequestCancel", FAILED = "onRequestFail";
 
     protected override Logger logger { get; } = Logger.get(LogTag.VK);
-    protected override string startFunction => "api_vk_init";
+    protected override string? startFunction => "api_vk_init";
 
     /// <summary>What the player allows.</summary>
     public VKPermissions userSettings { get; set; }
