@@ -112,7 +112,8 @@ public sealed partial class FarmScene : WindowHooks
     {
         time += app.FrameTime;
         renderer.Adapt(app.FrameTime);
-        if (WorldRoot is { } root)
+        bool isLandSeen = TamvikContext.canvas.Prepare(app.Graphics);
+        if (isLandSeen && WorldRoot is { } root)
         {
             bool isInPark = LarkmoorUIContext.isInPark;
             renderer.Daylight = DayLight.At(
@@ -121,7 +122,7 @@ public sealed partial class FarmScene : WindowHooks
             renderer.Terraces = isInPark ? parkTerraces : [];
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
         }
-        else
+        else if (isLandSeen)
             app.Graphics.Clear(null, Sky);
         TamvikContext.canvas.Draw(app.Graphics);
         renderer.DrawOver(TamvikContext.canvas, new(app.Width, app.Height), time);

@@ -88,11 +88,14 @@ public sealed partial class FarmScene
         return path;
     }
 
-    public override Vector2[]? FindPair()
+    public override Vector2[]? FindPair(bool canBeJoined)
     {
         var game = DoublesGameManager.instance;
-        if (!game.isGameFieldActive || game.spriteFieldManager is not { } field || PairPaths.findPair(field.toBoard()) is not { } pair) return null;
-        return [Place(field.worldObjects[pair.left.id]), Place(field.worldObjects[pair.right.id])];
+        if (!game.isGameFieldActive || game.spriteFieldManager is not { } field) return null;
+        var board = field.toBoard();
+        var pair = canBeJoined ? PairPaths.findPair(board) is var (left, right, _) ? [left, right] : null
+            : board.pieces.SelectMany(one => board.pieces.Where(other => other.id > one.id && other.kind == one.kind && PairPaths.checkPath(board, one, other) == null).Select(other => new[] { one, other })).FirstOrDefault();
+        return pair?.Select(tile => Place(field.worldObjects[tile.id])).ToArray();
     }
 
     public override Vector2? FindBubble()

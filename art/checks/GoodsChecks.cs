@@ -53,6 +53,17 @@ static class GoodsChecks
         where place != Home
         select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" stays for ever where it is got, in place {place}: it needs {(item.canTrip ? "" : "\"canTrip\" or ")}\"freeTripFrom\".");
 
+    /// <summary>What can be got in one place only isn't promised where one may stand in another.</summary>
+    public static IEnumerable<Fault> Promises(Known known)
+    {
+        var quests = known.Content.Configuration.Document["tasks_by_id"].ToLookup(quest => quest.getText("qname"), quest => quest.getText("availableOnLocations"));
+        return from gain in known.Dealings.All
+               where gain.IsGain && quests.Contains(gain.Of) && known.Has(Named.Item, gain.Item)
+               let place = new ItemRecord(known.Content.Configuration.Items[gain.Item]).canBeGotAtLocations
+               where int.TryParse(place, out _) && !quests[gain.Of].Contains(place)
+               select At(known, gain.Of, gain.Item, $"\"{gain.Of}\" can be handed in elsewhere, but \"{gain.Item}\" is only given in place {place}.");
+    }
+
     /// <summary>Recipes, relics, albums, offers and orders ask only for what something gives; and what is built away from home, for what gets there.</summary>
     public static IEnumerable<Fault> Wants(Known known)
     {

@@ -7,7 +7,7 @@ namespace larkmoor.art.checks;
 /// <summary>No level without something new, and nothing new without a quest that leads there.</summary>
 static class RoadChecks
 {
-    const int Last = 30;
+    const int Last = 60;
 
     public static IEnumerable<Fault> Levels(Known known)
     {

@@ -1,4 +1,5 @@
 using larkmoor.art.ui;
+using static larkmoor.art.layouts.Pieces;
 
 namespace larkmoor.art.layouts;
 
@@ -17,39 +18,39 @@ static class ClanPieces
     /// <summary>An open or a closed door, and the star of the lowest level.</summary>
     public static void Entry(Node node, Wishes wish)
     {
-        Image(node, "OpenUnionIcon", "icon_open_union", -26, 0, 30);
-        Image(node, "CloseUnionIcon", "icon_close_union", -26, 0, 30).Hidden = true;
-        Text(Image(node, "Star", "star_on", 14, 0, 36), "UnionMembersMinLevelText", TextStyle.Badge, 0, -1, 28, "8");
+        Picture(node, "OpenUnionIcon", "icon_open_union", -26, 0, 30);
+        Picture(node, "CloseUnionIcon", "icon_close_union", -26, 0, 30).Hidden = true;
+        Text(Picture(node, "Star", "star_on", 14, 0, 36), "UnionMembersMinLevelText", TextStyle.Badge, 0, -1, 28, "8");
     }
 
     /// <summary>Three signs in a row, each of which explains itself: score, members, who may come.</summary>
     public static void Signs(Node node, Wishes wish)
     {
-        var score = Image(node, "UnionTopPlaceContainer", "plaque", -100, 0, 96, 38);
-        Image(score, "Icon", "icon_clan_points", -30, 0, 30);
+        var score = Picture(node, "UnionTopPlaceContainer", "plaque", -100, 0, 96, 38);
+        Picture(score, "Icon", "icon_clan_points", -30, 0, 30);
         Text(score, "UnionTopPlaceText", TextStyle.Number, 15, 0, 58, "1250");
-        var members = Image(node, "UnionMembersCountContainer", "plaque", 2, 0, 96, 38);
-        Image(members, "Icon", "icon_members", -30, 0, 30);
+        var members = Picture(node, "UnionMembersCountContainer", "plaque", 2, 0, 96, 38);
+        Picture(members, "Icon", "icon_members", -30, 0, 30);
         Text(members, "UnionMembersCountText", TextStyle.Body, 0, 0, 24, "12").Align = Align.Right;
         Text(members, "UnionMaxMembersCountText", TextStyle.Body, 28, 0, 30, "/20").Align = Align.Left;
-        Entry(Image(node, "UnionTypeAndMinLevelMemberContainer", "plaque", 104, 0, 96, 38), wish);
+        Entry(Picture(node, "UnionTypeAndMinLevelMemberContainer", "plaque", 104, 0, 96, 38), wish);
     }
 
     /// <summary>Somebody in a row. Width and height are those of the card.</summary>
     public static void Member(Node node, Wishes wish)
     {
         float width = wish.Width(650), height = wish.Height(104), face = height * .72f, left = -width / 2;
-        Image(node, "Card", "card", 0, 0, width, height);
+        Picture(node, "Card", "card", 0, 0, width, height);
         var place = Box(node, "MemberPlaceContainer", left + 32, 0, 48, 48);
-        foreach (var (number, name) in new[] { "First", "Second", "Third" }.Index()) Image(place, $"{name}PlaceIcon", $"place_{number + 1}", 0, 0, 44).Hidden = number > 0;
+        foreach (var (number, name) in new[] { "First", "Second", "Third" }.Index()) Picture(place, $"{name}PlaceIcon", $"place_{number + 1}", 0, 0, 44).Hidden = number > 0;
         Text(place, "TopPlaceText", TextStyle.Heading, 0, 0, 44, "4").Hidden = true;
-        var photo = Image(node, "Portrait", "portrait", left + 62 + face / 2, 0, face, face);
+        var photo = Picture(node, "Portrait", "portrait", left + 62 + face / 2, 0, face, face);
         photo.Mask = true;
         Box(photo, "MemberPhotoAnchor", 0, 0, face, face);
-        Image(node, "PortraitFrame", "portrait_frame", left + 62 + face / 2, 0, face, face);
-        Text(Image(node, "Star", "star_on", left + 64, height * .27f, 34), "MemberLevelText", TextStyle.Badge, 0, -1, 26, "12");
-        Image(node, "OnlineMemberStatusIcon", "badge_green", left + 58 + face, -height * .27f, 18, 18);
-        var away = Image(node, "OfflineMemberStatusIcon", "badge_wood", left + 58 + face, -height * .27f, 18, 18);
+        Picture(node, "PortraitFrame", "portrait_frame", left + 62 + face / 2, 0, face, face);
+        Text(Picture(node, "Star", "star_on", left + 64, height * .27f, 34), "MemberLevelText", TextStyle.Badge, 0, -1, 26, "12");
+        Picture(node, "OnlineMemberStatusIcon", "badge_green", left + 58 + face, -height * .27f, 18, 18);
+        var away = Picture(node, "OfflineMemberStatusIcon", "badge_wood", left + 58 + face, -height * .27f, 18, 18);
         away.Hidden = true;
         foreach (string since in new[] { "15Minutes", "30Minutes", "60Minutes", "12Hours", "24Hours", "7Days" }) Box(node, since + "OfflineMemberStatusIcon", 0, 0).Hidden = true;
     }
@@ -57,8 +58,8 @@ static class ClanPieces
     /// <summary>How a clan is to be. Founding one and changing one look alike.</summary>
     public static void Form(Node node, Wishes wish)
     {
-        Image(node, "EmblemCard", "card", -268, 62, 500, 300);
-        Image(node, "SettingsCard", "card", 268, 62, 500, 300);
+        Picture(node, "EmblemCard", "card", -268, 62, 500, 300);
+        Picture(node, "SettingsCard", "card", 268, 62, 500, 300);
         Text(node, "UnionEmblemTitleText", TextStyle.Heading, -268, 186, 460, "unionEmblemTitle");
         Text(node, "UnionSettingTitleText", TextStyle.Heading, 268, 186, 460, "unionParametersTitle");
         Box(node, "DoneEmblemBackgroundMaskAnchor", -390, 38, 130, 135);
@@ -69,17 +70,17 @@ static class ClanPieces
         Picker(node, "EmblemImage", -168, -34, "slot");
 
         Row(node, "UnionTypeText", "unionTypeText", 118);
-        Image(node, "UnionTypeBackground", "slot", 396, 118, 84, 62);
-        Image(node, "OpenUnionTypeIcon", "icon_open_union", 396, 118, 44);
-        Image(node, "CloseUnionTypeIcon", "icon_close_union", 396, 118, 44).Hidden = true;
+        Picture(node, "UnionTypeBackground", "slot", 396, 118, 84, 62);
+        Picture(node, "OpenUnionTypeIcon", "icon_open_union", 396, 118, 44);
+        Picture(node, "CloseUnionTypeIcon", "icon_close_union", 396, 118, 44).Hidden = true;
         Arrows(node, "UnionType", 396, 118);
         Row(node, "UnionMembersMinLevelText", "unionMinLevelText", 42);
-        Image(node, "UnionMembersMinLevelBackground", "slot", 396, 42, 84, 62);
-        Image(node, "UnionMembersMinLevelStar", "star_on", 396, 43, 54);
+        Picture(node, "UnionMembersMinLevelBackground", "slot", 396, 42, 84, 62);
+        Picture(node, "UnionMembersMinLevelStar", "star_on", 396, 43, 54);
         Text(node, "UnionMembersMinimumLevelText", TextStyle.Badge, 396, 41, 36, "8");
         Arrows(node, "UnionMembersMinimumLevel", 396, 42);
         Row(node, "UnionPriorityLanguageText", "unionPriorityLanguageText", -34);
-        Image(node, "UnionPriorityLanguageBackground", "slot", 396, -34, 84, 62);
+        Picture(node, "UnionPriorityLanguageBackground", "slot", 396, -34, 84, 62);
         Box(node, "UnionPriorityLanguageAnchor", 396, -34, 42, 44);
         Arrows(node, "UnionPriorityLanguage", 396, -34);
     }
@@ -92,22 +93,14 @@ static class ClanPieces
 
     static void Picker(Node node, string name, float x, float y, string back)
     {
-        Image(node, name + "Slot", back, x, y, 84, 66);
+        Picture(node, name + "Slot", back, x, y, 84, 66);
         Box(node, name + "Anchor", x, y, 46, 46);
         Arrows(node, name, x, y);
     }
 
     static void Arrows(Node node, string name, float x, float y)
     {
-        Image(node, name + "LeftArrow", "button_left", x - 68, y, 40);
-        Image(node, name + "RightArrow", "button_right", x + 68, y, 40);
+        Picture(node, name + "LeftArrow", "button_left", x - 68, y, 40);
+        Picture(node, name + "RightArrow", "button_right", x + 68, y, 40);
     }
-
-    static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0) => parent.Add(new() { Name = name, X = x, Y = y, Width = width, Height = height });
-
-    static Node Image(Node parent, string name, string picture, float x, float y, float width, float height = 0) =>
-        parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
-
-    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string says) =>
-        parent.Add(new() { Name = name, Style = style, Text = says, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
 }

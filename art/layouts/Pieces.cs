@@ -64,6 +64,7 @@ static class Pieces
         ["clan signs"] = ClanPieces.Signs,
         ["clan member"] = ClanPieces.Member,
         ["clan form"] = ClanPieces.Form,
+        ["deed card"] = DeedPieces.Card,
         ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
         {
@@ -211,6 +212,9 @@ static class Pieces
         Picture(parent, name, picture, x, y, width, height);
         Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y, width, height).Mirrored = true;
     }
+
+    /// <summary>A place for what the game puts there.</summary>
+    internal static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0) => parent.Add(new() { Name = name, X = x, Y = y, Width = width, Height = height });
 
     internal static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
         parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });

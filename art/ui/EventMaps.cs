@@ -35,7 +35,11 @@ static partial class EventMaps
         .. SeasonScenes,
     ];
 
-    public static IEnumerable<Asset> Assets() => Pictures.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true });
+    public static IEnumerable<Asset> Assets() =>
+    [
+        .. Pictures.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }),
+        new("kelvarn/gui/gui_fair/evening.png", () => Encode(Softly(FairAtNight()))),
+    ];
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)
@@ -140,6 +144,30 @@ static partial class EventMaps
         land.Wood(["tree_3", "birch_3", "tree_2", "pine_3", "tree_3"], 13);
         return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90), (320, 195, 90)]);
     }
+
+    /// <summary>Behind the shooting range. Whoever aims sees only lights of it.</summary>
+    static Func<SKImage> FairAtNight()
+    {
+        var land = new Land([(-480, -60, false), (-300, -40, true), (-120, -70, true), (60, -40, true), (250, -70, true), (480, -40, false)], new(.36f, .58f, .32f), new(.50f, .70f, .38f), Paint.Sand.High, null);
+        land.Stand(
+            ("merry_go_round_1", -255, 60, 0, 1.5f), ("tent_1", -85, 75, 30, 1.7f), ("tent_1", 95, 70, 45, 1.6f), ("balloons_1", -165, 45, 0, 2), ("tent_1", 275, 65, 20, 1.6f), ("flags_1", 10, 40, 45, 2), ("flags_1", 190, 45, 45, 2),
+            ("lamp_1", -330, 0, 0, 2), ("lamp_1", -190, -15, 0, 2), ("lamp_1", -30, -5, 0, 2), ("lamp_1", 130, -5, 0, 2), ("lamp_1", 300, -10, 0, 2), ("lamp_1", -250, -125, 0, 2), ("lamp_1", -60, -130, 0, 2), ("lamp_1", 160, -125, 0, 2),
+            ("campfire_1", -150, -165, 0, 2), ("barrel_1", -215, -175, 0, 1.8f), ("crate_1", 40, -150, 20, 1.8f), ("picnic_table_1", 250, -170, 20, 1.8f));
+        land.Wood(["tree_3", "pine_3", "tree_2", "birch_3"], 19);
+        return land.Picture(
+            new(0xFF0C1478),
+            [(-330, 50, 90), (-190, 35, 90), (-30, 45, 90), (130, 45, 90), (300, 40, 90), (-250, -75, 90), (-60, -80, 90), (160, -75, 90), (-150, -120, 130), (-255, 110, 210), (-85, 115, 110), (95, 110, 110), (275, 105, 110)]);
+    }
+
+    static Func<SKImage> Softly(Func<SKImage> paint) => () =>
+    {
+        const float Blur = 2.5f;
+        using var picture = paint();
+        using var surface = SKSurface.Create(picture.Info);
+        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur, Blur, SKShaderTileMode.Clamp) };
+        surface.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, soft);
+        return surface.Snapshot();
+    };
 
     static Func<SKImage> Digs()
     {

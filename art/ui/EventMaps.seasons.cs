@@ -22,7 +22,7 @@ static partial class EventMaps
         using var strip = Strip(paint, 1104, 454)();
         using var surface = SKSurface.Create(new SKImageInfo(1104, 454));
         surface.Canvas.DrawImage(strip, SKRect.Create(1104, 454), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        surface.Canvas.DrawColor(Palette.Parchment.Face.Fade(.42f));
+        surface.Canvas.DrawColor(Palette.Parchment.Face.Fade(.6f), SKBlendMode.SrcOver);
         using var edge = new SKPaint { BlendMode = SKBlendMode.DstIn, ImageFilter = SKImageFilter.CreateBlur(14, 14) };
         surface.Canvas.DrawRoundRect(30, 30, 1104 - 60, 454 - 60, 40, 40, edge); // it has no end that one could see
         return surface.Snapshot();

@@ -27,6 +27,7 @@ static class Fair
             brush.Raised(Area(16, 106, 44, 106), 18, Wood);
             brush.Raised(Area(24, 118, 28, 20), 9, Red, 3);
         }),
+        new("fair_leg", 24, 60, 11, brush => brush.Raised(Area(0, 0, 24, 60), 8, Wood, 3)), // as long as the screen is high
         new("fair_mark", 30, 30, 0, brush =>
         {
             brush.Raised(Area(0, 0, 30, 30), 15, Wood, 3);

@@ -104,7 +104,8 @@ static class PairsPictures
     static void Thread(Brush brush, SKPoint from, SKPoint to)
     {
         var way = Bent(from, new(Cell / 2, Cell / 2), to);
-        foreach (var (width, light, dark) in new[] { (11f, White.Fade(.9f), White.Fade(.9f)), (7f, thread.Edge, thread.Edge), (5f, thread.Light, thread.Face) }) brush.Line(way, width, light, dark);
+        // One colour each from end to end: the next piece goes on with it, whatever its way.
+        foreach (var (width, colour) in new[] { (11f, White.Fade(.9f)), (7.5f, thread.Edge), (5.5f, thread.Face), (1.8f, thread.Light) }) brush.Line(way, width, colour);
     }
 
     /// <summary>Reaches into the air around it, for the largest level leaves little of a border.</summary>

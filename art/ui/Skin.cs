@@ -94,6 +94,7 @@ public static class Skin
         yield return Ledge();
         yield return new("glow", 112, 112, 0, brush => brush.Glow(56, 56, 62, Gold.Light));
         yield return new("curtain", 16, 16, 1, brush => brush.Fill(Box(Area(-8, -8, 32, 32)), Night.Fade(0.62f)));
+        yield return new("notice", 48, 40, 19, brush => brush.Fill(Box(Area(0, 0, 48, 40), 20), Night.Fade(0.55f)));
         yield return Ring("ring_track", Cream with { Light = Cream.Foot, Face = Cream.Foot });
         yield return Ring("ring_fill", Green);
         yield return Slider();

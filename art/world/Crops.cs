@@ -13,6 +13,8 @@ static class Crops
     static readonly Paint PotatoGreen = CarrotGreen.Lit(.85f), LavenderGreen = Of(0x3F9A66, 0xA8E088, .3f) with { Sway = .8f }, Potato = Of(0xC07E34, 0xF6CE84, .4f);
     static readonly Paint Stake = Of(0x7A4E3C, 0xC08A5C, .1f), LavenderBud = Of(0x6E86B4, 0xB4C6DC, .2f, .8f), PepperGreen = Of(0x1C7A44, 0x6CCB4E, .4f, 1), PepperGold = Of(0xEE7A12, 0xFFD23A, .8f, .6f), VineGreen = Of(0x1F7A44, 0x84CC48, .2f, 1);
     static readonly Paint WheatGold = Of(0xEE9A22, 0xFFEA7A, .35f, 1.5f), WheatStraw = Of(0xCF9A34, 0xFBDD72, .2f, 1.5f);
+    static readonly Paint CabbageGreen = Of(0x2F8F5E, 0x86CF5C, .25f, .4f), CabbageHeart = Of(0x6DB548, 0xD4F08A, .3f, .4f), TeaGreen = Of(0x14603C, 0x4FA94A, .25f, .5f), TeaTips = Of(0x7CC23A, 0xDDF58A, .3f, 1);
+    static readonly Paint MelonGreen = Of(0x4FA83C, 0xA6E05A, .7f), MelonStripe = Of(0x175A38, 0x2E8A48, .7f), AnanasGreen = Of(0x2A8A6E, 0x8FD67A, .3f, .8f), AnanasGold = Of(0xD9701C, 0xFFC63A, .5f, .3f);
     static readonly Vector3[] Four = [new(-.22f, 0, -.22f), new(.22f, 0, -.22f), new(-.22f, 0, .22f), new(.22f, 0, .22f)];
 
     static readonly (string Name, Plant Grow, Vector3[] Places)[] Kinds =
@@ -22,12 +24,16 @@ static class Crops
         ("corn", Corn, Four),
         ("tomato", (s, stage) => Staked(s, stage, (fruits, at, ripe) => fruits.Ball(ripe ? Tomato : Unripe, at, ripe ? .135f : .095f, ripe ? 12 : 8)), Four),
         ("strawberry", Strawberries, Four),
-        ("pumpkin", Pumpkin, [default]),
+        ("pumpkin", (s, stage) => Creeping(s, stage, ripe => Gourd(ripe ? PumpkinOrange : WheatGreen with { Sway = 0 })), [default]),
         ("potato", Potatoes, Four),
         ("sunflower", Sunflowers, Four),
         ("lavender", Lavender, Four),
         ("pepper", Peppers, Four),
         ("grape", Grapes, [default]),
+        ("cabbage", Cabbage, Four),
+        ("tea", Tea, Four),
+        ("melon", (s, stage) => Creeping(s, stage, _ => Melon()), [default]),
+        ("pineapple", Pineapples, Four),
     ];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models()
@@ -339,7 +345,8 @@ static class Crops
         }
     }
 
-    static void Pumpkin(Shapes s, int stage)
+    /// <summary>Leaves all over the bed, and one fruit that takes the rest of it.</summary>
+    static void Creeping(Shapes s, int stage, Func<bool, Shapes> fruit)
     {
         if (stage == 1)
         {
@@ -356,8 +363,71 @@ static class Crops
         }
         if (stage < 4) s.Ball(PumpkinGreen.Lit(1.1f), new(0, .13f, 0), new Vector3(.15f, .06f, .15f));
         for (int i = 0; i < (stage == 4 ? 1 : stage); i++) s.Ball(Ripe, Around(i * 1.35f + .1f, 4) * .3f + new Vector3(0, .17f, 0), new Vector3(.075f, .05f, .075f), new(20, 0, -20), 8);
-        if (stage == 3) s.Add(Gourd(WheatGreen with { Sway = 0 }), new(.05f, .03f, -.05f), 0, .62f);
-        if (stage == 4) s.Add(Gourd(PumpkinOrange), new(.02f, -.03f, -.02f), 0, 1.08f);
+        if (stage == 3) s.Add(fruit(false), new(.05f, .03f, -.05f), 0, .62f);
+        if (stage == 4) s.Add(fruit(true), new(.02f, -.03f, -.02f), 0, 1.08f);
+    }
+
+    /// <summary>It lies on its side, and its stripes run from end to end.</summary>
+    static Shapes Melon()
+    {
+        var s = new Shapes();
+        s.Ball(MelonGreen, new(0, .2f, 0), new Vector3(.27f, .215f, .215f), new(0, 40, 0), 14);
+        var stripes = new Shapes();
+        for (int i = 0; i < 4; i++) stripes.Ball(MelonStripe, default, new Vector3(.276f, .229f, .045f), new(i * 45 + 20, 0, 0), 14);
+        s.Add(stripes, new(0, .2f, 0), 40);
+        return s.FromAfar(far => far.Ball(MelonGreen.Mix(MelonStripe, .4f), new(0, .2f, 0), new Vector3(.27f, .215f, .215f), new(0, 40, 0), 8));
+    }
+
+    /// <summary>The outer leaves lie open, the inner ones have made up their minds.</summary>
+    static void Cabbage(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .5f, 2 => .74f, 3 => .92f, _ => 1.08f };
+        int leaves = stage == 1 ? 4 : 6;
+        for (int i = 0; i < leaves; i++)
+        {
+            var way = Around(i + .3f, leaves) * (.14f - i % 2 * .015f);
+            s.Ball(CabbageGreen.Lit(1 + i % 2 * .12f), (way + new Vector3(0, .08f + i % 2 * .03f, 0)) * size, new Vector3(.105f, .035f, .105f) * size, new(way.Z * -280, 0, way.X * 280), 8);
+        }
+        if (stage > 1) s.Ball(stage == 4 ? CabbageHeart : CabbageGreen.Lit(1.2f), new(0, .14f * size, 0), new Vector3(.135f, .13f, .135f) * size, default, 12);
+    }
+
+    /// <summary>Clipped round; only the young tips on top are picked.</summary>
+    static void Tea(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .55f, 2 => .8f, _ => 1 };
+        s.Ball(TeaGreen, new(0, .13f * size, 0), new Vector3(.19f, .15f, .19f) * size, default, 12);
+        for (int i = 0; i < 7; i++)
+        {
+            var way = i == 0 ? default : Around(i, 6);
+            s.Ball(stage == 4 ? TeaTips.Lit(1 - i % 2 * .08f) : TeaGreen.Lit(1.3f), (way * .115f + new Vector3(0, i == 0 ? .28f : .23f, 0)) * size, new Vector3(.07f, stage == 4 ? .055f : .035f, .07f) * size, new(way.Z * 35, 0, way.X * -35), 8);
+        }
+        if (stage == 3)
+            for (int i = 0; i < 3; i++) s.Ball(Cream with { Sway = .5f }, Around(i + .5f, 3) * .15f + new Vector3(0, .2f, 0), new Vector3(.045f, .03f, .045f), default, 6);
+    }
+
+    static void Pineapples(Shapes s, int stage)
+    {
+        float size = stage switch { 1 => .5f, 2 => .8f, _ => 1 };
+        int leaves = stage == 1 ? 5 : 8;
+        for (int i = 0; i < leaves; i++)
+            s.Leaf(AnanasGreen.Lit(1 + i % 2 * .12f), new(0, .01f, 0), Around(i + .2f, leaves) * (.22f - i % 2 * .06f) * size + new Vector3(0, (.13f + i % 2 * .1f) * size, 0), .075f * size, .06f, 3);
+        if (stage > 2) s.Add(Pineapple(stage == 4 ? AnanasGold : Unripe with { Sway = .3f }), new(0, .1f, 0), 0, stage == 4 ? 1 : .65f);
+    }
+
+    /// <summary>Whatever it is, it wears a crown.</summary>
+    static Shapes Pineapple(Paint skin)
+    {
+        var s = new Shapes();
+        s.Ball(skin, new(0, .15f, 0), new Vector3(.112f, .155f, .112f), default, 10);
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 6; i++)
+                s.Ball(skin.Lit(1.12f), Around(i + row * .5f, 6) * (row == 1 ? .1f : .088f) + new Vector3(0, .08f + row * .07f, 0), new Vector3(.03f), default, 4);
+        for (int i = 0; i < 5; i++) s.Leaf(AnanasGreen.Lit(1.1f), new(0, .28f, 0), (i == 0 ? default : Around(i, 4) * .085f) + new Vector3(0, i == 0 ? .46f : .39f, 0), .055f, .02f, 2);
+        return s.FromAfar(far =>
+        {
+            far.Ball(skin, new(0, .15f, 0), new Vector3(.12f, .16f, .12f), default, 8);
+            far.Leaf(AnanasGreen, new(0, .28f, 0), new(0, .45f, 0), .12f, 0, 2);
+        });
     }
 
     public static Shapes Gourd(Paint paint)

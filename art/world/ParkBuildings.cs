@@ -56,7 +56,7 @@ static partial class ParkBuildings
            select ($"buildings/{name}/{name}", (Func<Shapes>)(() => Build(place, stage))),
         .. Decorations(),
         ("decor_reward_objects/frozen_chest/frozen_chest", FrozenChest), ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
-        ("buildings/park_sign_candy/park_sign_candy", () => Signpost(RoofRed, s => Cane(s, new(.12f, .95f, 0)))),
+        ("buildings/ice_slide/decor/ice_slide/ice_slide", IceSlide), ("buildings/park_sign_candy/park_sign_candy", () => Signpost(RoofRed, s => Cane(s, new(.12f, .95f, 0)))),
         ("buildings/park_sign_gems/park_sign_gems", () => Signpost(RoofBlue, s => s.Ball(Ice, new(.12f, 1.22f, 0), new Vector3(.08f, .19f, .16f), default, 6))),
     ];
 
@@ -325,6 +325,33 @@ static partial class ParkBuildings
         s.Clip("idle", 6, (pose, time) => pose.Turn("lid", z: 6 * MathF.Abs(Pose.Wave(time, 8)) * Pose.Bump(time, .75f, .95f)));
         s.Clip("open", 1.5f, (pose, time) => pose.Turn("lid", z: 10 * MathF.Abs(Pose.Wave(time, 3)) * Pose.Bump(time, 0, .35f) + 112 * Pose.Step(time, .32f, .52f) - 8 * Pose.Bump(time, .5f, .7f)));
         return s.Bake(.45f);
+    }
+
+    /// <summary>Up the steps at the back, and down towards the lamps.</summary>
+    static Shapes IceSlide()
+    {
+        const int Pieces = 9;
+        var s = new Shapes();
+        for (int i = 0; i < 5; i++) s.Box(Snow, new(-1.75f + i * .24f, -.05f, 0), new(.28f, .35f + i * .33f, .8f), .05f);
+        s.Box(Ice, new(-.35f, -.05f, 0), new(.62f, 1.75f, 1), .06f);
+        Vector3 At(float way, float side) => new(-.1f + way * 2.3f, .12f + 1.6f * MathF.Pow(1 - way, 1.7f), side);
+        for (int i = 0; i < Pieces; i++)
+        {
+            var (from, to) = (At((float)i / Pieces, 0), At((i + 1f) / Pieces, 0));
+            s.Block(Ice, new(0, -.05f, -.38f), [new(from.X, 0), new(from.X, -from.Y), new(to.X, -to.Y), new(to.X, 0)], .76f, .005f, new(90, 0, 0));
+        }
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Tube(Snow, .11f, .09f, [.. Enumerable.Range(0, Pieces + 1).Select(i => At((float)i / Pieces, side * .42f) + new Vector3(0, .06f, 0))], 8);
+            s.Tube(Bark, .05f, .05f, [new(-.55f, 1.6f, side * .46f), new(-.55f, 2.5f, side * .46f)], 7);
+            s.Ball(Lamp, new(-.55f, 2.56f, side * .46f), .1f, 8);
+        }
+        s.Tube(Comb, .04f, .04f, [new(-.55f, 2.42f, -.46f), new(-.55f, 2.3f, 0), new(-.55f, 2.42f, .46f)], 6);
+        foreach (var (x, z, size) in new[] { (-.2f, .75f, .42f), (.5f, -.68f, .4f), (1.3f, .62f, .3f), (2.45f, 0, .34f), (-1.2f, -.62f, .36f) })
+            s.Ball(Snow, new(x, -.04f, z), new Vector3(size, size * .6f, size), default, 10);
+        var large = new Shapes();
+        large.Add(s, new(-.3f, 0, 0), 0, 1.25f);
+        return large.Bake(.45f);
     }
 
     static Shapes DogHouse()

@@ -9,6 +9,8 @@ static class Plants
 {
     record Fruit(string Name, Paint Leaves, Paint Blossom, Paint Ripe, Vector3 Size);
 
+    static readonly Paint Lemon = Of(0xE8A80C, 0xFFF04A, .7f, 1);
+
     static readonly Fruit[] Fruits =
     [
         new("apple", Leaf, Petal, Apple, new(.115f)),
@@ -16,6 +18,7 @@ static class Plants
         new("orange", OrangeGreen, Cream, PumpkinOrange with { Shine = .6f, Sway = 1 }, new(.125f)),
         new("pear", WheatGreen with { Sway = 1 }, Cream, Pear, new(.095f, .13f, .095f)),
         new("plum", Bush, Petal, Plum, new(.08f, .105f, .08f)),
+        new("lemon", OrangeGreen.Lit(1.12f), Petal, Lemon, new(.095f, .125f, .095f)),
     ];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models()

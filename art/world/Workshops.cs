@@ -15,7 +15,7 @@ static class Workshops
         .. new (string Name, Func<Shapes> Make)[]
         {
             ("kitchen", Kitchen), ("jam_house", () => JamHouse(Berry)), ("jam_house_plum", () => JamHouse(Plum)), ("weaving_room", WeavingRoom), ("juice_press", JuicePress), ("chandlery", Chandlery),
-            ("sweet_shop", SweetShop), ("toy_workshop", ToyWorkshop), ("hamper_house", HamperHouse), ("sail_loft", SailLoft),
+            ("sweet_shop", SweetShop), ("toy_workshop", ToyWorkshop), ("hamper_house", HamperHouse), ("sail_loft", SailLoft), ("print_shop", PrintShop),
         }.Select(model => ($"factories/{model.Name}/{model.Name}", model.Make)),
     ];
 
@@ -277,5 +277,45 @@ static class Workshops
         s.Cloth(Cream, new(.35f, 2.35f, -1.14f), new(-.3f, .48f, -1.14f), new(1.1f, .48f, -1.14f), new(0, 0, -.28f));
         s.Clip("work", 5, (pose, time) => pose.Scale("sail", 1, .15f + .85f * (Pose.Step(time, 0, .55f) - Pose.Step(time, .85f, 1)), 1));
         return s.Bake(.5f);
+    }
+
+    /// <summary>On its roof turns the roller, and down its front comes the news.</summary>
+    static Shapes PrintShop()
+    {
+        var s = new Shapes();
+        s.Box(Stone, new(0, -.05f, 0), new(1.7f, .17f, 1.7f), .06f);
+        s.Box(RoofRed.Mix(Cream, .7f), new(-.12f, .1f, .04f), new(1.22f, 1.1f, 1.42f), .07f);
+        s.Box(BarnRed, new(-.12f, 1.17f, .04f), new(1.38f, .17f, 1.58f), .07f, steps: 2);
+        Door(s, new(.48f, .1f, .42f), .44f, .76f, RoofBlue);
+        foreach (int side in new[] { -1, 1 }) s.Box(Plank, new(-.12f, 1.3f, .04f + side * .64f), new(.34f, .56f, .15f), .05f);
+        s.Part("roller", new(-.12f, 1.8f, .04f));
+        s.Cylinder(Metal, new(-.12f, 1.8f, -.52f), .33f, 1.12f, .05f, turn: new(90, 0, 0), sides: 18);
+        for (int i = 0; i < 6; i++)
+            for (int letter = 0; letter < 3; letter++)
+                s.Add(Letter(i + letter), new(-.12f, 1.8f, -.28f + letter * .32f), 0, 1, 0, i * 60);
+        s.On("body");
+        s.Tube(Gold, .06f, .06f, [new(-.12f, 1.8f, -.82f), new(-.12f, 1.8f, .9f)], 8);
+        s.Part("sheet", new(.62f, 1, -.3f));
+        s.Box(Cream with { Shine = .1f }, new(.56f, .56f, -.3f), new(.035f, .66f, .62f), .01f);
+        s.Box(Ink, new(.585f, 1.07f, -.3f), new(.02f, .09f, .48f), 0);
+        for (int i = 0; i < 3; i++) s.Box(Ink.Lit(1.5f), new(.585f, .95f - i * .11f, -.22f), new(.02f, .04f, .32f), 0);
+        s.Ball(Comb, new(.585f, .69f, -.45f), new Vector3(.015f, .07f, .08f), default, 8);
+        s.On("body");
+        s.Box(RoofBlue, new(.6f, 1.12f, -.3f), new(.3f, .1f, .8f), .04f, new(0, 0, -14));
+        foreach (var (z, ink) in new[] { (-.75f, Comb), (-.5f, Cornflower), (-.25f, Ink) }) s.Lathe(ink with { Sway = 0, Shine = .7f }, new(.72f, .08f, z), [new(0, 0), new(.1f, 0), new(.11f, .14f), new(.05f, .19f), new(0, .19f)], .02f, sides: 10);
+        s.Clip("work", 2, (pose, time) =>
+        {
+            pose.Turn("roller", z: -360 * time);
+            pose.Move("sheet", y: .3f - .42f * Pose.Step(time, 0, .8f));
+        });
+        return s.Bake(.5f);
+    }
+
+    /// <summary>A piece of type on the roller, which is at its foot.</summary>
+    static Shapes Letter(int number)
+    {
+        var s = new Shapes();
+        s.Box(number % 3 == 0 ? Comb : Ink, new(0, .31f, 0), new(.16f, .07f, number % 2 == 0 ? .22f : .13f), .02f);
+        return s;
     }
 }

@@ -56,6 +56,7 @@ public sealed class StageDriver : IDisposable
             ["swipe"] = words => hand.Swipe(words[1], (int)Number(words[2]), words.ElementAtOrDefault(3)),
             ["pop"] = words => hand.Pop((int)Number(words[1]), Number(words[2])),
             ["join"] = words => hand.Join((int)Number(words[1]), Number(words[2])),
+            ["miss"] = words => hand.Join(1, 1, canBeJoined: false),
             ["drag"] = words => hand.Drag(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4]))),
             ["wheel"] = words => hand.Turn(Number(words[1])),
         };

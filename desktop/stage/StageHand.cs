@@ -98,11 +98,11 @@ public sealed class StageHand(App app, StageHooks game)
     }
 
     /// <summary>Plays the game of pairs, tile by tile, as quick as a good player.</summary>
-    public IEnumerable<string?> Join(int pairs, float seconds)
+    public IEnumerable<string?> Join(int pairs, float seconds, bool canBeJoined = true)
     {
         for (int i = 0; i < pairs; i++)
         {
-            if (game.FindPair() is not { } pair) yield return $"{i} pairs";
+            if (game.FindPair(canBeJoined) is not { } pair) yield return $"{i} pairs";
             else
             {
                 foreach (var place in pair)

@@ -59,8 +59,8 @@ public class StageHooks
     /// </summary>
     public virtual IReadOnlyList<Vector2> FindPath(string name, int count, Vector2 from) => [];
 
-    /// <summary>Two tiles of the game of pairs that can be joined now; none when nobody plays it.</summary>
-    public virtual Vector2[]? FindPair() => null;
+    /// <summary>Two equal tiles of the game of pairs that can be joined now, or that can't; none when nobody plays it.</summary>
+    public virtual Vector2[]? FindPair(bool canBeJoined) => null;
 
     /// <summary>The bubble that a player would pop next who looks for figures; none when nobody plays.</summary>
     public virtual Vector2? FindBubble() => null;

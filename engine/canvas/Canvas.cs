@@ -12,6 +12,7 @@ public sealed class Canvas : Element, IPointerLayer, IDisposable
     readonly Painter painter;
     Vector2 reference, pixels;
     CanvasRenderer? renderer;
+    bool isPrepared;
 
     public Canvas(Typesetter typesetter, Vector2 reference) : base("Canvas")
     {
@@ -42,15 +43,25 @@ public sealed class Canvas : Element, IPointerLayer, IDisposable
             if (!Moving[i].Move(seconds)) Moving.RemoveAt(i);
     }
 
-    /// <summary>Draws everything that is seen. What has not changed since the last time is not looked at.</summary>
-    public void Draw(Graphics graphics, Target? target = null)
+    /// <summary>Makes everything ready that will be seen. What has not changed since the last time is not looked at.</summary>
+    /// <returns>False when it hides all that lies below the canvas, which needs no drawing then.</returns>
+    public bool Prepare(Graphics graphics)
     {
-        if (graphics.Gl == null) return;
+        if (graphics.Gl == null) return true;
         renderer ??= new(graphics);
         bool all = painter.Update();
         texts.Upload();
         renderer.Upload(painter.Quads, all);
-        renderer.Draw(painter.Quads, target, pixels);
+        isPrepared = true;
+        return painter.Quads.Cover < 0;
+    }
+
+    /// <summary>Draws everything that is seen.</summary>
+    public void Draw(Graphics graphics, Target? target = null)
+    {
+        if (!isPrepared) Prepare(graphics);
+        isPrepared = false;
+        renderer?.Draw(painter.Quads, target, pixels);
     }
 
     public void Dispose()

@@ -30,8 +30,11 @@ internal sealed class CanvasRenderer : IDisposable
     public void Draw(QuadBuffer quads, Target? target, Vector2 pixels)
     {
         if (window != pixels) values.Set("window", new Vector4(window = pixels, 0, 0));
-        foreach (var (picture, mask, first, count) in quads.Batches)
+        int seen = Math.Max(quads.Cover, 0);
+        foreach (var (picture, mask, start, length) in quads.Batches)
         {
+            int first = Math.Max(start, seen), count = start + length - first;
+            if (count <= 0) continue;
             graphics.Draw(new(mask == null ? plain : masked, mesh)
             {
                 Target = target, Image = picture, SecondImage = mask?.Picture, Values = mask?.Values ?? values,

@@ -136,9 +136,10 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
         var low = Vector2.Min(Vector2.Min(a.Place, b.Place), Vector2.Min(c.Place, d.Place));
         var high = Vector2.Max(Vector2.Max(a.Place, b.Place), Vector2.Max(c.Place, d.Place));
         if (low.X >= clip.Max.X || low.Y >= clip.Max.Y || high.X <= clip.Min.X || high.Y <= clip.Min.Y || clip.IsEmpty) return;
+        bool covers = Covers(picture, a, b, c);
         if (low.X >= clip.Min.X && low.Y >= clip.Min.Y && high.X <= clip.Max.X && high.Y <= clip.Max.Y)
         {
-            Quads.Add(picture, Around.Mask, a, b, c, d);
+            Quads.Add(picture, Around.Mask, a, b, c, d, covers);
             return;
         }
         Start(a, b, c, d);
@@ -147,7 +148,17 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
         Cut(new(-1, 0), -clip.Max.X);
         Cut(new(0, -1), -clip.Max.Y);
         for (int i = 2; i < shape.Count; i += 2)
-            Quads.Add(picture, Around.Mask, shape[0], shape[i - 1], shape[i], shape[Math.Min(i + 1, shape.Count - 1)]);
+            Quads.Add(picture, Around.Mask, shape[0], shape[i - 1], shape[i], shape[Math.Min(i + 1, shape.Count - 1)], covers);
+    }
+
+    /// <summary>Whether an upright rectangle fills the whole window, so that nothing behind it has to be drawn.</summary>
+    bool Covers(Texture? picture, in Corner a, in Corner b, in Corner c)
+    {
+        const float Sliver = .4f; // of a pixel, which is drawn when its middle is
+        var (clip, window) = (Around.Clip, canvas.Pixels);
+        var (low, high) = (Vector2.Max(a.Place, clip.Min), Vector2.Min(c.Place, clip.Max));
+        return low.X < Sliver && low.Y < Sliver && high.X > window.X - Sliver && high.Y > window.Y - Sliver && b.Place == new Vector2(a.Place.X, c.Place.Y)
+            && a.Color.W == 1 && a.Flat == 0 && Around.Mask == null && picture?.IsOpaque != false;
     }
 
     /// <summary>Paints as much of a rectangle as a hand uncovers that turns about a centre, clockwise from the top.</summary>

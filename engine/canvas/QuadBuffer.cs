@@ -17,12 +17,15 @@ internal sealed class QuadBuffer
     bool again;
 
     public int Count { get; private set; }
+
+    /// <summary>The last quad that hides all before it, and whatever lies below the canvas; -1 for none.</summary>
+    public int Cover { get; private set; } = -1;
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, Count * 4);
 
     public void Clear()
     {
-        (Count, next, again) = (0, 0, false);
+        (Count, Cover, next, again) = (0, -1, 0, false);
         batches.Clear();
     }
 
@@ -44,10 +47,12 @@ internal sealed class QuadBuffer
     /// <summary>Whether what was written again fits exactly into its old place.</summary>
     public bool IsFilled => next == last;
 
-    public void Add(Texture? picture, Mask? mask, in Corner a, in Corner b, in Corner c, in Corner d)
+    public void Add(Texture? picture, Mask? mask, in Corner a, in Corner b, in Corner c, in Corner d, bool covers = false)
     {
         if (again && !FitsAgain(picture, mask)) return;
         if (!again) Extend(picture, mask);
+        if (covers) Cover = Math.Max(Cover, next);
+        else if (Cover == next) Cover = -1; // it fades
         var quad = corners.AsSpan(next++ * 4, 4);
         (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
     }

@@ -3,12 +3,15 @@ using engine.core.ui.utils;
 
 namespace tamvikwrapper.popups;
 
-/// <summary>A text without a background; a rim around its letters in the colour of the message.</summary>
+/// <summary>A text with a rim around its letters in the colour of the message. Words lie on a quiet ground, or one couldn't read them over a farm.</summary>
 public sealed class TamvikPopupNotificationsView : PopupNotificationsView
 {
     private const float RIM = 0.7f;
 
+    private static readonly Layout FITTING = PopupLayout.around(Flow.Row, 16, 3, 16, 3);
+
     private ITextFieldZephObject? _textView;
+    private Picture? _ground;
     private string _text = "";
     private uint _color = 0xFF0000;
 
@@ -17,6 +20,8 @@ public sealed class TamvikPopupNotificationsView : PopupNotificationsView
         {
             _textView = loaded.getChild<ITextFieldZephObject>("TextField");
             PopupLayout.elementOf(_textView!).Layout = Layout.Fitting;
+            _ground = loaded.findChildByName("Ground")?.rawData as Picture;
+            _ground?.Layout = FITTING;
             update();
         });
 
@@ -44,5 +49,6 @@ public sealed class TamvikPopupNotificationsView : PopupNotificationsView
         format.outline = new EffectStyle(RIM, RIM, $"#{_color & 0xFFFFFF:X6}");
         _textView.textFormat = format;
         _textView.text = _text;
+        _ground?.Shown = _text.Any(char.IsLetter);
     }
 }

@@ -7,6 +7,7 @@ public enum ChangeOrder
     task,
     cluster,
     drop,
+    hearing,
 
     /// <summary>Experience may have passed a threshold; never looked at in the middle of a list of rewards.</summary>
     levelUp,

@@ -137,7 +137,8 @@ public class GameManager : IGameUpdatePipeline
         _serverOnly.UnionWith(serverOnly.ToArray());
     }
 
-    public void addChangeListener(ChangeOrder place, Action<GameAction> listener) => _changes[place] = listener;
+    /// <summary>Who comes second to a place hears of it, too.</summary>
+    public void addChangeListener(ChangeOrder place, Action<GameAction> listener) => _changes[place] = _changes.GetValueOrDefault(place) + listener;
 
     /// <summary>Sets the managers up, once for the program.</summary>
     public virtual void initManagers()

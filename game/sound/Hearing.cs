@@ -10,7 +10,7 @@ public sealed class Hearing : GameFeature
     /// <summary>How many of its goals each quest had reached; none before the first look.</summary>
     private Dictionary<int, int>? _reached;
 
-    public override void fill(GameFeatures book) => book.listener(ChangeOrder.drop, hear);
+    public override void fill(GameFeatures book) => book.listener(ChangeOrder.hearing, hear);
 
     private void hear(GameAction action)
     {

@@ -87,9 +87,22 @@ public sealed class Gifts : Feature
         return [.. wishes, .. Enumerable.Repeat(GiftRules.NO_WISH, GiftRules.WISHES - wishes.Length)];
     }
 
-    /// <summary>Somebody as this player sees him: what he has got from him is no wish any more.</summary>
-    internal static Person WithoutGranted(Turn turn, Person person) => Part(turn)["granted"][person.Id] is { exists: true } granted && person.Wishes is { } wishes
-        ? person with { Wishes = [.. wishes.Select(id => granted.Any(item => item.asInt() == id) ? GiftRules.NO_WISH : id)] } : person;
+    /// <summary>In the winter park a few of them want something for it. On the farm nobody would understand that.</summary>
+    static IReadOnlyList<int> WishesForPark(Turn turn, Villager villager)
+    {
+        var fate = villager.Fate("wishes for the park", turn.Now / Day / 2);
+        var names = turn.Content.Document["villagers"]["park"]["wishes"].Select(name => name.asText()).ToArray();
+        return Wishes(fate.Next(3) == 0 ? [names[fate.Next(names.Length)]] : [], turn.Content);
+    }
+
+    /// <summary>Somebody as this player sees him, where he is: what he has got from him is no wish any more.</summary>
+    internal static Person AsSeenBy(Turn turn, Person person)
+    {
+        if (person.Wishes is not { } wishes) return person;
+        if (turn.Farm.Location == GiftRules.PARK && turn.People.Villagers.Find(person.Id) is { } villager) wishes = WishesForPark(turn, villager);
+        var granted = Part(turn)["granted"][person.Id];
+        return person with { Wishes = [.. wishes.Select(id => granted.Any(item => item.asInt() == id) ? GiftRules.NO_WISH : id)] };
+    }
 
     static Json Part(Turn turn) => turn.Farm.Part("mail");
 
@@ -206,8 +219,8 @@ public sealed class Gifts : Feature
         string friend = command.Text("friendID");
         if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
         long postage = turn.PriceInGold(item) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
-        if (turn.Storage.getLong(item.itemName) < quantity) throw new Refused($"{command.Name}: there is not so much {item.itemName}.");
-        if (!IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
+        // Who hasn't heard yet what his chest really held may believe that he has it.
+        if (turn.Storage.getLong(item.itemName) < quantity || !IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
         {
             turn.TellAll();
             return;
@@ -222,7 +235,7 @@ public sealed class Gifts : Feature
             part.objectAt("underway")[$"{turn.Ask(friend, Parcel, parcel)}"] = parcel;
             return;
         }
-        bool isWish = WithoutGranted(turn, turn.People.Find(friend, turn.Now)!).Wishes!.Contains(item.id);
+        bool isWish = AsSeenBy(turn, turn.People.Find(friend, turn.Now)!).Wishes!.Contains(item.id);
         if (isWish)
         {
             part.objectAt("granted").arrayAt(friend).add(item.id);
@@ -341,7 +354,8 @@ public sealed class Gifts : Feature
 
     static int GiftOf(Turn turn, Villager villager)
     {
-        var fitting = turn.Content.Document["villagers"]["crafts"][villager.Craft]["gives"].Select(name => turn.item(name.asText())).OfType<ItemRecord>().ToArray();
+        var villagers = turn.Content.Document["villagers"];
+        var fitting = (turn.Farm.Location == GiftRules.PARK ? villagers["park"] : villagers["crafts"][villager.Craft])["gives"].Select(name => turn.item(name.asText())).OfType<ItemRecord>().ToArray();
         var open = fitting.Where(item => item.freeGiftLevel <= turn.level).ToArray();
         return open.Length == 0 ? SurpriseOf(turn) : open[villager.Fate("gift for " + turn.Farm.Id, turn.Now / Day).Next(open.Length)].id;
     }

@@ -17,7 +17,7 @@ sealed class Acquaintances(Turn turn)
     {
         if (turn.People.Find(id, turn.Now, language) is not { } person) return null;
         if (clan?.RoleOf(id) is { } role) person = person with { Clan = clan.CardOf(role) };
-        return Gifts.WithoutGranted(turn, person);
+        return Gifts.AsSeenBy(turn, person);
     }
 
     /// <summary>Whoever is called or looks otherwise since he was here last: his friends and his clan hear of it with their next answers.</summary>

@@ -114,6 +114,28 @@ public class PainterTests
         Assert.Equal(visits, painter.Visit);
     }
 
+    /// <summary>Behind a window that fills the screen nobody has to draw the land.</summary>
+    [Theory]
+    [InlineData(1280, 255, 255, 1)]
+    [InlineData(1400, 255, 255, 1)]
+    [InlineData(1279, 255, 255, -1)]
+    [InlineData(1280, 254, 255, -1)]
+    [InlineData(1280, 255, 254, -1)]
+    public void WhatFillsTheScreenHidesAllBehindIt(int width, byte pixel, byte tint, int cover)
+    {
+        var typesetter = CanvasScreen.Typesetter;
+        var canvas = new Canvas(typesetter, new(1280, 720));
+        var painter = new Painter(canvas, new(typesetter));
+        canvas.Add(new Picture { Size = new(40, 8) });
+        var wall = canvas.Add(new Picture(new(new(1, 1, [pixel, pixel, pixel, pixel]))) { Size = new(width, 720), Tint = Color.White with { A = tint } });
+        canvas.Add(new Picture { Size = new(40, 8) });
+        painter.Update();
+        Assert.Equal(cover, painter.Quads.Cover);
+        wall.Alpha = .5f;
+        painter.Update();
+        Assert.Equal(-1, painter.Quads.Cover);
+    }
+
     [Fact]
     public void NothingHappensForNothing()
     {

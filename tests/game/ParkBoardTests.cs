@@ -1,5 +1,7 @@
 using engine.core.gameobject.objects;
 using larkmoor.businesslogic.firclicker.controllers;
+using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.users.models;
 using larkmoor.gameobjects.objects;
 using larkmoor.server;
 
@@ -97,16 +99,32 @@ public sealed class ParkBoardTests : IDisposable
         const int ended = 7660, begun = 7661;
         Start(turn =>
         {
-            turn.Farm.Part("park_orders")["done"] = 30;
+            turn.Farm.Part("park_orders")["done"] = 4;
             foreach (var (id, count) in new[] { (ended, 0), (begun, counted) })
                 turn.Farm.Part("quests")[$"{id}"] = Json.obj(("active", true), ("counters", Json.array(count)));
         });
         FirClickerManager.instance.increaseCounter(Quest(begun));
         FirClickerManager.instance.increaseCounter(Quest(begun)); // a window that is opened twice
         farm!.Settle();
-        Assert.Equal((30, 0), (Quest(begun).goalCurrent(0), Quest(ended).goalCurrent(0)));
+        Assert.Equal((4, 0), (Quest(begun).goalCurrent(0), Quest(ended).goalCurrent(0)));
         Start();
-        Assert.Equal(30, Quest(begun).goalCurrent(0));
+        Assert.Equal(4, Quest(begun).goalCurrent(0));
         Assert.Equal("", string.Join('\n', server.Complaints));
+    }
+
+    /// <summary>Villagers know where one is: they bring something for the park, and a few want something that only grows there.</summary>
+    [Fact]
+    public void FriendsThinkOfThePark()
+    {
+        Start(turn =>
+        {
+            foreach (var villager in turn.People.Villagers.All.Take(12))
+                turn.Farm.Part("neighbours").objectAt("with")[villager.Id] = Json.obj(("s", 1), ("ours", true));
+        });
+        farm!.Wait(TimeSpan.FromDays(1));
+        farm.RunUntil(() => LarkmoorGiftManager.instance.freeGiftsStored.Values.Any(gift => ObjectManager.getMetaById(gift.itemID).giftOnLocation == Conditions.CHRISTMAS_PARK));
+        int[] wishes = [.. farm.Game.neighborsManager.realNeighbours.OfType<LarkmoorGameUser>().SelectMany(friend => friend.wishItems).Where(id => id > 0)];
+        Assert.InRange(wishes.Length, 1, 11);
+        Assert.All(wishes, id => Assert.Equal("14", ObjectManager.getMetaById(id).availableOnLocations));
     }
 }

@@ -44,4 +44,29 @@ public sealed class ParkWorkTests
         Assert.Equal((house.madeChops, FirClickerManager.instance.santaStaff), server.Look(turn => (turn.Farm.Map.Find(id)!.Extra, new PlayersPark(turn).santaStaff)));
         Assert.InRange(server.Heard.Count - heard, 1, 20);
     }
+
+    /// <summary>Nobody has rolled what is in a frozen chest before it is opened.</summary>
+    [Fact]
+    public void ChestsHoldTheSameForBothSides()
+    {
+        using var server = new PlayedServer();
+        server.Look(turn =>
+        {
+            turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+            turn.Give(turn.Item("christmas_key"), 9);
+            return Enumerable.Range(0, 9).Select(i => turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(95 + (3 * i), 70))).Last();
+        });
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        string[] goods = ["fir_timber", "fir_lights", "fir_big_gift_box"];
+        foreach (var chest in farm.Standing<FirClickerChest>().ToArray())
+        {
+            chest.pickObject();
+            farm.Run(5);
+            farm.Settle();
+            Assert.Empty(server.Complaints);
+            Assert.Equal(
+                server.Look(turn => goods.Select(good => $"{turn.stored(turn.Item(good))} {good}").Append($"{new PlayersPark(turn).santaStaff}").ToArray()),
+                goods.Select(good => $"{farm.Game.storageManager.getItemQuantity(ObjectManager.getMetaByName(good)!.id)} {good}").Append($"{FirClickerManager.instance.santaStaff}"));
+        }
+    }
 }

@@ -5,10 +5,11 @@ using larkmoor.world.useractions;
 namespace larkmoor.tests;
 
 /// <summary>Does what players do, in no sensible order. What there is to do is told by the features, one file for each.</summary>
-public sealed class RandomPlayer(int seed)
+/// <param name="likes">All that he does; everything without it.</param>
+public sealed class RandomPlayer(int seed, Func<TriedFeature, bool>? likes = null)
 {
     /// <summary>Each feature has a time and a luck of its own: a new one does its deeds in between, and the others go on as before.</summary>
-    private readonly List<Turns> turns = [.. TriedFeature.All.Where(feature => feature.Share > 0).Select(feature => new Turns(feature, seed))];
+    private readonly List<Turns> turns = [.. TriedFeature.All.Where(feature => feature.Share > 0 && likes?.Invoke(feature) != false).Select(feature => new Turns(feature, seed))];
 
     public Dictionary<string, int> Done { get; } = [];
 

@@ -263,6 +263,37 @@ public sealed partial class AttackTests
                 cheat.play("receive_promo_reward", null, ("PromoId", $"{i}"), ("PromoVersion", "1"));
             Assert.Equal(before, cheat.look(turn => turn.Farm.Amount("gold")));
         }),
+        ["is home before she has left, sets out twice, and watches a hundred films on the way"] = (4, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("current", "harbour").set("expeditions", Json.obj(
+                ("preparatory", Json.obj(("state", Expedition.Done))), ("harbour", Json.obj(("state", Expedition.Away), ("points", 120), ("until", turn.Now + 3 * HOUR))), ("red_roofs", Json.obj()))).count);
+            for (int i = 0; i < 100; i++)
+            {
+                cheat.play("speed_up_expedition_by_video");
+                cheat.play("speed_up_expedition");
+                cheat.play("expedition_finish");
+            }
+            cheat.play("expedition_selected", null, ("expedition_id", "red_roofs"));
+            cheat.play("traveller_finish");
+            Assert.InRange(cheat.look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].getLong("until")) - cheat.now, HOUR, 2 * HOUR);
+            cheat.wait(2 * HOUR);
+            for (int i = 0; i < 3; i++) cheat.play("expedition_finish");
+            Assert.Equal((8, 0), cheat.look(turn => ((int)turn.Farm.Amount("expedition_coins"), turn.Farm.Part("traveller")["expeditions"]["red_roofs"].getInt("state"))));
+        }),
+        ["wants money back for a wait that is long over"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("expeditions", Json.obj(("preparatory", Json.obj(("state", Expedition.Done))), ("harbour", Json.obj()))).count);
+            long gold = cheat.look(turn => turn.Farm.Amount("gold"));
+            cheat.play("expedition_selected", null, ("expedition_id", "harbour"));
+            string wish = cheat.look(turn =>
+            {
+                var order = turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][0];
+                order["declined"] = turn.Now - DAY;
+                return order.getText("task");
+            });
+            for (int i = 0; i < 3; i++) cheat.play("speed_up_decline_expedition_task", null, ("task_id", wish), ("source", "speed_up_button"));
+            Assert.Equal(gold, cheat.look(turn => turn.Farm.Amount("gold")));
+        }),
         ["celebrates one level with a hundred films"] = (0, cheat =>
         {
             for (int i = 0; i < 100; i++)
@@ -385,6 +416,20 @@ public sealed partial class AttackTests
             {
                 for (int i = 0; i < 5; i++) cheat.play("get_reward", null, it, ("reward_count", "1000000"));
             }
+        }),
+        ["hands in what the park has ordered without having it, and takes down what he doesn't like for nothing"] = (0, cheat =>
+        {
+            cheat.look(turn => (turn.Farm.Purse["gold"], turn.Farm.Location) = (0, Conditions.CHRISTMAS_PARK));
+            cheat.play("get_user_data");
+            string board = cheat.look(turn => turn.Farm.Part("park_orders").toText());
+            Assert.Contains("quest", board);
+            for (int index = 0; index < 4; index++)
+            {
+                foreach (string command in (string[])["fir_clicker_complete_order", "fir_clicker_decline_order", "fir_clicker_refresh_order"]) cheat.play(command, null, ("order_index", $"{index}"));
+            }
+            Assert.Equal(board, cheat.look(turn => turn.Farm.Part("park_orders").toText()));
+            cheat.play("fir_clicker_complete_order", null, ("order_index", "-1"));
+            cheat.isRefused("no such place");
         }),
         ["opens the park's chest without a key"] = (0, cheat =>
         {

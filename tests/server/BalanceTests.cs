@@ -1,3 +1,4 @@
+using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -6,13 +7,19 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {
-    private const int LEVELS = 30, VISITS_A_DAY = 5;
+    private const int LEVELS = 30, VISITS_A_DAY = 5, DAYS = 365, WEEKS = 3;
 
     /// <summary>
     /// One alone has good and bad luck, and each new quest deals it anew: what counts is how they fare on average. The first
     /// levels differ most, and are over soon: more players are asked about them.
     /// </summary>
     private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
+
+    /// <summary>More than the dearest thing costs, which he buys when he can well afford it.</summary>
+    private const int SAVINGS = 1_300_000;
+
+    /// <summary>So often he comes back in the end, to finish what has been asked for.</summary>
+    private const int LAST_VISITS = 30;
 
     /// <summary>So much worse than a level may be on average nobody may find it.</summary>
     private const double BAD_LUCK = 1.8;
@@ -43,7 +50,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 diaries[i] = [.. Enumerable.Range(2, YOUTH - 1).Select(_ => player.PlayOneLevel())];
                 return;
             }
-            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel()), player.PlayOneLevel(sessions: 30)];
+            diaries[i] = [.. Enumerable.Range(2, LEVELS - 1).Select(_ => player.PlayOneLevel())];
+            for (int left = LAST_VISITS; left > 0; left -= Math.Max(diaries[i][^1].Sessions, 1))
+                diaries[i].Add(player.PlayOneLevel(left));
             lock (finished)
                 finished.UnionWith(player.Finished);
         });
@@ -53,8 +62,40 @@ public sealed class BalanceTests(ITestOutputHelper output)
             judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        var never = _content.Quests.Values.Where(quest => SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!).Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+        expectAllDone(finished, 0, LEVELS);
+        Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
+    }
+
+    /// <summary>Of all that somebody asks for from one level on, and before another one.</summary>
+    private void expectAllDone(HashSet<string> finished, int from, int until)
+    {
+        var never = _content.Quests.Values.Where(quest => levelOf(quest) >= from && levelOf(quest) < until && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!)
+            .Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
+
+        static int levelOf(TaskRecord quest) => quest.require.FirstOrDefault(before => before.getText("className") == "level", Json.empty).getInt("count");
+    }
+
+    /// <summary>Who plays half an hour a day gets something new every other week or so, and after a year there is still more to come.</summary>
+    [Fact]
+    public void AYearIsNotTooLong()
+    {
+        using var player = new SensiblePlayer(_content) { SessionsADay = 2 };
+        var life = new List<LevelDiary>();
+        for (int visits = 0; visits < DAYS * player.SessionsADay; visits += life[^1].Sessions)
+        {
+            life.Add(player.PlayOneLevel(DAYS * player.SessionsADay - visits));
+            output.WriteLine($"day {(visits + life[^1].Sessions) / player.SessionsADay}: {life[^1]}");
+        }
+        int last = new LevelRules(_content.Settings).maxLevel + 1;
+        expect(player.Level < last, $"after a year nothing is left: level {player.Level}");
+        expect(player.Level > last - 10, $"after a year he has only reached level {player.Level}");
+        foreach (var level in life)
+        {
+            expect(level.Sessions <= WEEKS * 7 * player.SessionsADay, $"level {level.Level} takes {level.Sessions / player.SessionsADay} days");
+            expect(level.Coins < SAVINGS, $"at level {level.Level} {level.Coins} coins are there and nothing to spend them on");
+        }
+        expectAllDone(player.Finished, LEVELS, player.Level - 1);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 

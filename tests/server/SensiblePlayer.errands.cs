@@ -75,7 +75,8 @@ public sealed partial class SensiblePlayer
             if (!earn("quests", READING / 2, "task_complete", ("task_ids", $"{id}")))
                 continue;
             Diary.Quests++;
-            Finished.Add(look(turn => turn.Content.Quests[id].qname!));
+            if (look(turn => turn.Content.Quests.GetValueOrDefault(id)?.qname) is { } name) // what the server has invented has none
+                Finished.Add(name);
             didSomething = true;
             _sinceQuest = 0;
         }

@@ -44,6 +44,7 @@ public sealed class FarmMeasures : IDisposable
             Until(() => farm.HasFarm);
         });
         Take(Large);
+        SpreadFrameRatio = new SpreadMeasure(WholeFrame).Ratio();
         QuestCheckUs = QuestMeasure.CheckUs();
         Lay(Few); // what these leave to do would slow down the frames after them
         Until(() => farm.HasFarm);
@@ -57,6 +58,7 @@ public sealed class FarmMeasures : IDisposable
     public Figures Large { get; } = new();
     public double QuestCheckUs { get; }
     public double SwipeRatio { get; }
+    public double SpreadFrameRatio { get; }
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
     public ShopMeasure Shop { get; }

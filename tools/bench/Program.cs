@@ -30,6 +30,7 @@ Measure[][] all =
         new("farm_5000_frame_ms", "ms", () => farm.Value.Large.FrameMs),
         new("farm_ratio", "", () => Math.Max(farm.Value.Small.Ratio, farm.Value.Large.Ratio)),
         new("swipe_frame_ratio", "", () => farm.Value.SwipeRatio),
+        new("spread_frame_ratio", "", () => farm.Value.SpreadFrameRatio),
         new("window_first_frames", "", () => farm.Value.WindowFirstFrames),
         new("bubbles_400_ms", "ms", () => farm.Value.BubblesMs),
         new("quest_check_us", "us", () => farm.Value.QuestCheckUs),

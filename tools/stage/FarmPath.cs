@@ -9,8 +9,9 @@ namespace larkmoor.stage;
 
 /// <summary>
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
-/// of that name, "map/17/x" of the one with that number. "map/mill/new" puts one more there, at "40:30" for example,
-/// "map/houses/risen" builds so many stages of all that the winter park has, and "map/160:140/cleared" does the player's work around a tile: what grows wild is gone, as far as that many tiles away.
+/// of that name, "map/17/x" of the one with that number, "map/shooting_range/more/score" what its feature keeps with it. "map/mill/new" puts one more
+/// there, at "40:30" for example, "map/houses/risen" builds so many stages of all that the winter park has, and "map/160:140/cleared" does the player's
+/// work around a tile: what grows wild is gone, as far as that many tiles away.
 /// "our_clan/members_count" can only be read: the player's clan as others are told of it.
 /// </summary>
 public static class FarmPath
@@ -36,6 +37,12 @@ public static class FarmPath
         if (path.Split('/') is ["map", var middle, "cleared"])
         {
             Clear(turn, [.. middle.Split(':').Select(int.Parse)], int.Parse(value));
+            return;
+        }
+        if (path.Split('/') is ["map", var thing, "more", var key])
+        {
+            Named(farm, thing).More.set(key, Parse(value));
+            farm.Map.Touch(Named(farm, thing));
             return;
         }
         if (path == "map/houses/risen")
@@ -79,11 +86,12 @@ public static class FarmPath
     static (MapObject It, PropertyInfo Property)? FindObject(Farm farm, string path)
     {
         if (path.Split('/') is not ["map", var name, var property]) return null;
-        var it = int.TryParse(name, out int id) ? farm.Map.Find(id) : farm.Map.All.FirstOrDefault(it => it.Item.itemName == name);
-        if (it == null) throw new StageBroken($"an object {name} on the stored farm", "none");
-        return (it, typeof(MapObject).GetProperty(property, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
+        return (Named(farm, name), typeof(MapObject).GetProperty(property, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
             ?? throw new StageBroken($"a property of an object", property));
     }
+
+    static MapObject Named(Farm farm, string name) =>
+        (int.TryParse(name, out int id) ? farm.Map.Find(id) : farm.Map.All.FirstOrDefault(it => it.Item.itemName == name)) ?? throw new StageBroken($"an object {name} on the stored farm", "none");
 
     /// <summary>Numbers and the like as JSON writes them; everything else is a text.</summary>
     static Json Parse(string value)

@@ -35,6 +35,7 @@ public static class LineKinds
         new("swipe NAME over OBJECT COUNT", Short, (stage, it) => stage.Ask($"{it[2]} of {it[1]}", "swipe", it[1], it[2], it[0])),
         new("swipe OBJECT COUNT", Short, (stage, it) => stage.Ask($"{it[1]} of {it[0]}", ["swipe", .. it])),
         new("join COUNT pairs in SECONDS", 0, (stage, it) => stage.Ask($"{it[0]} pairs", "join", it[0], it[1])),
+        new("join a pair in vain", 0, (stage, _) => stage.Ask("two equal tiles that nothing joins", "miss")),
         new("pop at most COUNT groups, one in SECONDS", 0, (stage, it) => stage.Ask("bubbles to pop", "pop", it[0], it[1])),
         new("drag X1 Y1 X2 Y2", 0, (stage, it) => stage.Ask("the pointer to move", ["drag", .. it])),
         new("wheel N", 0, (stage, it) => stage.Ask("the wheel to turn", "wheel", it[0])),

@@ -18,9 +18,10 @@ public sealed class Traveller : GameFeature
         book.start(static game => game.places.fieldChanged += TravellerManager.instance.onFieldChanged);
         book.start(static _ => LarkmoorTaskManager.instance.pages[WindowTasksTabData.TRAVELLER_TAB_NAME] = new TasksListPage(
             static (window, view) => new TravellerMapWindowPart(window, view), static () => TravellerManager.countCompletedTasks(), TravellerManager.instance.tryOpenTravellerTab));
-        book.button(new HudButton("dp_fp_traveller_icon", static () => ExpeditionManager.instance.onExpeditionsIconClick())
+        book.button(new HudButton("TravellerButton", static () => TravellerManager.instance.tryOpenTravellerWindow())
         {
-            icon = "icon_airship", label = "hudCamp", hint = "traveler_camp", isUseful = static () => TravellerManager.instance.isSeasonActive, news = TravellerManager.countCompletedTasks,
+            icon = "icon_airship", label = "hudCamp", hint = "traveler_camp", isUseful = static () => TravellerManager.instance.isKnown,
+            news = TravellerManager.countCompletedTasks, sign = static () => ExpeditionManager.instance.currentExpedition is { isPreparing: true } ? "!" : null,
         });
         book.cheats(new CheatRow("end_traveller_wait") { typed = ["endTravellerWait"] });
     }

@@ -176,6 +176,9 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
     public bool hasPromotion => promotion != null;
     public int multiplierByPromotion => promotion?.multiplier ?? 1;
 
+    /// <summary>Seconds; -1 on other days.</summary>
+    public long getTimeToFinishPromotion => promotion?.finishStatusOfferTime ?? -1;
+
     /// <summary>Of the first prize, in coins or gems.</summary>
     public long superPrizeCount => (long)(rewardsMetaList.Find(prize => prize.requiredScore == meta.maxScore)?.certainRewards
         .Find(reward => reward.meta?.currencyForShop == true)?.requiredQuantity ?? 0) * multiplierByPromotion;

@@ -38,5 +38,6 @@ public sealed class OddJobs : TriedFeature
 
     /// <summary>Only the server knows when the next job comes.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
-        change.Name.StartsWith("quest 1", StringComparison.Ordinal) && change.Name.Length == "quest 1000000".Length && (change.Before.what ?? "done") == "done";
+        change.Name.StartsWith("quest 1", StringComparison.Ordinal) && change.Name.Length == "quest 1000000".Length
+        && ((change.Before.what ?? "done") == "done" || (absence.IsLineBad && string.IsNullOrEmpty(change.After.what))); // he hasn't heard yet that nobody wants it any more
 }

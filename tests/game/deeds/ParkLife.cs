@@ -13,6 +13,8 @@ public sealed class ParkLife : TriedFeature
 {
     private static readonly string[] Goods = ["fir_timber", "fir_lights", "fir_ribbon"], Packs = ["santa_staff_pack_1", "snowball_pack_1", "christmas_key_pack_1", "fir_ribbon"];
 
+    private const string NEXT = "somebody else";
+
     public override double Share => 6;
 
     private static FirClickerManager park => FirClickerManager.instance;
@@ -22,7 +24,7 @@ public sealed class ParkLife : TriedFeature
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {
         if (!farm.Game.places.inFirLocation) return;
-        var order = player.Pick(board.orders)!;
+        var order = player.Pick(board.orders.Where(place => place.task is { canCompleteTask: true })) ?? player.Pick(board.orders)!;
         var friend = player.Pick(farm.Game.neighborsManager.realNeighbours);
         switch (player.Next(12))
         {
@@ -66,8 +68,22 @@ public sealed class ParkLife : TriedFeature
     {
         state.Add("park orders", $"{board.completedOrdersCount} done, bonus {board.tasksBonus}, chapter {board.nextManualListIndex}");
         foreach (var order in board.orders)
-            state.Add($"park order {order.slotIndex}", $"{order.taskId} {order.slotState}", Math.Max(order.refreshTime, 0));
+            state.Add($"park order {order.slotIndex}", order is { isWaitForRefresh: false, task: null or { isTaskCompleted: true } } ? NEXT : $"{order.taskId} {order.slotState}", Math.Max(order.refreshTime, 0));
         state.Add("park post", gifts.currentFirMailValue);
+    }
+
+    /// <summary>He was asked for when the player left.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT;
+
+    /// <summary>A few strokes of each are enough. Every step of an achievement still takes more than the one before.</summary>
+    public override void Prepare(Json content)
+    {
+        foreach (var quest in content["tasks_by_id"].Where(quest => quest.getText("availableOnLocations") == "14"))
+        {
+            int most = 2 + 3 * (quest.getInt("id") % 10 % 3);
+            foreach (var goal in quest["goal"].Where(goal => goal.getInt("count") > most))
+                goal.set("count", most);
+        }
     }
 
     /// <summary>Who comes next, and what he wants.</summary>

@@ -80,4 +80,32 @@ public sealed class Traveller : TriedFeature
     }
 
     public override void Equip(Turn turn) => Build(turn, CAMP);
+
+    /// <summary>Her wishes are quests like others. He only says where she goes next, and is there when she is home.</summary>
+    public override bool Live(SensiblePlayer player)
+    {
+        var (command, name, value) = player.look(next);
+        return command != null && player.earn("journeys", 8, command, (name, value));
+    }
+
+    /// <summary>They come beside the story, and lie in a basket of their own.</summary>
+    public override bool IsForHim(Content content, TaskRecord quest) => quest is not { isHiddenTask: true, character: "traveler" };
+
+    private static (string? command, string name, string value) next(Turn turn)
+    {
+        var season = turn.Farm.Part("traveller");
+        bool isOver = season.getLong("until") <= turn.Now;
+        if (season.getInt("state") != (int)TravellerState.ACTIVE)
+            return (isOver && season.getBool("announced") ? "traveller_start" : null, "season_id", season.getText("season"));
+        var (journey, state) = (season["expeditions"][season.getText("current")], season["expeditions"][season.getText("current")].getInt("state"));
+        return state switch
+        {
+            Expedition.Away => (journey.getLong("until") <= turn.Now ? "expedition_finish" : null, "", ""),
+            _ when isOver => ("traveller_finish", "", ""),
+            Expedition.Packed => ("expedition_start", "", ""),
+            Expedition.Prepared => (null, "", ""),
+            // They lie on the route in the order in which they open.
+            _ => ("expedition_selected", "expedition_id", season["expeditions"].members.First(one => one.Value.getInt("state") == Expedition.Untouched).Key),
+        };
+    }
 }

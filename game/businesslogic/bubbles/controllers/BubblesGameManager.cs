@@ -46,6 +46,9 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
 
     private FactorySlotItem? _craftItem;
 
+    public int worldCurrentWidth => BubblesRules.SIZE;
+    public int worldCurrentHeight => BubblesRules.SIZE;
+
     public static BubblesGameManager instance => GameRoot.single<BubblesGameManager>();
 
     private static LarkmoorGameUser user => LarkmoorUserManager.instance.specificProjectGameUser;
@@ -81,6 +84,7 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
     public Json combinationsConfig => setting("all_combinations")[0];
     public int quantityCombinations => combinationsConfig.count;
     public Json rewardsConfig => levelsConfig[0]["rewards"];
+    public override long maxLives => setting("max_lives").asLong();
     public long maxReshuffles => setting("max_reshuffles").asLong();
     public long maxUniversalBalls => setting("max_universal_balls").asLong();
     public long maxStepsBack => setting("max_steps_back").asLong();
@@ -136,7 +140,7 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
     protected override BubblesMiniFieldManager createField()
     {
         var field = new BubblesMiniFieldManager(this);
-        field.init(BubblesRules.SIZE, BubblesRules.SIZE);
+        field.init(worldCurrentWidth, worldCurrentHeight);
         return field;
     }
 

@@ -118,8 +118,8 @@ public sealed partial class BubblesGameManager
                 dropParams = new DropParams(ball.view?.getWorldPosition()),
             });
             action.events.Add(new TaskEvent("delete_cell_with_bonus", GAME));
+            ball.isComboPart = isFigure;
         }
-        ball.isComboPart = isFigure;
         spriteFieldManager!.removeObject(ball);
     }
 

@@ -35,7 +35,8 @@ public sealed partial class FirElfWindow
 
     private int _speedUpCost;
 
-    private int missing => elf.name is var name ? park.getElfLevel(name) + 2 - have : 0;
+    /// <summary>Of so many copies as his level takes, those that are still to come, and those that are here.</summary>
+    private int missing => park.getElfLevel(elf.name) + 2 - have;
     private int have => _selectedElfIcon!.count - park.getCountElfsByLevel(park.getElfLevel(elf.name) - 1);
 
     private void initDetails()

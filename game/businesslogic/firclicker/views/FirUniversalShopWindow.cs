@@ -4,7 +4,7 @@ using larkmoor.businesslogic.firclicker.views.icons;
 namespace larkmoor.businesslogic.firclicker.views;
 
 /// <summary>One shelf of the park's shop: a currency, gems, warmth, or decorations for one kind of money.</summary>
-public sealed class FirUniversalShopWindow : ParkWindow
+public sealed class FirUniversalShopWindow : ParkShelfWindow
 {
     public const string SANTA_STAFF = "santa_staff";
     public const string CHRISTMAS_KEY = "christmas_key";
@@ -12,8 +12,6 @@ public sealed class FirUniversalShopWindow : ParkWindow
     public const string PREMIUM = "premium";
     public const string DECOR = "decor";
     public const string WARM = "warm";
-
-    private static readonly Vec2 CELL = new(180, 240);
 
     private static readonly (string department, string? currency, string title, string about, string help)[] SHELVES =
     [
@@ -26,34 +24,14 @@ public sealed class FirUniversalShopWindow : ParkWindow
         (WARM, null, "warm", "warmHelpDesc", "warmHelpDesc"),
     ];
 
-    [Element("СloseButton")] private readonly IZephObject _closeButton = null!; // it begins with a Cyrillic letter
-    [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
-    [Element("HelpButton/QuestionMark")] private readonly ITextFieldZephObject _questionMark = null!;
-    [Element("WindowTitle")] private readonly ITextFieldZephObject _windowTitle = null!;
-    [Element("DescText")] private readonly ITextFieldZephObject _descText = null!;
     [Element("CandyPanel")] private readonly IZephObject _candyPanel = null!;
     [Element("CandyPanel/CandyNumText")] private readonly ITextFieldZephObject _candyNumText = null!;
-    [Element("PanelAnchor")] private readonly IZephObject _panelAnchor = null!;
-    [Element("LeftArrow")] private readonly IZephObject _leftArrow = null!;
-    [Element("RightArrow")] private readonly IZephObject _rightArrow = null!;
 
-    private InfiniteScrollablePanelBase _items = null!;
     private string? _costToFilter;
-    private string _helpText = "";
 
     public string? currentDepartment { get; private set; }
 
-    protected override void initWindowResources()
-    {
-        base.initWindowResources();
-        setupFrame(_closeButton, _helpButton);
-        ButtonHelper.setupButton(_helpButton, () => windows.showVovurazurDialogWindow(_helpText));
-        _questionMark.text = "?";
-        _windowTitle.text = GameContext.text["SantaStaffCategory"];
-        _items = new(this, typeof(FirUniversalShopWindowIcon), Orientation.Horizontal, new Table(2, 3), 6, new Vec2(0, 0), CELL);
-        _items.attachPanel(_panelAnchor);
-        _items.attachArrows(_leftArrow, _rightArrow);
-    }
+    protected override Type cardType => typeof(FirUniversalShopWindowIcon);
 
     protected override void initBeforeShow()
     {
@@ -61,21 +39,19 @@ public sealed class FirUniversalShopWindow : ParkWindow
         _costToFilter = parameters?.GetValueOrDefault("costToFilter") as string;
         _candyPanel.active = _costToFilter == LarkmoorResourceNames.FIR_CANDIES;
         if (Array.Find(SHELVES, shelf => shelf.department == currentDepartment && (shelf.currency is null || shelf.currency == _costToFilter)) is { department: not null } shown)
-            (_windowTitle.text, _descText.text, _helpText) = (GameContext.text[shown.title], GameContext.text[shown.about], GameContext.text[shown.help]);
+            describe(shown.title, shown.about, shown.help);
         else if (currentDepartment == DECOR)
-            _windowTitle.text = GameContext.text["DecorShopCategory"];
+            describe("DecorShopCategory");
         base.initBeforeShow();
     }
 
     protected override void onRefreshWindow()
     {
-        base.onRefreshWindow();
         _candyNumText.text = $"{park.candies}";
-        _items.reloadPanelData(getShopItemsData());
-        _items.refreshPageContent();
+        base.onRefreshWindow();
     }
 
-    private List<IShopItem> getShopItemsData()
+    protected override IReadOnlyList<object> getItems()
     {
         IEnumerable<IShopItem> items = GameContext.gameManager.gameShopManager!.getShopItemsByDepartments(currentDepartment);
         if (currentDepartment == PREMIUM)

@@ -54,7 +54,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     public abstract Json config { get; }
     public int requiredLevelToPlay => config.getInt("required_level");
     public int requiredLevel => requiredLevelToPlay;
-    public long maxLives => config.getLong("max_lives");
+    public virtual long maxLives => config.getLong("max_lives");
     public bool isVideoEnable => films?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
     public bool isInterstitialVideoEnable => films?.adInterstitialIsAvailableAndConfigAllows(config, "video_enable") == true;
 

@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using engine.core.ui.layout;
 using engine.core.ui.panel;
 using larkmoor.businesslogic.shootingrange.models;
 using larkmoor.businesslogic.shootingrange.views.icons;
@@ -16,6 +17,7 @@ public sealed partial class ShootingRangeWindow : FramedWindow
     private const int SCROLL_ITEMS_COUNT = 1;
     private const int EMPTY_CELLS = 3;
 
+    [Element] private readonly IZephObject Evening = null!;
     [Element("HeaderContainer")] private readonly IZephObject _header = null!;
     [Element("HeaderContainer/TitleText")] private readonly ITextFieldZephObject _title = null!;
     [Element("RightTopPanel")] private readonly IZephObject _rightTopPanel = null!;
@@ -72,6 +74,12 @@ public sealed partial class ShootingRangeWindow : FramedWindow
             .pin(SuperPrizeContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner)
             .pin(_getRewardButton, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner)
             .pin(GunPanel, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner);
+    }
+
+    public override void alignWindowPosition()
+    {
+        base.alignWindowPosition();
+        UiLayoutHelper.scaleToScreenSize(Evening);
     }
 
     private InfiniteScrollablePanelBase panel(Type icon, int columns, float offset, Vec2 cell, IZephObject anchor)

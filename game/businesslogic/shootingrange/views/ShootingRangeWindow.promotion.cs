@@ -24,7 +24,7 @@ public sealed partial class ShootingRangeWindow
         _superPrizeValue.text = StringHelper.TryFormat(GameContext.text["shooting_range_super_prize_value_text"], $"{_target.superPrizeCount}");
         _superScore.text = $"{_target.meta.maxScore}";
         TweenAnimationHelper.startAroundRotation(_light);
-        _timerBg.active = promotion.finishStatusOfferTime > 0;
+        _timerBg.active = _target.getTimeToFinishPromotion > 0;
         if (_timerBg.active)
         {
             CountDown.start(_timer, promotion.offerDeadline, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, onEnd: () =>

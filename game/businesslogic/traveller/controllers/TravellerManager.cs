@@ -56,6 +56,9 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     public int requiredLevel => ObjectManager.getMetaByName(notCompletedBuildingNames.FirstOrDefault()) is { } site
         ? GameContext.gameManager.abtestManager?.requiredLevel(site) ?? site.requiredLevel : 0;
 
+    /// <summary>The player has heard of her: whether she is here or not, somebody can say where she is.</summary>
+    public bool isKnown => GameContext.gameManager.userManager.player.level >= requiredLevel;
+
     public static int countCompletedTasks() => expeditions.currentExpedition?.completedOrdersCount() ?? 0;
 
     // ---- reading ----

@@ -11,6 +11,9 @@ public sealed class TravellerPrepareWindow : UIWindow
 {
     private const int REWARDS_IN_VIEW = 3, ORDERS_IN_VIEW = 3, POINTS_ICON = 50, LOYALTY_ICON = 65;
 
+    private const float POPUP_TEXT_VIEW_WIDTH_MULT_FOR_PERSIAN = 0.6f;
+    private const float POPUP_TEXT_VIEW_OFFSETX_FOR_PERSIAN = 30;
+
     /// <summary>The number whose word form goes with most others.</summary>
     private const int MANY = 10;
 
@@ -50,6 +53,8 @@ public sealed class TravellerPrepareWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
+        UIAlignHelper.changeObjectSizeForPersianLanguage(TravellerPopupTextView, TravellerPopupTextView.height, TravellerPopupTextView.width * POPUP_TEXT_VIEW_WIDTH_MULT_FOR_PERSIAN);
+        UIAlignHelper.swapObjectPositionForPersianLanguage(TravellerPopupTextView, POPUP_TEXT_VIEW_OFFSETX_FOR_PERSIAN);
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(TimerTitleTextView, TimerBackWhiteView, new Vec2(30, 0), new Vec2(20, 0));
         _expeditionProgressBar = new(ProgressBarView);
         _expeditionProgressBar.tryUpdateImage(points, POINTS_ICON, POINTS_ICON);

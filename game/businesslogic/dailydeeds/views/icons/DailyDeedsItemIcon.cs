@@ -4,50 +4,23 @@ using engine.core.managers.dailydeeds;
 namespace larkmoor.businesslogic.dailydeeds.views.icons;
 
 /// <summary>A deed: what is to be done, how much of it is, and what it brings.</summary>
-public sealed class DailyDeedsItemIcon : GameItemIconBase
+public sealed class DailyDeedsItemIcon : DeedCardIcon
 {
-    public const string COMPLETED_DEED_COUNTER_COLOR = "#84a500ff";
-    public const string ACTIVE_DEED_COUNTER_COLOR = "#f31c06ff";
-    public const float AVAILABLE_REWARDS_OPACITY = 1;
-    public const float UNAVAILABLE_REWARDS_OPACITY = 0.75f;
     public const float ITEM_ICON_WIDTH = 184;
     public const float ITEM_ICON_HEIGHT = 165;
-    public const int REWARD_ROWS_COUNT = 1;
-    public const int REWARD_COLUMNS_IN_ROW = 2;
-    public const int REWARD_SCROLL_ITEMS_COUNT = 2;
-    public const int REWARD_ITEM_PADDING = 0;
 
     private const string INVITE = "invite_friend";
     private const string POST = "wall_user_post";
     private const string TARGET = "targetTaskId";
 
-    public static readonly Vec2 REWARD_ITEM_SIZE = new(115, 55);
-    public static readonly Vec2 REWARD_LIST_OFFSET = new(0, 0);
-
-    [Element("IconAnchor")] private readonly IZephObject _iconAnchor = null!;
-    [Element("FindButton")] private readonly IZephObject _findButton = null!;
-    [Element("CountersPanel")] private readonly IZephObject _countersPanel = null!;
-    [Element("CountersPanel/CurrentCountLabel")] private readonly ITextFieldZephObject _currentCountLabel = null!;
-    [Element("CountersPanel/RequiredCountLabel")] private readonly ITextFieldZephObject _requiredCountLabel = null!;
-    [Element("CountersPanel/CounterSeparatorLabel")] private readonly ITextFieldZephObject _counterSeparatorLabel = null!;
-    [Element("DoneIconImage")] private readonly IZephObject _doneIconImage = null!;
     [Element("TitleLabel")] private readonly ITextFieldZephObject _titleLabel = null!;
-    [Element("DescriptionLabel")] private readonly ITextFieldZephObject _descriptionLabel = null!;
     [Element("InviteButton")] private readonly IZephObject _inviteButton = null!;
     [Element("PostButton")] private readonly IZephObject _postButton = null!;
-    [Element("RewardsPanel")] private readonly IZephObject _rewardsPanel = null!;
-    [Element("RewardsPanel/LockedRewardsBackground")] private readonly IZephObject _rewardsLockedBackgroundImage = null!;
-    [Element("RewardsPanel/UnlockedRewardsBackground")] private readonly IZephObject _rewardsUnlockedBackgroundImage = null!;
-    [Element("RewardsPanel/LeftArrow")] private readonly IZephObject _rewardsLeftArrow = null!;
-    [Element("RewardsPanel/RightArrow")] private readonly IZephObject _rewardsRightArrow = null!;
-    [Element("RewardsPanel/RewardsAnchor")] private readonly IZephObject _rewardsAnchor = null!;
 
     private TaskBase? _dailyDeedTask;
     private int _dailyDeedIndex;
     private DailyDeedsTask? _dailyDeedsParentTask;
-    private ScrollablePanelBase _rewardsList = null!;
 
-    public override IZephObject imageHolder => _iconAnchor;
     public bool canCompleteDeed => _dailyDeedTask?.canCompleteTask == true;
     public bool isDeedCompleted => _dailyDeedTask?.isTaskCompleted == true;
     public bool isDeedUnlocked => canCompleteDeed || isDeedCompleted;
@@ -59,16 +32,9 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        UIAlignHelper.changeTextAlignForPersianLanguage(_requiredCountLabel, Align.LowerLeft);
-        _counterSeparatorLabel.text = "/";
-        ButtonHelper.setupButton(_findButton, find);
         ButtonHelper.setupButton(_inviteButton, invite, GameContext.text["btnInvite"]);
         ButtonHelper.setupButton(_postButton, post, GameContext.apiManager.social?.shareTextLowerCase ?? "");
         _findButton.active = canAskForHelp;
-        _rewardsList = new(this, new Table(REWARD_ROWS_COUNT, REWARD_COLUMNS_IN_ROW), REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
-        _rewardsList.attachArrows(_rewardsLeftArrow, _rewardsRightArrow);
-        _rewardsList.place<DailyDeedsItemRewardIcon>(
-            _rewardsAnchor, new Vec2(REWARD_ITEM_SIZE.x + REWARD_ITEM_PADDING, REWARD_ITEM_SIZE.y + REWARD_ITEM_PADDING), REWARD_LIST_OFFSET);
     }
 
     public override void setup(object? data)
@@ -91,14 +57,11 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
             Log.w("No data passed to DailyDeedsItemIcon.", LogTag.UI);
             return;
         }
-        foreach (var piece in (IZephObject[])[_doneIconImage, _countersPanel, _postButton, _inviteButton, _rewardsPanel, _rewardsLockedBackgroundImage, _rewardsUnlockedBackgroundImage])
-            piece.active = false;
-        ButtonHelper.cleanUpButton(_rewardsPanel);
         markSeen(deed);
         _findButton.active = canAskForHelp && !isDeedUnlocked;
         loadImage(ResourcePaths.getDailyItemUrl(deed.iconName), ITEM_ICON_WIDTH, ITEM_ICON_HEIGHT);
         showRewards(deed);
-        showProgress(deed);
+        showProgress(deed.goalCurrent(0), deed.goalRequired(0), canCompleteDeed, isDeedCompleted);
         _titleLabel.text = deed.taskTitle;
         _descriptionLabel.text = isDeedCompleted ? deed.finishText : deed.descriptionTaskText;
         base.onRefresh();
@@ -118,29 +81,12 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
         _inviteButton.active = call == INVITE;
         _postButton.active = call == POST;
         if (call is INVITE or POST)
-            return;
-        _rewardsPanel.active = true;
-        _rewardsUnlockedBackgroundImage.active = canCompleteDeed;
-        _rewardsLockedBackgroundImage.active = !isDeedUnlocked;
-        if (canCompleteDeed)
-            ButtonHelper.setupButton(_rewardsPanel, takeFromPanel);
-        _rewardsAnchor.alpha = isDeedUnlocked ? AVAILABLE_REWARDS_OPACITY : UNAVAILABLE_REWARDS_OPACITY;
-        _rewardsList.reloadPanelData([.. gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, takeReward))]);
-        _rewardsList.refreshPageContent();
+            hideRewards();
+        else
+            showRewards(gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, takeReward)), !isDeedUnlocked, canCompleteDeed, isDeedCompleted, takeFromPanel);
     }
 
     private static List<RewardItem> gains(TaskBase deed) => deed.rewardTaskItems.getPositiveRewardsArray();
-
-    private void showProgress(TaskBase deed)
-    {
-        _doneIconImage.active = isDeedCompleted;
-        _countersPanel.active = !isDeedCompleted;
-        if (isDeedCompleted)
-            return;
-        _currentCountLabel.color = canCompleteDeed ? COMPLETED_DEED_COUNTER_COLOR : ACTIVE_DEED_COUNTER_COLOR;
-        _currentCountLabel.text = NumberHelper.formatToShortForm(deed.goalCurrent(0));
-        _requiredCountLabel.text = NumberHelper.formatToShortForm(deed.goalRequired(0));
-    }
 
     // ---- taking the reward ----
 
@@ -173,7 +119,7 @@ public sealed class DailyDeedsItemIcon : GameItemIconBase
 
     // ---- getting on with it ----
 
-    private void find()
+    protected override void find()
     {
         if (!canAskForHelp || _dailyDeedTask?.goal(0) is not { } goal)
             return;

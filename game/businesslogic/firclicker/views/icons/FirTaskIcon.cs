@@ -50,13 +50,14 @@ public sealed class FirTaskIcon : GameItemIconBase
         {
             taskNameText.text = GameContext.text["no_orders"];
         }
-        else if (shown.needTimer)
+        else if (shown.needTimer || shown.task is not { } quest)
         {
             taskNameText.text = GameContext.text["fir_clicker_new_task_tooltip"];
-            timerContainer.active = true;
-            CountDown.start(timerText, new Moment(shown.order.refreshTime - 1000), onEnd: () => timerContainer.active = false);
+            timerContainer.active = shown.needTimer;
+            if (shown.needTimer)
+                CountDown.start(timerText, new Moment(shown.order.refreshTime - 1000), onEnd: () => timerContainer.active = false);
         }
-        else if (shown.task is { } quest)
+        else
         {
             taskNameText.text = shown.taskName;
             iconContainer.active = progressBarContainer.active = true;

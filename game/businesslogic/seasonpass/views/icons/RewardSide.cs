@@ -34,5 +34,5 @@ internal sealed class RewardSide(IZephObject card, IZephObject anchor, ITextFiel
         ButtonHelper.setupButtonLabel(take, GameContext.text[reward?.meta?.dynamicBuff == true ? "btnActivate" : "btnTake"]);
     }
 
-    private static string countOf(RewardItem reward) => reward.requiredQuantity.ToString("0.##", CultureInfo.InvariantCulture);
+    private static string countOf(RewardItem reward) => reward.requiredQuantity.ToString(CultureInfo.InvariantCulture);
 }

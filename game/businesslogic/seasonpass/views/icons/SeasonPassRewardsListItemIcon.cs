@@ -3,7 +3,7 @@ using engine.core.managers.seasonpass;
 namespace larkmoor.businesslogic.seasonpass.views.icons;
 
 /// <summary>All that a season brings of one thing.</summary>
-public sealed class SeasonPassRewardsListItemIcon : GameItemIconBase
+public sealed class SeasonPassRewardsListItemIcon() : SeasonPassItemIcon<SeasonPassRewardsListItemData>(REWARD_IMAGE_SIZE)
 {
     private const float REWARD_IMAGE_SIZE = 85;
 
@@ -21,8 +21,6 @@ public sealed class SeasonPassRewardsListItemIcon : GameItemIconBase
     [Element] private readonly IZephObject RewardItemLockedIcon = null!;
     [Element] private readonly IZephObject TakeRewardButton = null!;
 
-    private SeasonPassRewardsListItemData? _row;
-
     public override IZephObject imageHolder => RewardItemAnchor;
 
     protected override void initResourcesIcon()
@@ -31,27 +29,17 @@ public sealed class SeasonPassRewardsListItemIcon : GameItemIconBase
         ButtonHelper.setupButton(TakeRewardButton, static () => { }, GameContext.text["btnTake"]);
     }
 
-    public override void setup(object? data)
+    protected override void show(SeasonPassRewardsListItemData row)
     {
-        _row = data as SeasonPassRewardsListItemData;
-        base.setup(data);
-    }
-
-    public override void onRefresh()
-    {
-        if (_row is not { } row)
-            return;
         RewardItemLockedIcon.active = false;
         TakeRewardButton.active = row.canTakeReward;
         (GoldenRewardContainer.active, RewardContainer.active) = (row.isGoldReward, !row.isGoldReward);
         (GoldenRewardItemName.active, RewardItemName.active) = (row.isGoldReward, !row.isGoldReward);
-        _quantity.text = _goldenQuantity.text = "x" + row.quantity.ToString(CultureInfo.InvariantCulture);
+        _quantity.text = _goldenQuantity.text = row.quantity.ToString(CultureInfo.InvariantCulture);
         GoldenRewardItemName.setWrapAndFitText(row.description);
         RewardItemName.setWrapAndFitText(row.description);
         dressGold(row.itemMeta);
         TurningLight.set(_light, row.isGoldReward);
-        loadImage(row.iconBundleUrl(), REWARD_IMAGE_SIZE, REWARD_IMAGE_SIZE);
-        base.onRefresh();
     }
 
     private void dressGold(ItemMeta? item)

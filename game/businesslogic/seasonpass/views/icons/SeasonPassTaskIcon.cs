@@ -115,7 +115,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
     private void showWork(TaskBase task)
     {
         Active.active = true;
-        _rewardCount.text = mainRewardItem?.requiredQuantity.ToString("0.##", CultureInfo.InvariantCulture) ?? "";
+        _rewardCount.text = mainRewardItem?.requiredQuantity.ToString(CultureInfo.InvariantCulture) ?? "";
         ImageItem.show(ref _points, rewardIconUrl, REWARD_ICON_SIZE, REWARD_ICON_SIZE, _rewardAnchor);
         if (canCompleteTask)
         {
