@@ -75,5 +75,6 @@ public sealed class AnswerBookTests : IDisposable
     [InlineData("""["hush"]""", "authorizeToken")]
     [InlineData("""{"viewer":7,"data":"{\"purchaseToken\":\"hush\",\"n\":7}"}""", "bought")]
     [InlineData("""{"id":7,"receipt":{"inner":"hush"}}""", "bought")]
+    [InlineData("""{"transactionID":"7","verifier":"hush"}""", "Mobage.productPay")]
     public void CallsAreLoggedWithoutTheirSecrets(string value, string name) => Assert.DoesNotContain("hush", LogSecrets.mask(Json.parse(value), name).toText());
 }

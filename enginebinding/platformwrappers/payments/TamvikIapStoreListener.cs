@@ -54,7 +54,7 @@ public sealed class TamvikIapStoreListener(
     /// <summary>A purchase was paid for, now or in an earlier run.</summary>
     private void processPurchase(Json news)
     {
-        var product = new StoreProduct(news);
+        var product = new StoreProduct(news, getProductByNameOrDefault(news.getText("id")));
         if (!product.isConsumable)
             return;
         Log.i($"ProcessPurchase of '{product.id}' has been performed in the store, trying get validate status", LogTag._);
@@ -86,7 +86,7 @@ public sealed class TamvikIapStoreListener(
         if (lastProductToBuy?.id != product.id)
             return;
         if (GameContext.gameManager.userManager.player.canTrackPremiumValues)
-            Analytics.newBusinessEvent(product, product);
+            Analytics.newBusinessEvent(product, new StorePurchase(product));
         lastProductToBuy = null;
         onCompletePurchase();
     }
