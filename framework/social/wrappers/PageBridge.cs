@@ -12,10 +12,10 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
 
     protected abstract Logger logger { get; }
 
-    /// <summary>The portal has taken money.</summary>
+    /// <summary>The portal has taken money, and some prove it.</summary>
     public event Action<Json?>? onBalanceChanged;
 
-    protected void dispatchBalanceChanged() => onBalanceChanged?.Invoke(null);
+    protected void dispatchBalanceChanged(Json? proof = null) => onBalanceChanged?.Invoke(proof);
 
     /// <summary>The page's function that starts it; null where nothing has to be started.</summary>
     protected abstract string? startFunction { get; }
@@ -24,6 +24,18 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
     /// <summary>Listens to what the page tells by itself.</summary>
     protected virtual void addListeners()
     {
+    }
+
+    /// <summary>The one bridge. Where the page has nothing to start it is made when it is first needed, elsewhere it is there after <see cref="initialize"/>.</summary>
+    public static T instance
+    {
+        get
+        {
+            var state = start;
+            if (state.bridge == null && new T().startFunction == null)
+                initialize(static _ => { }, null);
+            return state.bridge ?? throw new InvalidOperationException($"{typeof(T).Name} hasn't been started");
+        }
     }
 
     /// <summary>Everybody hears how it ended, in the order in which he came. After a failure the next one tries again.</summary>

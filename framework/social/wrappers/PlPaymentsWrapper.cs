@@ -4,16 +4,10 @@ using engine.core.social.wrappers.plinga;
 namespace engine.core.social.wrappers;
 
 /// <summary>A portal that sells for euros, and says nothing of how it went: whoever comes back from its window is asked about.</summary>
-public sealed class PlPaymentsWrapper : PortalPaymentsWrapper<PlJsApi>
+public sealed class PlPaymentsWrapper : EuroPaymentsWrapper<PlJsApi>
 {
-    private const int CENTS = 100;
-
     protected override string portalName => "Plinga";
     public override PaymentPlatform paymentPlatform => PaymentPlatform._PL_;
-    public override string currency => "eur";
-    public override string[] currencyForms => ["EUR", "EUR", "EUR"];
-    public override string currencyIcon => "network_icons/premium_euro_icon.png";
-    public override float getExchangedCurrency(string costName, int count) => base.getExchangedCurrency(costName, count) / CENTS;
 
     public override void showNewPaymentBox(
         IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,

@@ -25,34 +25,18 @@ public sealed class PlSocialApiWrapper : SocialApiWrapper
     {
         logger.info("Initializing Plnga Social API");
         parameters = platform.launchParams;
-        hash = readHash(parameters?.getText("hash") ?? "");
+        hash = PortalTexts.readPairs(parameters, logger);
         string[] missing = [.. new[] { "sessionid", "sessionkey", "viewer_id" }.Where(key => parameters?.getTextOrNull(key) is null)];
         if (missing.Length > 0)
         {
             onError($"{name} initialization failed: no {string.Join(", ", missing)}");
             return;
         }
-        PlJsApi.initialize(api =>
+        _jsApi = PlJsApi.instance;
+        onComplete(new()
         {
-            _jsApi = api;
-            onComplete(new()
-            {
-                method = AuthMethod.pl_key, socialPlatform = SocialPlatform.PLINGA, token = $"{parameters!.getText("sessionid")}|{parameters.getText("sessionkey")}", userID = viewerID,
-            });
-        }, onError);
-    }
-
-    private static Json readHash(string text)
-    {
-        var read = Json.obj();
-        foreach (string piece in text.Split("::", StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (piece.Split('=') is [var name, var value])
-                read.set(name, value);
-            else
-                logger.warn("cant parse url param " + piece);
-        }
-        return read;
+            method = AuthMethod.pl_key, socialPlatform = SocialPlatform.PLINGA, token = $"{parameters!.getText("sessionid")}|{parameters.getText("sessionkey")}", userID = viewerID,
+        });
     }
 
     // ---- people ----

@@ -4,10 +4,10 @@ using engine.core.utils.log;
 namespace engine.core.social.wrappers.plinga;
 
 /// <summary>The portal has one function for everything. It halts the game for its own windows, and whoever comes back may have bought something.</summary>
-public sealed class PlJsApi : PageBridge<PlJsApi>
+public sealed class PlJsApi : OneFunctionBridge<PlJsApi>
 {
     protected override Logger logger { get; } = Logger.get(LogTag.PLINGA);
-    protected override string? startFunction => null;
+    protected override string pageFunction => "Game.PlApi";
 
     public event Action? onPause;
     public event Action? onResume;
@@ -19,18 +19,6 @@ public sealed class PlJsApi : PageBridge<PlJsApi>
         {
             onResume?.Invoke();
             dispatchBalanceChanged();
-        });
-    }
-
-    /// <summary>There is always an answer: none after an error.</summary>
-    public void _invokeApi(string method, Json? args = null, Action<Json?>? onResult = null)
-    {
-        args ??= Json.array();
-        logger.info($"invoking Game.PlApi {method}({args.toText()})");
-        page.call("Game.PlApi", Json.array(method, args), answer => onResult?.Invoke(answer), error =>
-        {
-            logger.error($"invoking Game.PlApi({args.toText()}) failed: {error}");
-            onResult?.Invoke(null);
         });
     }
 
@@ -48,30 +36,15 @@ public sealed class PlJsApi : PageBridge<PlJsApi>
     public void getOwnerProfile(string viewerID, Action<SocialProfile> callback) =>
         _invokeApi("getOwner", null, answer => callback(answer?.has("uid") == true ? loadProfile(answer) : SocialProfile.get(viewerID, SocialPlatform.PLINGA)));
 
-    /// <summary>Nobody waits: those who are still unknown get their names later.</summary>
-    public void getProfiles(IEnumerable<string> uids, Action<List<SocialProfile>> callback)
-    {
-        List<SocialProfile> profiles = [.. uids.Select(uid => SocialProfile.get(uid, SocialPlatform.PLINGA))];
-        string unknown = string.Join(',', profiles.Where(profile => profile.isEmpty).Select(profile => profile.socialUID));
-        if (unknown != "")
-            _invokeApi("getUsers", Json.obj(("userIds", unknown)), answer => readAll(answer));
-        callback(profiles);
-    }
+    public void getProfiles(IEnumerable<string> uids, Action<List<SocialProfile>> callback) =>
+        getProfiles(uids, SocialPlatform.PLINGA, "getUsers", static unknown => Json.obj(("userIds", unknown)), loadProfile, callback);
 
     public void loadFriends(FriendState state, Action<List<string>> callback)
     {
         if (state == FriendState.NOT_PLAYING)
             callback([]);
         else
-            _invokeApi("getAppFriends", Json.obj(), answer => callback(readAll(answer).ConvertAll(friend => friend.socialUID)));
-    }
-
-    private List<SocialProfile> readAll(Json? answer)
-    {
-        if (answer is { isArray: true })
-            return [.. answer.Select(loadProfile)];
-        logger.error("Loading social profiles failed");
-        return [];
+            _invokeApi("getAppFriends", Json.obj(), answer => callback(readAll(answer, loadProfile).ConvertAll(friend => friend.socialUID)));
     }
 
     // ---- the portal's windows ----

@@ -217,8 +217,8 @@ public sealed partial class DoublesGameManager
 
     public void deleteMidrollCallBack() => GameEventManager.instance.onMidrollStarted -= onMidrollStarted;
 
-    /// <summary>The player goes on when he has seen it.</summary>
-    private void onMidrollStarted()
+    /// <summary>A film comes in between: it takes nothing of the level's time.</summary>
+    public void onMidrollStarted()
     {
         if (isGameFieldActive)
             useFreePause();
