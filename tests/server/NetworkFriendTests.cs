@@ -1,3 +1,4 @@
+using engine.core.xml;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -34,6 +35,23 @@ public sealed class NetworkFriendTests : SeveralFarms
 
         name(_bob, "");
         Assert.NotEqual("0", told(play(_ann, "get_user_data"), "friends", _bob, "neighbour_status"));
+    }
+
+    /// <summary>He counts as a guest on his first day, and once.</summary>
+    [Theory]
+    [InlineData(0, "7", "1")]
+    [InlineData(0, "8", "0")]
+    [InlineData(0, "99", "0")]
+    [InlineData(2 * 1440, "7", "0")]
+    public void WhoeverFollowsAnInvitationIsSomebodysGuest(int minutes, string host, string guests)
+    {
+        _clock.Move(minutes * MINUTE);
+        for (int i = 0; i < 2; i++)
+        {
+            play(_bob, "get_user_data", ("invited_by", host));
+            settle();
+        }
+        Assert.Equal(guests, XmlDocument.fromText(play(_ann, "get_user_data")).getFirstElementWithTagName("game_data").attributes.find("invitees")?.value);
     }
 
     private void name(string farm, string ids)

@@ -27,6 +27,6 @@ public static partial class LogSecrets
     [GeneratedRegex("""("[^"]*(?:key|token|secret|password)[^"]*"\s*:\s*(?:\\*")?)[^",}\s]*""", RegexOptions.IgnoreCase)]
     private static partial Regex secrets();
 
-    [GeneratedRegex("key|token|secret|password|sign|credential|receipt|payload|session|verifier|^sid$|^sig$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("key|token|secret|password|sign|credential|receipt|payload|session|verifier|^sid$|sig$", RegexOptions.IgnoreCase)]
     private static partial Regex secretNames();
 }
