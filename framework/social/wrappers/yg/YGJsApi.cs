@@ -26,8 +26,9 @@ public sealed class YGJsApi : PageBridge<YGJsApi>
 
     public void invokeApi(string method, Json? parameters, Action<Json>? callback = null, Action<string>? errback = null)
     {
-        logger.info($"invoking {method}");
-        page.call(method, Json.array(parameters ?? Json.parse("null")), callback, errback);
+        parameters ??= (string?)null;
+        logger.info($"invoking {method}({LogSecrets.mask(parameters, method).toText()})");
+        page.call(method, Json.array(parameters), callback, errback);
     }
 
     public void getUserProfile(Action<Json> callback, Action<string> errback)
