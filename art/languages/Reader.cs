@@ -19,6 +19,7 @@ static partial class Reader
         if (given.Except(asked).FirstOrDefault() is { } strange) yield return $"{strange} isn't in the English text";
         int forms = text.Contains("[sex:") ? 1 : text.Split('|').Length, needed = NameForms.AreAskedFor(source.English) ? NameForms.In(locale) : 1;
         if (forms != needed) yield return $"{forms} forms, not {needed}";
+        else if (needed > 1 && text.Split('|').Any(string.IsNullOrWhiteSpace)) yield return "an empty form";
         if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
         if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
         foreach (string slip in Proofreader.Read("it", things.Aggregate(text, (left, thing) => left.Replace(thing, "X")), source.File)) yield return slip;

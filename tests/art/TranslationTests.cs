@@ -45,6 +45,7 @@ public class TranslationTests
     [InlineData("es_ES", "Welcome back", "[sex:Bienvenida]", 1)]
     [InlineData("es_ES", "The bread burned", "The bread burned", 1)]
     [InlineData("es_ES", "Bread|loaf|loaves|loaves", "Pan|pan|panes", 0)]
+    [InlineData("es_ES", "Bread|loaf|loaves|loaves", "Pan||panes", 1)]
     [InlineData("lv_LV", "Bread|loaf|loaves|loaves", "Maize|maize|maizes", 1)]
     [InlineData("ja_JP", "Harvest {things}", "{kind}を{count}個収穫する", 0)]
     [InlineData("ja_JP", "Ted has a plan", "Tedには計画がある", 1)]
