@@ -30,7 +30,10 @@ public sealed class PostCycle : FarmCycle
 
     public static Outcome? receive(FarmObject it, string product) => it.state != COMPLETED ? null : new(WAIT, it.extra) { collect = [exchange(it, product)] };
 
-    private static Collecting exchange(FarmObject it, string product) => drawn(it, "get_gift_" + product);
+    /// <summary>Under which its record says what a product costs, and what comes of it.</summary>
+    public static string exchangeOf(string product) => "get_gift_" + product;
+
+    private static Collecting exchange(FarmObject it, string product) => drawn(it, exchangeOf(product));
 
     public override Outcome? tick(IFarmFacts farm, FarmObject it) => it.state == WORKING ? new Outcome(COMPLETED, it.extra) : null;
 

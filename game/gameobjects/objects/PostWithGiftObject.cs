@@ -27,6 +27,8 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
     public int feedCurrentProductId { get; set; }
     public string feedCurrentProductName => feedCurrentProductId == 0 ? "" : ObjectManager.getMetaById(feedCurrentProductId).itemName;
 
+    public string correctActionName => PostCycle.exchangeOf(feedCurrentProductName);
+
     public bool isWaiting => state == STATE_WAIT;
     public bool isWorking => state == STATE_PRODUCT_PROCESSING;
     public bool isProductCompleted => state == STATE_PRODUCT_COMPLETED;
