@@ -66,7 +66,7 @@ static class Effects
         ["rain_heavy"] = [new(rain with { Count = 420, Speed = new(13, 16) }, new(0, 11, 0))],
         ["snow"] = [new(new ParticleEffect { Count = 260, Loops = true, Life = new(8, 10), Area = new(28, 1, 28), Way = new(.1f, -1, .05f), Spread = 12, Speed = new(.9f, 1.3f), Swing = .35f, Size = new(.08f, .17f), Colors = Colors("FFFFFF00 FFFFFFF0 FFFFFFF0 FFFFFF00") }, new(0, 9, 0))],
 
-        ["steam"] = [new ParticleEffect { Picture = "particle_puff.png", Count = 15, Loops = true, Life = new(3.4f, 5), Area = new(8, .1f, 1.6f), Way = new(.15f, 1, .1f), Spread = 10, Speed = new(.25f, .5f), Size = new(1.1f, 1.9f), Sizes = [.5f, 1, 1.5f], Colors = Colors("FFFFFF00 FFFFFF55 FFFFFF3A FFFFFF00") }],
+        ["steam"] = [new ParticleEffect { Picture = "particle_puff.png", Count = 22, Loops = true, Life = new(3.6f, 5), Area = new(9, .1f, 1.6f), Way = new(.15f, 1, .1f), Spread = 10, Speed = new(.15f, .4f), Size = new(1.3f, 2.2f), Turn = new(0, 360), Spin = new(-12, 12), Sizes = [.5f, 1, 1.5f], Colors = Colors("FFFFFF00 FFFFFF98 FFFFFF60 FFFFFF00"), Glow = .1f }],
 
         // Joy
         ["hearts"] = [new(new ParticleEffect { Picture = "particle_heart.png", Count = 5, Duration = .5f, Life = new(1, 1.4f), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.5f, .8f), Swing = .08f, Size = new(.3f, .42f), Sizes = [0, 1.1f, 1, .9f, .6f], Colors = Colors("FFFFFF FFFFFF FFFFFF00") }, new(0, .8f, 0))],
