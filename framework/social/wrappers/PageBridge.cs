@@ -31,10 +31,8 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
     {
         get
         {
-            var state = start;
-            if (state.bridge == null && new T().startFunction == null)
-                initialize(static _ => { }, null);
-            return state.bridge ?? throw new InvalidOperationException($"{typeof(T).Name} hasn't been started");
+            initialize(static _ => { }, null);
+            return start.bridge ?? throw new InvalidOperationException($"{typeof(T).Name} hasn't been started");
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class PlSocialApiWrapper : SocialApiWrapper
     {
         logger.info("Initializing Plnga Social API");
         parameters = platform.launchParams;
+        logger.info(parameters is null ? "params is null" : "params keys: " + string.Join(", ", parameters.keys));
         hash = PortalTexts.readPairs(parameters, logger);
         string[] missing = [.. new[] { "sessionid", "sessionkey", "viewer_id" }.Where(key => parameters?.getTextOrNull(key) is null)];
         if (missing.Length > 0)

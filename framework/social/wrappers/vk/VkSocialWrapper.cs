@@ -33,6 +33,7 @@ public sealed class VkSocialWrapper : VkStyleSocialWrapper<VKJsApi, VKPermission
         base.showInviteGameInterface(selected, type);
         if (selected != null && type == ApiManager.INVITE_FROM_GIFT)
             inviteUsersToGame([.. selected], null);
+        GameContext.scene.fullScreen = false;
         _jsApi.showInviteBox();
     }
 

@@ -17,6 +17,8 @@ public sealed class YGJsApi : PageBridge<YGJsApi>
     protected override string startFunction => "api_yg_init";
     protected override string startFailure => "calling yg_init_player failed. cant load the game";
 
+    protected override void addListeners() => logger.info("initializing external yg api");
+
     public void initializePayments(Action? onInit = null, Action<string>? onError = null) => page.call("yg_init_payments", null, _ =>
     {
         logger.info("initializing external yg payments");
