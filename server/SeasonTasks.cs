@@ -18,7 +18,7 @@ sealed class SeasonTasks(Turn turn)
     readonly PlayerQuests quests = new(turn);
     readonly Pace pace = new(turn);
 
-    public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, (int)day).Take(EachDay));
+    public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, $"{day}").Take(EachDay));
 
     /// <summary>The host's own wish comes first.</summary>
     /// <param name="weeks">Those that run already: nothing is asked for twice.</param>
@@ -27,7 +27,7 @@ sealed class SeasonTasks(Turn turn)
         var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
         var own = quests.Find(season["weeks"][week].asInt());
         return Begin((own != null && CanDo(own, ForThisWeek) ? [own] : Array.Empty<PlayerQuest>())
-            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, week))
+            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}"))
             .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(EachWeek));
     }
 
@@ -39,7 +39,7 @@ sealed class SeasonTasks(Turn turn)
         var former = quests.Find(set[place].getInt(Task));
         var running = set.Select(task => task.getInt(Task)).ToHashSet();
         if (former is not { isActiveTask: true } || quests.Rules.canComplete(former)
-            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, turn.Farm.Rolls).FirstOrDefault() is not { } other) return false;
+            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault() is not { } other) return false;
         End(former);
         features.Quests.Begin(turn, quests, other);
         set[place] = Json.obj((Task, other.record.id));
@@ -80,9 +80,10 @@ sealed class SeasonTasks(Turn turn)
     // ---- choosing ----
 
     /// <summary>One of each kind, then a second of each, in an order of this farm's own.</summary>
-    IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, int number) =>
+    /// <param name="occasion">Each has another order.</param>
+    IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, string occasion) =>
         turn.Content.Quests.Values.Where(quest => quest.window == Window && fits(quest)).Select(quest => quests.Find(quest.id)!)
-            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {number}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
+            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {occasion}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
             .GroupBy(quest => quest.Goals[0].action + (turn.item(quest.Goals[0].className ?? "")?.isSeed)).SelectMany(kind => kind.Index()).OrderBy(one => one.Index).Select(one => one.Item);
 
     bool CanDo(PlayerQuest quest, double patience)

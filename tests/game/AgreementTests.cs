@@ -72,7 +72,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             {
                 player.Act(farm);
                 farm.Run(random.Next(8));
-                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints));
+                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints.Concat(broken()).Append("last heard:").Concat(server.Heard.TakeLast(6))));
                 if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);
             }
         }
@@ -84,6 +84,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
         // What he had to begin with was a gift, and stands nowhere.
         if (history.Count > 1) Assert.Equal(gold, history[^1].getInt("before_transaction_premium") + history[^1].getInt("add_premium_value"));
         output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));
+
+        List<string> broken() => [.. farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2)];
 
         // On a bad line a game may give up before it has heard anything.
         PlayedFarm begin()
@@ -104,7 +106,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             bool wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.
             bool wasVisiting = farm.IsVisiting || ((wasOnTheWay || farm.IsOver) && server.Heard.TakeLast(2).Any(batch => batch.Contains("view_friend_id")));
-            var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
+            var failed = broken();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
@@ -114,7 +116,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(heard - 1)]);
             changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(failed)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
 }

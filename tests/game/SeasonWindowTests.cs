@@ -1,3 +1,4 @@
+using engine.core.analytics;
 using engine.core.managers.seasonpass;
 using engine.core.rules;
 using larkmoor.businesslogic.seasonpass.controllers;
@@ -58,6 +59,22 @@ public sealed class SeasonWindowTests : IDisposable
         Assert.Equal((true, false), (Pass.isGoldSeasonPass, Pass.isRewardCompleted(20, false, "", "")));
         Tell(10, ",\"gspa\":false");
         Assert.False(Pass.isGoldSeasonPass);
+    }
+
+    /// <summary>The first step is where everybody begins.</summary>
+    [Theory]
+    [InlineData(0, 20, "")]
+    [InlineData(45, 4, "")]
+    [InlineData(45, 5, "season_pass:level:2")]
+    [InlineData(0, 2400, "season_pass:level:30")]
+    public void WhoReachesAStepIsCounted(long points, long more, string told)
+    {
+        var heard = new List<string>();
+        Analytics.addCore(Stub.Make<IAnalyticPlatform>(("isSupported", true), ("newDesignEvent", (string name, float _) => heard.Add(name))));
+        Tell(10);
+        windows.Farm.Manager.userManager.player.seasonPassPoints = points;
+        Pass.onAddSeasonPassPointsSuccess(more);
+        Assert.Equal(told, string.Join(' ', heard));
     }
 
     /// <summary>Both tell the same moment, each by itself.</summary>

@@ -23,14 +23,22 @@ public sealed partial class SensiblePlayer : IDisposable
     private double _sessionEnds = SESSION;
 
     /// <param name="luck">Whoever has another farm rolls other numbers and gets other orders.</param>
-    public SensiblePlayer(Content content, int luck = 1)
+    /// <param name="farm">He goes on with it from the moment when somebody left it.</param>
+    public SensiblePlayer(Content content, int luck = 1, Json? farm = null)
     {
         _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock) { LeadsBeginners = true };
         _farms.Received += (_, _, error) => _refused = error;
         for (int i = 1; i < luck; i++)
             _farms.Found();
         _farm = _farms.Found();
+        if (farm != null)
+        {
+            _clock.Move((KeptFarms.MomentOf(farm) - _clock.GetUtcNow()).TotalSeconds);
+            _farms.LayOut(_farm, farm);
+        }
         _recipes = new Recipes(look(turn => turn));
+        if (farm != null)
+            return;
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
         act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
@@ -90,7 +98,7 @@ public sealed partial class SensiblePlayer : IDisposable
         _sessionEnds -= seconds;
     }
 
-    private void pause(double seconds)
+    public void pause(double seconds)
     {
         _clock.Move(seconds);
         _sessionEnds = SESSION;
