@@ -353,7 +353,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME);
         apply(batch, document);
         if (_reload.Count > 0)
-            processor.askAgain(isAwaited);
+            processor.askAgain(isAwaited && store.batches.Count == 0);
         sendNext();
     }
 
