@@ -72,7 +72,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             {
                 player.Act(farm);
                 farm.Run(random.Next(8));
-                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints));
+                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
                 if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);
             }
         }
