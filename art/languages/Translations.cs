@@ -28,7 +28,9 @@ public sealed class Translations
             foreach (string key in new[] { Apart(text), text.English })
                 if (file.has(key)) ordered.set(key, file[key]);
         Directory.CreateDirectory(Path.GetDirectoryName(PathOf(locale))!);
-        File.WriteAllText(PathOf(locale), ordered.toText(indented: true) + "\n");
+        string whole = $"{PathOf(locale)}.{Environment.ProcessId}"; // two may translate into one language at the same time
+        File.WriteAllText(whole, ordered.toText(indented: true) + "\n");
+        File.Move(whole, PathOf(locale), true);
     }
 
     public static string? Find(Json file, SourceText text) => file.getTextOrNull(Apart(text)) ?? file.getTextOrNull(text.English);

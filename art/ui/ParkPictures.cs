@@ -13,12 +13,12 @@ static class ParkPictures
     static readonly SKColor night = Rgb(0x3A4190), evening = Rgb(0xB6A5E8), snow = Rgb(0xEEF3FF), shade = Rgb(0x9FAEE6), lamplight = Rgb(0xFFD27A);
 
     /// <summary>On the menu of games: a house with a light in it, and snow all around. The menu hangs it a little too far right, and so its right edge stays free.</summary>
-    public static Asset Card()
+    public static Asset Card(string name)
     {
         const float Aside = 9.6f;
         // Found here, so that the picture is painted anew when one of these changes, and not with each new model.
         var (farPine, nearPine, house, snowman) = (World.Find("snowpine_3"), World.Find("snowpine_2"), World.Find("park_cocoa_house_3"), World.Find("snowman_1"));
-        return new("kelvarn/gui/gui_fir_clicker_pack6/fir_clicker.png", () => Brush.Paint(Width, Height, 2, brush => brush.At(-Aside, 0, 1, () => brush.Inside(Box(Area(Aside, 0, Width - 2 * Aside, Height), 26), () =>
+        return new($"kelvarn/gui/gui_fir_clicker_pack6/{name}.png", () => Brush.Paint(Width, Height, 2, brush => brush.At(-Aside, 0, 1, () => brush.Inside(Box(Area(Aside, 0, Width - 2 * Aside, Height), 26), () =>
         {
             brush.Fill(Box(Area(0, 0, Width, Height)), night, evening);
             brush.Glow(286, 64, 70, snow.Fade(.5f));

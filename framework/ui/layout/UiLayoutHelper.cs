@@ -41,7 +41,7 @@ public static class UiLayoutHelper
     /// <summary>And those of a tab.</summary>
     public const float TAB_GAP = 6;
 
-    /// <summary>Puts a picture and its text, or more, beside each other, and all together into the middle. Texts have to be centred ones.</summary>
+    /// <summary>Puts a picture and its text, or more, beside each other, and all together into the middle.</summary>
     public static void centreRow(float gap, params ReadOnlySpan<IZephObject> elements)
     {
         float left = 0;
@@ -52,12 +52,16 @@ public static class UiLayoutHelper
         {
             if (widthOf(element) is not (> 0 and var width))
                 continue;
-            element.x = left + width / 2;
+            element.x = left + width / 2 + besideMiddle(element, width);
             left += width + gap;
         }
 
         static float widthOf(IZephObject element) =>
             element is ITextFieldZephObject text ? Math.Min(text.boundsMaxSize.x, text.width) : element.width * element.scaleX;
+
+        // A text that isn't centred stands at one side of its box.
+        static float besideMiddle(IZephObject element, float width) =>
+            element is ITextFieldZephObject { textFormat: { } format } ? (element.width - width) / 2 * (1 - format.align % 3) : 0;
     }
 
     public static void stretchElementToScreenSize(IZephObject element)

@@ -13,7 +13,6 @@ namespace larkmoor.businesslogic.bubbles.views;
 public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
 {
     private const int BUBBLES_POP_ICON_WIDTH = 174, BUBBLES_POP_ICON_HEIGHT = 104, LIVES_IN_VIEW = 5;
-    private const float PERSIAN_LANGUAGE_COINS_COUNT_CORRECTION = -112;
     private const string NO_TIME = "--:--";
 
     private static readonly Vec2 LIFE = new(56, 53);
@@ -76,7 +75,6 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     {
         base.initWindowResources();
         ImageItem.show(ref _bubblesPopIconItem, ResourcePaths.getGuiUrl("gui_bubbles_pack1/" + bubblesPopIconPath), BUBBLES_POP_ICON_WIDTH, BUBBLES_POP_ICON_HEIGHT, _bubblesPopIconAnchor);
-        UIAlignHelper.swapObjectPositionForPersianLanguage(_coinsCount, PERSIAN_LANGUAGE_COINS_COUNT_CORRECTION);
         initButtons();
         tell(_coinIcon, LarkmoorResourceNames.MINI_GAME_BUBBLE_POINTS);
         tell(_livesAnchor, LarkmoorResourceNames.MINI_GAME_BUBBLE_LIVE);
