@@ -23,6 +23,13 @@ internal static class PortalTexts
         return read;
     }
 
+    /// <summary>What a portal doesn't say of somebody stays as it was.</summary>
+    public static void read(Json data, string key, Action<string> take)
+    {
+        if (data.getTextOrNull(key) is { } value)
+            take(value);
+    }
+
     /// <summary>Null for whatever isn't written as a text.</summary>
     public static string? textOf(Json launchParams, string key) => launchParams[key].isText ? launchParams.getText(key) : null;
 

@@ -71,7 +71,7 @@ public sealed class FBJsApi : PageBridge<FBJsApi>
 
     public void getMyProfile(IReadOnlyList<string> fields, Action<List<SocialProfile>> cb) => callGraphApi(ME, answer =>
     {
-        if (answer == null)
+        if (answer?.has("id") != true)
         {
             logger.error("Request Graph Me failed");
             cb([]);
@@ -90,11 +90,10 @@ public sealed class FBJsApi : PageBridge<FBJsApi>
         var profile = SocialProfile.get(userData.getText("id"), SocialPlatform.FB);
         profile.photoUrl = userData["picture"]["data"].getText("url");
         profile.sex = SocialProfile.SEX_FEMALE;
-        if (userData.has("name"))
-            profile.fullName = userData.getText("name");
-        profile.firstName = userData.getText("first_name");
-        profile.lastName = userData.getText("last_name", profile.lastName);
-        profile.userMail = userData.getTextOrNull("email") ?? profile.userMail;
+        PortalTexts.read(userData, "name", name => profile.fullName = name);
+        PortalTexts.read(userData, "first_name", name => profile.firstName = name);
+        PortalTexts.read(userData, "last_name", name => profile.lastName = name);
+        PortalTexts.read(userData, "email", mail => profile.userMail = mail);
         logger.info($"Profile data loaded: photoUrl:{profile.photoUrl}, firstName:{profile.firstName}, lastName:{profile.lastName}, socialUID:{profile.socialUID}");
         return profile;
     }
@@ -122,7 +121,7 @@ public sealed class FBJsApi : PageBridge<FBJsApi>
                 er?.Invoke("");
                 return;
             }
-            List<string> ids = [.. answer["data"].Select(friend => loadProfile(friend).socialUID)];
+            List<string> ids = [.. answer["data"].Where(friend => friend.has("id")).Select(friend => loadProfile(friend).socialUID)];
             logger.info(string.Format(CultureInfo.InvariantCulture, success, ids.Count));
             cb(ids);
         }, Json.obj(("fields", string.Join(',', fields)), ("limit", $"{limit}")));
