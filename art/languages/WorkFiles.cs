@@ -54,7 +54,7 @@ static partial class WorkFiles
                 else if (Reader.Read(locale, source, text).ToList() is { Count: > 0 } found) slips.Add($"{name}: {number} {string.Join("; ", found)}: {Short(text)}");
                 else
                 {
-                    translated.set(apart.Contains(source.English) ? Translations.Apart(source) : source.English, text);
+                    translated.set(apart.Contains(source.English) ? Translations.Apart(source) : source.English, Spaced(text, source.English));
                     taken++;
                 }
             }
@@ -67,6 +67,9 @@ static partial class WorkFiles
         Say($"{taken} of {asked} taken; of {sources.Count} texts {sources.Values.Count(text => Translations.Find(translated, text) == null)} are missing in {locale}");
         return slips.Count == 0 ? 0 : 1;
     }
+
+    /// <summary>Something is put before or behind the text, apart from it by a space that no translator can see.</summary>
+    static string Spaced(string text, string english) => english[..^english.TrimStart(' ').Length] + text + english[english.TrimEnd(' ').Length..];
 
     static string Short(string text) => text.Length < 70 ? text : text[..70] + "...";
 
