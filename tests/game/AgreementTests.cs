@@ -80,6 +80,10 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.True(faults.IsEmpty, $"{faults.Count} of {players.Length}\n" + string.Join("\n\n", faults));
     }
 
+    /// <summary>Seasons and campaigns are. The whole farm is told to whoever has it wrong.</summary>
+    private static bool IsNews(string complaint) =>
+        complaint.StartsWith("<game_data", StringComparison.Ordinal) && !complaint.Contains("placed_elsewhere");
+
     /// <param name="hoursOfRest">At most so many now and then, with the game open.</param>
     private void Live(PlayedServer server, RandomPlayer player, int seed, double trouble, int actions, int hoursOfRest = 0)
     {
@@ -94,7 +98,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
                 player.Act(farm);
                 farm.Run(random.Next(8));
                 if (hoursOfRest > 0 && i % 4 == 0) farm.Wait(TimeSpan.FromHours(random.Next(hoursOfRest)));
-                if (hoursOfRest > 0) server.Complaints.RemoveAll(complaint => complaint.StartsWith("<game_data", StringComparison.Ordinal)); // seasons and campaigns are news
+                if (hoursOfRest > 0) server.Complaints.RemoveAll(IsNews);
                 Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints.Concat(broken()).Append("last heard:").Concat(server.Heard.TakeLast(6))));
                 if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);
             }

@@ -92,7 +92,7 @@ public sealed class ParkLifeTests : IDisposable
         })));
     }
 
-    /// <summary>Nobody there takes coins. What a later level opens stands behind what can be had.</summary>
+    /// <summary>Coins are to be had at home. What a later level opens stands behind what can be had.</summary>
     [Fact]
     public void TheParksShopHasItsOwnShelves()
     {

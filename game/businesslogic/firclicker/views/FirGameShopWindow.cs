@@ -18,7 +18,7 @@ public sealed class FirGameShopWindow : GameShopWindow
     protected override (string, string, string)[] departments => DEPARTMENTS;
     protected override Type cardType => typeof(FirGameShopIcon);
 
-    /// <summary>Nobody in the park takes coins.</summary>
+    /// <summary>Coins are to be had at home.</summary>
     protected override bool hasShelf(string subDepartment) => subDepartment != GameShopSubDepartments.COINS;
 
     protected override List<IShopItem> arrange(string department, List<IShopItem> items) => ShopShelf.sortOpenFirst(items);
