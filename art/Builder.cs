@@ -52,7 +52,7 @@ static class Builder
     static string State(IEnumerable<Made> made, Content content) => Fingerprint.Hash(string.Join('\n',
     [
         .. made.Select(asset => $"{asset.Fingerprint} {asset.Asset.Name} {asset.Asset.Atlas} {asset.Asset.Bundle} {asset.Asset.Alone}"),
-        .. Texts.Written.Select(locale => content.Texts.Table(locale).toText()), content.Configuration.Document.toText(), content.Loader.toText(), content.Promotions, typeof(Builder).Module.ModuleVersionId.ToString(),
+        .. Languages.all.Select(locale => content.Texts.Table(locale).toText()), content.Configuration.Document.toText(), content.Loader.toText(), content.Promotions, typeof(Builder).Module.ModuleVersionId.ToString(),
     ]));
 
     static void Write(string folder, IEnumerable<Made> made, Content content)

@@ -6,6 +6,8 @@ return args switch
     ["check"] => Builder.Check(),
     ["layout", var name] => larkmoor.art.layouts.LayoutWriter.Print(name),
     ["layout", var name, var file, .. var locale] => larkmoor.art.ui.Gallery.Show(name, file, locale.FirstOrDefault("en_US")),
+    ["words", var locale, var folder] => larkmoor.art.languages.WorkFiles.Write(locale, folder),
+    ["take", var locale, var folder] => larkmoor.art.languages.WorkFiles.Take(locale, folder),
     ["gallery", "maps", var folder] => larkmoor.art.ui.EventMaps.Save(folder),
     ["gallery", "sounds", var folder, .. var names] => larkmoor.art.sounds.Scope.Run(folder, names),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
@@ -20,6 +22,8 @@ static int Help()
         check                          finds names in resources/ and in the code that lead nowhere
         layout NAME                    a window's layout in the form that the game reads
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
+        words LOCALE FOLDER            writes what a language lacks into the folder, for its translator (resources/LANGUAGES.md)
+        take LOCALE FOLDER             reads the translations beside it, says what is wrong, and keeps the others
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery maps FOLDER            pictures of the maps of campaigns
         gallery sounds FOLDER [NAME]   the sounds as files for any player, and a picture of how loud they are and what they hold

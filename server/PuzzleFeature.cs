@@ -23,8 +23,8 @@ public abstract class PuzzleFeature(string game) : Feature
         foreach (var supply in Supplies)
             book.Resources[supply.Item] = new(turn => turn.Farm.Amount(supply.Item), (turn, quantity) => Add(turn, supply, quantity));
         book.Element(Data, TellData);
-        // Of other places one doesn't see it, and who is there goes on with what he has.
-        book.Element(Field, turn => State(turn).has(Cells) && Trips.Visited(turn) == null && turn.Farm.Location == 0 ? State(turn)[Cells].clone() : null);
+        // Who visits somebody goes on with what he has.
+        book.Element(Field, turn => State(turn).has(Cells) && Trips.Visited(turn) == null ? State(turn)[Cells].clone() : null);
         book.Begin += FillUp;
         book.CatchUp += turn =>
         {

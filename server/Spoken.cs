@@ -4,6 +4,5 @@ namespace larkmoor.server;
 static class Spoken
 {
     /// <param name="language">As a program names it: "de_DE".</param>
-    public static Json In(Json texts, string language) =>
-        texts[language.StartsWith("de", StringComparison.Ordinal) ? 1 : language.StartsWith("ru", StringComparison.Ordinal) ? 2 : 0];
+    public static Json In(Json texts, string language) => texts[Languages.column(language)] is { exists: true } text ? text : texts[0];
 }

@@ -12,8 +12,10 @@ static class Buffs
     /// <summary>Minutes, and how the languages write them.</summary>
     static readonly (int Minutes, string[] Names)[] sizes =
     [
-        (60, ["1 h", "1 Std.", "1 ч"]), (180, ["3 h", "3 Std.", "3 ч"]), (480, ["8 h", "8 Std.", "8 ч"]), (30, ["30 min", "30 Min.", "30 мин"]),
+        (60, Hours(1)), (180, Hours(3)), (480, Hours(8)), (30, ["30 min", "30 Min.", "30 мин", "30 min", "30分", "30 min", "30 min", "30 min", "30 دقیقه"]),
     ];
+
+    static string[] Hours(int count) => [.. new[] { " h", " Std.", " ч", " h", "時間", " h", " h", " h", " ساعت" }.Select(unit => $"{count}{unit}")];
 
     /// <param name="addItem">Takes an item as one writes it.</param>
     /// <returns>The number of the kind's item.</returns>

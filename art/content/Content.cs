@@ -1,3 +1,4 @@
+using larkmoor.art.languages;
 using larkmoor.art.layouts;
 
 namespace larkmoor.art.content;
@@ -21,8 +22,11 @@ public sealed class Content
     public Content()
     {
         Texts = new(Faults);
-        foreach (var file in ContentFile.All("texts", Faults)) Texts.Read(file);
-        Configuration = new(ContentFile.All("config", Faults), Texts, Faults);
+        var (texts, config) = (ContentFile.All("texts", Faults), ContentFile.All("config", Faults));
+        new Translations().AddTo([.. texts, .. config]);
+        foreach (var file in texts) Texts.Read(file);
+        Configuration = new(config, Texts, Faults);
+        Configuration.Document["game_settings"].set("available_locales", Json.obj([.. Languages.offered.Select(language => (language.Key, Json.obj(("name", language.Value))))]));
         var layouts = ContentFile.All("layouts", Faults);
         var written = layouts.ToDictionary(file => Path.GetFileNameWithoutExtension(file.Path), file => file.Root);
         Layouts = [.. layouts.Select(file => new Layout(file, written, Faults))];

@@ -43,7 +43,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             quest["goal"] = Json.array(quest["goal"].Select((goal, i) => Goal(name, i, goal, verbs)), goal => goal);
             quest["reward"] = Configuration.DropTables(quest["reward"]);
             string hint = $"{name}:hint", tip = $"{name}:goal_0_tip";
-            if (!texts.Has(hint) && texts.Has(tip)) texts.Add(hint, Json.array(Enumerable.Range(0, Texts.Written.Length), language => texts.Of(tip, language)), origins[name], "tasks", name);
+            if (!texts.Has(hint) && texts.Has(tip)) texts.Add(hint, Json.array(Enumerable.Range(0, Languages.all.Length), language => texts.Of(tip, language)), origins[name], "tasks", name);
         }
     }
 

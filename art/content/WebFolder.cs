@@ -43,13 +43,13 @@ sealed class WebFolder(string place)
 
     public void AddTexts(Texts texts)
     {
-        string revision = Fingerprint.Hash(string.Join('\n', Texts.Written.Select(locale => texts.Table(locale).toText())));
-        foreach (string locale in Texts.Locales)
+        string revision = Fingerprint.Hash(string.Join('\n', Languages.all.Select(locale => texts.Table(locale).toText())));
+        foreach (string locale in Languages.all)
         {
             var table = texts.Table(locale);
             table.set("localization_revision", revision);
             int size = Zip($"assets/{Product}/localization/{locale}/text.gz", table);
-            if (locale == Texts.Locales[0]) revisions.set("l10nSize", size.ToString());
+            if (locale == Languages.all[0]) revisions.set("l10nSize", size.ToString());
         }
         revisions.set("l10n", revision);
     }

@@ -2,23 +2,28 @@ using System.Text.RegularExpressions;
 
 namespace larkmoor.art.content;
 
-/// <summary>Names of things in the form that a sentence needs. The languages are those of <see cref="Texts.Written"/>.</summary>
+/// <summary>Names of things in the form that a sentence needs. The languages are those of <see cref="Languages.all"/>.</summary>
 public static partial class Wording
 {
     const int InEnglish = 0, InGerman = 1, InRussian = 2;
+    static readonly string[] endings = ["", "2", "5"];
+    static readonly int inLatvian = Languages.column("lv_LV");
 
     /// <summary>
     /// "{things}" is how many of what ("3 loaves of bread", "an apple"), "{kind}" is what in general ("carrots"), "{one}" a certain one ("the mill").
     /// </summary>
     public static string Fill(Texts texts, string text, string item, int count, int language)
     {
-        string name = Small(texts.Of($"{item}:description", language) ?? item, language);
+        string key = $"{item}:description", name = Small(texts.Of(key, language) ?? item, language);
+        if (text.Contains("{one}") || (text.Contains("{things}") && !HasForms(texts, item))) texts.Certain.Add(texts.Of(key, InEnglish) ?? item);
         string Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language) ?? name;
-        string things = count == 1 || !HasForms(texts, item) ? Single(Form(""), language)
-            : $"{count} {(Ending(count, language) is "" ? Russian.Object(Form("")) : Form(Ending(count, language)))}";
+        string counted = Form(Ending(count, language));
+        string things = language > InRussian ? HasForms(texts, item) ? $"{count} {counted}" : texts.Article(key, language) + name
+            : count == 1 || !HasForms(texts, item) ? Single(Form(""), language)
+            : $"{count} {(language == InRussian && counted == Form("") ? Russian.Object(counted) : counted)}";
         // A carrot is one of many carrots, but corn comes in ears, and nobody harvests ears.
         string kind = language == InRussian ? Russian.Object(name) : Form("") == name ? Form("5") : name;
-        string one = language switch { InEnglish => Certain(name), InGerman => German.The(name), _ => name };
+        string one = language switch { InEnglish => Certain(name), InGerman => German.The(name), _ => texts.Article(key, language) + name };
         string filled = text.Replace("{things}", things).Replace("{one}", one).Replace("{kind}", kind).Replace("{count}", $"{count}");
         return char.ToUpperInvariant(filled[0]) + filled[1..];
     }
@@ -28,9 +33,7 @@ public static partial class Wording
 
     /// <summary>The form of a name that goes with a number.</summary>
     static string Ending(int count, int language) =>
-        language != InRussian ? "5"
-        : count % 100 is > 10 and < 20 || count % 10 is 0 or > 4 ? "5"
-        : count % 10 == 1 ? "" : "2";
+        language == InRussian ? endings[WordForms.slavic(count)] : language == inLatvian ? endings[WordForms.latvian(count)] : count == 1 ? "" : "5";
 
     /// <summary>Nobody says "1 cow" of a cow.</summary>
     static string Single(string name, int language) => language switch

@@ -37,9 +37,12 @@ static partial class EventMaps
 
     public static IEnumerable<Asset> Assets() =>
     [
-        .. Pictures.Select(map => new Asset($"kelvarn/items/{map.Name}.png", () => Encode(map.Paint)) { Alone = true }),
-        new("kelvarn/gui/gui_fair/evening.png", () => Encode(Softly(FairAtNight()))),
+        .. Pictures.Select(map => Map($"kelvarn/items/{map.Name}.png", map.Paint) with { Alone = true }),
+        Map("kelvarn/gui/gui_fair/evening.png", Softly(FairAtNight())),
     ];
+
+    /// <summary>The painter is there already and knows its models, so that only these remake it.</summary>
+    static Asset Map(string file, Func<SKImage> paint) => new(file, () => Encode(paint));
 
     /// <summary>All of them as files, to look at.</summary>
     public static int Save(string folder)

@@ -222,11 +222,12 @@ static class PairsPictures
 
     static SKPoint Middle((int X, int Y) cell) => new((cell.X + .5f) * Cell, (cell.Y + .5f) * Cell);
 
-    /// <summary>On the menu of games: tiles on the table, in the light of the window.</summary>
+    /// <summary>On the menu of games: tiles on the table, in the light of the window. The menu hangs it a little too far left, and so its left edge stays free.</summary>
     static Asset Card()
     {
+        const float Aside = 10.8f;
         var parts = Parts(signs);
-        return new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.Inside(Box(Area(0, 0, 360, 390), 26), () =>
+        return new("kelvarn/gui/gui_fir_clicker_pack6/doubles_winter.png", () => Brush.Paint(360, 390, Density, brush => brush.At(Aside, 0, 1, () => brush.Inside(Box(Area(Aside, 0, 360 - 2 * Aside, 390), 26), () =>
         {
             brush.At(-210, -20, .72f, () => Table(brush));
             string[] rows = ["ksb", "m.k", "sbm"];
@@ -238,6 +239,6 @@ static class PairsPictures
             brush.Line(way, 14, White);
             brush.Line(way, 9, thread.Edge);
             brush.Line(way, 6, thread.Face);
-        })));
+        }))));
     }
 }

@@ -55,11 +55,11 @@ public sealed class StageHand(App app, StageHooks game)
         Point(InputKind.PointerUp, place);
     }
 
-    /// <summary>All over the picture, wherever nothing stands and no element lies. Only some of the taps may be answered by a text.</summary>
+    /// <summary>All over the picture, wherever nothing stands and no element lies; closer together where that leaves too few places. Only some of the taps may be answered by a text.</summary>
     public IEnumerable<string?> TapGround(int count, int most, string text)
     {
         var refused = new List<Vector2>();
-        foreach (var place in AllOver(count * 2))
+        foreach (var place in AllOver(count * 2).Concat(AllOver(count * 3)))
         {
             if (game.Canvas is not { } canvas || canvas.Hit(place with { Y = app.Height - place.Y }) != null) continue;
             yield return Point(InputKind.PointerMove, place);

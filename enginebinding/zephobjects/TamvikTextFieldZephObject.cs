@@ -9,6 +9,7 @@ namespace tamvikwrapper.zephobjects;
 public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObject
 {
     private const int INPUT_CARET_WIDTH = 4;
+    private const char PERSIAN_ZERO = '\u06F0';
 
     private TextFormat? _textFormat;
     private bool _input;
@@ -92,8 +93,10 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
 
     private void applyFormat()
     {
-        if (_textFormat != null)
-            label.Style = styleOf(_textFormat, label.Style) with { RightToLeft = GameContext.text is { isPersianLanguage: true } && !notTranslate ? true : null };
+        if (_textFormat == null)
+            return;
+        bool isPersian = GameContext.text is { isPersianLanguage: true } && !notTranslate;
+        label.Style = styleOf(_textFormat, label.Style) with { RightToLeft = isPersian ? true : null, Zero = isPersian ? PERSIAN_ZERO : '0' };
     }
 
     // ---- writing ----

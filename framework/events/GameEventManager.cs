@@ -190,6 +190,13 @@ public class GameEventManager
     public event Action? onAdsStateChanged;
     public void dispatchOnAdsStateChanged() => onAdsStateChanged?.Invoke();
 
+    /// <summary>A film has come in between on the page around the game.</summary>
+    public event Action? onInterstitialStarted;
+    public void dispatchOnInterstitialStarted() => onInterstitialStarted?.Invoke();
+
+    public event Action? onInterstitialClosed;
+    public void dispatchOnInterstitialClosed() => onInterstitialClosed?.Invoke();
+
     public event Action? onMidrollStarted;
     public void dispatchOnMidrollStarted() => onMidrollStarted?.Invoke();
 

@@ -6,23 +6,19 @@ namespace engine.core.localization;
 public partial class LanguageHelper
 {
     private const string RUSSIAN = "ru_RU";
+    private const string LATVIAN = "lv_LV";
 
     // ---- how many of a thing ----
 
     /// <summary>The form of a word that a number asks for, of three: for 1, for 2, for 5.</summary>
     public static string getPluralForm(long number, string?[] forms, string @default = "")
     {
-        if (forms[1] == forms[2] && forms[1] != null && GameContext.text?.getUserLocale() != RUSSIAN)
+        string? locale = GameContext.text?.getUserLocale();
+        if (locale == LATVIAN)
+            return forms[WordForms.latvian(number)] ?? @default;
+        if (forms[1] == forms[2] && forms[1] != null && locale != RUSSIAN)
             return (number == 1 ? forms[0] : forms[2]) ?? @default; // a language of two forms says "51 gems"
-        long last = number % 10;
-        bool isTeen = number % 100 is >= 11 and <= 14;
-        string? form = isTeen ? forms[2] : last switch
-        {
-            1 => forms[0],
-            2 or 3 or 4 => forms[1],
-            _ => forms[2],
-        };
-        return form ?? @default;
+        return forms[WordForms.slavic(number)] ?? @default;
     }
 
     public static string getObjectsPluralForm(ItemMeta item, long amount) =>

@@ -43,7 +43,7 @@ public partial class LocalizationManager
         GameContext.localStorageProvider?.userLocale is { } stored && isWritten(stored) ? stored : null;
 
     /// <summary>Half in one language and half in another is worse than all in English.</summary>
-    private static bool isWritten(string? locale) => isLocaleAvailable(locale) && StaticConfig.writtenLocalesKeys.Contains(locale!);
+    private static bool isWritten(string? locale) => isLocaleAvailable(locale) && Languages.offered.ContainsKey(locale!);
 
     public static bool isLocaleAvailable(string? locale) => !string.IsNullOrEmpty(locale) && StaticConfig.availableLocalesKeys.Contains(locale);
 

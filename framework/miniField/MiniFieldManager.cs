@@ -157,7 +157,7 @@ public class MiniFieldManager(IMiniGameScene miniGameScene)
         int id = NumberHelper.IntParse(told.Key);
         if (!_worldObjects.TryGetValue(id, out var piece))
         {
-            piece = ObjectManager.createNewMiniObjectBase(told.Value.getInt("t"));
+            piece = ObjectManager.createNewMiniObjectBase(told.Value.getInt(MiniObjectBase.INFO_META_TYPE_ID_ATTR));
             if (piece == null)
                 throw new InvalidOperationException("this item is no piece of a puzzle");
             piece.init(this);

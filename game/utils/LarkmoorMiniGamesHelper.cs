@@ -22,9 +22,9 @@ public class LarkmoorMiniGamesHelper : MiniGamesHelper
     public void help(string name) => _games.GetValueOrDefault(name).help?.Invoke();
 
     /// <summary>What the menu lists: all games that are there, in the order of the configuration, unless it has switched one off.</summary>
-    public List<string> menu =>
-        [.. GameContext.dynamicConfig.MiniGamesOptions["mini_games"].Where(isAvailable).Select(entry => entry.getText("name")).Where(has)];
+    public List<string> getGamesData() =>
+        [.. GameContext.dynamicConfig.MiniGamesOptions["mini_games"].Where(availableMiniGame).Select(entry => entry.getText("name")).Where(has)];
 
-    private static bool isAvailable(Json entry) => entry.has("name") && entry.getBool("enabled", true)
+    private static bool availableMiniGame(Json entry) => entry.has("name") && entry.getBool("enabled", true)
         && (!entry.has("disabled_on_networks") || !SocialNetworksHelper.isDisabledOnNetworks(entry["disabled_on_networks"]));
 }

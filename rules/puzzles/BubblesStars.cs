@@ -12,12 +12,14 @@ public static class BubblesStars
     {
         for (int stars = 1; stars <= KEYS.Length; stars++)
         {
-            var range = tiers[stars - 1][KEYS[stars - 1]][0]["range"];
+            var range = rangeOf(tiers, stars - 1);
             if (range.getInt("min") <= left && left <= range.getInt("max"))
                 return stars;
         }
         return -1;
     }
+
+    public static Json rangeOf(Json tiers, int tier) => tiers[tier][KEYS[tier]][0]["range"];
 
     /// <summary>Where it stands what the stars bring.</summary>
     public static (Json root, string key) prize(Json tiers, int left)

@@ -123,10 +123,9 @@ sealed class SmallTalk(Farms farms, string clan)
 
     Json Write(Villager villager, Json line, long now, params (string sign, string text)[] about)
     {
-        string[] languages = ["en", "de", "ru"];
         var message = Json.obj(
             ("messageType", "TEXT"), ("lang", "en_US"), ("message", ""), ("texts", Json.array(line, text => about.Aggregate(text.asText(), (said, one) => said.Replace(one.sign, one.text)))),
-            ("names", Json.array(languages, language => Json.array(villager.FirstName(language), villager.LastName(language)))));
+            ("names", Json.array(Languages.all, language => Json.array(villager.FirstName(language), villager.LastName(language)))));
         new Speaker(farms.People.Find(villager.Id, now)!).Write(message);
         return message;
     }

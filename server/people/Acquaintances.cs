@@ -27,7 +27,7 @@ sealed class Acquaintances(Turn turn)
         string known = $"{me.FirstName} {me.LastName} {me.Photo}";
         if (turn.Farm.Player.getText(KnownAs) == known) return;
         turn.Farm.Player[KnownAs] = known;
-        foreach (string id in Neighbours.Of(turn.Farm).Union(turn.OurClan).Where(id => turn.People.Villagers.Find(id) == null)) turn.Send(id, Letter, Json.obj());
+        foreach (string id in Neighbours.Of(turn.Farm).Union(turn.OurClan).Where(id => turn.People.Exists(id) && turn.People.Villagers.Find(id) == null)) turn.Send(id, Letter, Json.obj());
     }
 
     public sealed class Rumours : Feature

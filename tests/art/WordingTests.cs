@@ -27,7 +27,7 @@ public class WordingTests
                   "tasks": { "quest": { "id": 1, "goal": [{ "do": "thing", "count": {{count}} }] } } }
                 """;
             _ = new Configuration([new ContentFile("quests.json", text, faults)], texts, faults);
-            return Texts.Written.Select((_, language) => texts.Of("quest:goal_0_desk", language)!);
+            return Languages.beside.Select((_, language) => texts.Of("quest:goal_0_desk", language)!);
         }
     }
 

@@ -1,5 +1,6 @@
 using engine.core.ads.providers;
 using engine.core.ads.wrappers;
+using engine.core.events;
 using engine.core.managers.ads;
 using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.ironsource;
@@ -82,6 +83,20 @@ public sealed class NetworkAdsTests : IDisposable
         networks.Tell("closed");
         game.Run(1);
         Assert.Single(heard);
+    }
+
+    /// <summary>Whoever plays against the clock stops it meanwhile. The end of a film that nobody sees says nothing.</summary>
+    [Fact]
+    public void TheGameHearsWhenThePageShowsAFilmInBetween()
+    {
+        var films = Make("page between");
+        GameEventManager.instance.onInterstitialStarted += () => heard.Add("started");
+        GameEventManager.instance.onInterstitialClosed += () => heard.Add("closed");
+        networks.Tell("closed");
+        Show(films);
+        networks.Tell("started");
+        networks.Tell("closed");
+        Assert.Equal(["started", "closed"], heard);
     }
 
     [Theory]
@@ -197,6 +212,9 @@ public sealed class NetworkAdsTests : IDisposable
                     survey?.Pollfish_SurveyCompletedEvent(null);
                     onAdFinished?.Invoke((true, true));
                     Page("onRewardedVideoAdRewarded");
+                    break;
+                case "started":
+                    Page("onInterstitialAdStarted");
                     break;
                 case "closed":
                     video?.RewardedVideoOnAdClosedEvent(null);

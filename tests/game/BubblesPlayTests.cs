@@ -137,6 +137,28 @@ public sealed class BubblesPlayTests : PlayedPuzzle
         Assert.True(game.isPlayState);
     }
 
+    /// <summary>How well one sees it says how soon it comes: moves bring it nearer, and stirring doesn't.</summary>
+    [Fact]
+    public void TheNextRowComesNearerWithEachMove()
+    {
+        play("aacbb/ddcee", state =>
+        {
+            for (int x = 0; x < BubblesRules.SIZE; x++)
+                state["field"][$"{100 + x}"] = Json.obj(("t", kinds[x % 2]), ("x", x), ("y", BubblesRules.WAITING_ROW));
+            state.set("row", 2).set("last", 109);
+        });
+        var field = game.spriteFieldManager!;
+        Assert.Equal((100, -1, 10), (field.getFieldMatrixList()[0][BubblesRules.WAITING_ROW], field.getFieldMatrixList()[9][BubblesRules.SIZE], field.countBubblesOnField()));
+        float seen() => field.worldObjects[100].view!.alpha;
+        float first = seen();
+        game.useReshuffle();
+        _farm!.Run(1);
+        Assert.Equal(first, seen(), 3);
+        game.onObjectSelected(field.worldObjects[BubblesRules.foundComb(field.toBoard())[0].id]);
+        _farm.Run(1);
+        Assert.Equal(first + 0.19f, seen(), 3);
+    }
+
     /// <summary>After a step back, too, and looking for a group takes nothing away.</summary>
     [Fact]
     public void AUniversalBallStaysUntilItPops()

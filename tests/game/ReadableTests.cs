@@ -11,6 +11,8 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class ReadableTests : IAsyncLifetime
 {
+    public static TheoryData<string> Offered => [.. Languages.offered.Keys];
+
     private readonly ManualClock clock = new();
     private readonly string home = Directory.CreateTempSubdirectory("larkmoor-reader").FullName;
     private readonly HashSet<string> faults = [];
@@ -34,9 +36,7 @@ public sealed class ReadableTests : IAsyncLifetime
     private void Read(UnseenGame game, string? where) => faults.UnionWith(TextAudit.Faults(game.Scene.Canvas!).Select(fault => $"{where}: {fault}"));
 
     [Theory]
-    [InlineData("en_US")]
-    [InlineData("de_DE")]
-    [InlineData("ru_RU")]
+    [MemberData(nameof(Offered))]
     public void EveryWindow(string language)
     {
         using var game = Start(language);
@@ -112,9 +112,7 @@ public sealed class ReadableTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("en_US")]
-    [InlineData("de_DE")]
-    [InlineData("ru_RU")]
+    [MemberData(nameof(Offered))]
     public void TheFirstLessons(string language)
     {
         server.Farms.LeadsBeginners = true;

@@ -121,8 +121,8 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         makeNeighbours();
         send(-2);
         Assert.NotNull(_refusal);
-        send(10);
-        Assert.NotNull(_refusal);
+        send(10); // his program may believe that he has them
+        Assert.Equal(9, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
         send(2);
         Assert.Null(_refusal);
         settle();

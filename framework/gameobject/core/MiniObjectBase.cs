@@ -8,6 +8,9 @@ namespace engine.core.gameobject.core;
 /// <summary>A piece on the field of a puzzle: an item like those on the map, but drawn as a picture in a cell.</summary>
 public class MiniObjectBase : ObjectTypeBase
 {
+    public static readonly string INFO_META_TYPE_ID_ATTR = MiniObjectState.INFO_META_TYPE_ID_ATTR;
+    public static readonly string X_COORD_SHORT_NANE = MiniObjectState.X_COORD_SHORT_NANE, Y_COORD_SHORT_NANE = MiniObjectState.Y_COORD_SHORT_NANE;
+
     public const string IMAGE_HOVER_OUTLINE_COLOR = "#F7994077";
     private const float HOVER_OUTLINE = 2;
 
@@ -62,7 +65,7 @@ public class MiniObjectBase : ObjectTypeBase
 
     public virtual void loadObjectInfo(Json jsonData)
     {
-        loadPosition(jsonData.getInt(MiniObjectState.X_COORD_SHORT_NANE), jsonData.getInt(MiniObjectState.Y_COORD_SHORT_NANE));
+        loadPosition(jsonData.getInt(X_COORD_SHORT_NANE), jsonData.getInt(Y_COORD_SHORT_NANE));
         miniObjectState.loadState(jsonData);
         setState(0);
     }

@@ -119,8 +119,7 @@ public partial class ObjectBase : IQueuedActionObject
     public void processLocalSell(GameAction action)
     {
         GameContext.gameManager.rewardManager.processActionRewards(meta, defaultDropRoot, "sell", action, state: state);
-        queue.removeCommandsForObject(this, true);
-        world.removeObject(this);
+        leaveMap();
     }
 
     public void processLocalAddToShed(GameAction action)
@@ -131,10 +130,17 @@ public partial class ObjectBase : IQueuedActionObject
             action.skip();
             return;
         }
-        queue.removeCommandsForObject(this, true);
-        world.removeObject(this);
+        leaveMap();
         action.events.Add(new TaskEvent(action.name, itemName, state, 1));
         GameContext.gameManager.shedManager?.addItemToShed(meta, 1);
+    }
+
+    private void leaveMap()
+    {
+        queue.removeCommandsForObject(this, true);
+        world.removeObject(this);
+        if (CheatManager.isMakingMaps)
+            world.loadBuildingPlaces(true); // where a finished building was cleared away, its site stands again at once, as it would at the next start
     }
 
     /// <summary>The object puts on another skin, if that is free to wear and fits where the object stands.</summary>

@@ -127,9 +127,6 @@ public static class StaticConfig
 
     public static IReadOnlyList<string> availableLocalesKeys { get; } = ["ru_RU", "lv_LV", "en_US", "de_DE", "ja_JP", "it_IT", "fr_FR", "es_ES"];
 
-    /// <summary>Those of them in which the game is written so far.</summary>
-    public static IReadOnlyList<string> writtenLocalesKeys { get; } = ["ru_RU", "en_US", "de_DE"];
-
     // ---- the log ----
 
     public static LogLevel defaultLogLevel => LogLevel.INFO;

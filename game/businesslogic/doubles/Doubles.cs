@@ -22,6 +22,12 @@ public sealed class Doubles : GameFeature
             read = static () => 0,
             add = static (_, quantity) => DoublesGameManager.instance.addGameTime(quantity),
         });
-        book.start(static _ => LarkmoorMiniGamesHelper.instance.add("doubles", DoublesGameManager.instance, DoublesGameManager.instance.showTutorialWindow));
+        book.start(static _ =>
+        {
+            var game = DoublesGameManager.instance;
+            LarkmoorMiniGamesHelper.instance.add("doubles", game, game.showTutorialWindow);
+            GameEventManager.instance.onInterstitialStarted += game.onMidrollStarted;
+            GameEventManager.instance.onInterstitialClosed += () => game.endPause();
+        });
     }
 }

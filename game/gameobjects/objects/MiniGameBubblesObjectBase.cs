@@ -124,17 +124,13 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
     /// <summary>The waiting row comes nearer.</summary>
     public void animationNewRow() => fade(view!.alpha + ALPHA_STEP, SLIDE);
 
-    /// <param name="isIn">Its row is no longer waiting.</param>
-    public void comeNearer(bool isIn)
+    /// <summary>Its row no longer waits: it falls from the top.</summary>
+    public void comeIn()
     {
-        if (!isIn)
-        {
-            animationNewRow();
-            return;
-        }
         canAnimated = true;
         ZephTween.killAllOf(view);
         view!.alpha = 1;
+        setAnimationPos(miniObjectState.x, 0);
     }
 
     public void setAnimation(int x, int y)

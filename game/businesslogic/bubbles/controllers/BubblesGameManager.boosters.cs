@@ -10,7 +10,8 @@ public sealed partial class BubblesGameManager
 {
     private const float TIME_BEFORE_HINT = 2;
 
-    private PointArrow? _pointArrow;
+    /// <summary>Shows a new player what he could pop.</summary>
+    public PointArrow? pointArrow { get; private set; }
 
     /// <summary>The next ball that is tapped will go with every colour.</summary>
     public bool isUniversalBall { get; private set; }
@@ -41,8 +42,8 @@ public sealed partial class BubblesGameManager
         BubblesRules.makeFiledIsOkAndReshuffle(board, static (from, to) => RandomManager.instance.getRandom(from, to, ROLLS));
         field.follow(board);
         field.updatePositionsWithAnimation();
-        rewards.processActionRewards(null, gameDropConfig, "get_reshuffles", action);
-        if (!BubblesRules.haveAdjacentObjects(board))
+        rewardManager.processActionRewards(null, gameDropConfig, "get_reshuffles", action);
+        if (canFinish)
             finishGame(action);
     }
 
@@ -85,7 +86,7 @@ public sealed partial class BubblesGameManager
     {
         if (isPlayState && isEnoughUniversalBallsToUse)
         {
-            rewards.processActionRewards(null, gameDropConfig, "get_universal_ball", action);
+            rewardManager.processActionRewards(null, gameDropConfig, "get_universal_ball", action);
             return;
         }
         action.skip();
@@ -123,22 +124,29 @@ public sealed partial class BubblesGameManager
         if (BubblesRules.haveTwoEmptyRows(spriteFieldManager!.toBoard()))
             stepDeleteCells = stepDeleteCells < 1 ? BubblesRules.PATIENCE + 1 : stepDeleteCells - 1;
         spriteFieldManager.clearField();
-        rewards.processActionRewards(null, gameDropConfig, "get_step_back", action);
+        rewardManager.processActionRewards(null, gameDropConfig, "get_step_back", action);
     }
 
     // ---- the first time ----
 
     private void showHint()
     {
-        if (_pointArrow != null || points > 0 || !isGameFieldActive || spriteFieldManager is not { } field || BubblesRules.foundComb(field.toBoard()) is not { Count: > 1 } group)
+        if (pointArrow != null || points > 0 || !isGameFieldActive || spriteFieldManager is not { } field)
             return;
-        _pointArrow = new PointArrow();
-        _pointArrow.showOnToDisplayElement(field.worldObjects[group[1].id].view, AlignPointArrow.Left);
+        if (GameContext.windowsManager.activeWindow?.windowName != BUBBLES_WINDOW_NAME)
+        {
+            TimerHelper.setTimeout(showHint, TIME_BEFORE_HINT, 1); // it would point at what lies over the field
+            return;
+        }
+        if (BubblesRules.foundComb(field.toBoard()) is not { Count: > 1 } group)
+            return;
+        pointArrow = new PointArrow();
+        pointArrow.showOnToDisplayElement(field.worldObjects[group[1].id].view, AlignPointArrow.Left);
     }
 
     public void hideHint()
     {
-        _pointArrow?.destroy();
-        _pointArrow = null;
+        pointArrow?.destroy();
+        pointArrow = null;
     }
 }

@@ -14,9 +14,7 @@ namespace larkmoor.businesslogic.bubbles.controllers;
 /// The game of bubbles: what the player has for it, and the field that he plays on. Its rules, its course and its helps stand in the files
 /// beside this one.
 /// </summary>
-public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMiniFieldManager>(
-    "bubbles", BUBBLES_WINDOW_NAME, BUBBLES_START_WINDOW_NAME, BUBBLES_START_AND_BOOST_BUY_WINDOW_NAME, BUBBLES_CRAFT_WINDOW_NAME, BUBBLES_FINISH_WINDOW_NAME,
-    BUBBLES_HELP_AND_COMBINATIONS_WINDOW_NAME), IBubblesGame
+public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMiniFieldManager>("bubbles", BUBBLES_WINDOW_NAME), IBubblesGame
 {
     public const string BUBBLES_WINDOW_NAME = LarkmoorWindowProvider.BubblesWindow;
     public const string BUBBLES_START_WINDOW_NAME = LarkmoorWindowProvider.BubblesStartWindow;
@@ -83,7 +81,12 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
     public Json levelsConfig => setting("levels");
     public Json combinationsConfig => setting("all_combinations")[0];
     public int quantityCombinations => combinationsConfig.count;
-    public Json rewardsConfig => levelsConfig[0]["rewards"];
+    public bool hasGravity => levelsConfig[0]["settings"].getBool("has_gravity");
+    public Json rewards => levelsConfig[0]["rewards"];
+
+    /// <summary>The fewest and the most balls that may be left for a tier of rewards, counted from 0.</summary>
+    public Json ranges(int tier) => BubblesStars.rangeOf(rewards, tier);
+
     public override long maxLives => setting("max_lives").asLong();
     public long maxReshuffles => setting("max_reshuffles").asLong();
     public long maxUniversalBalls => setting("max_universal_balls").asLong();

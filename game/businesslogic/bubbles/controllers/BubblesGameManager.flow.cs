@@ -74,7 +74,7 @@ public sealed partial class BubblesGameManager
         _miniBubblesPointOnStartGame = points;
         stepDeleteCells = 0;
         _maxID = FIRST_ID_OF_ROWS - 1;
-        rewards.processActionRewards(null, gameDropConfig, "start_game", action);
+        rewardManager.processActionRewards(null, gameDropConfig, "start_game", action);
         _numberStart++;
         Analytics.trackEvent($"start_{_numberStart}", gameMeta.itemName, 1);
     }
@@ -93,17 +93,17 @@ public sealed partial class BubblesGameManager
                 showFinishWindow();
         }, TIME_BEFORE_FINISH, 1);
         long gained = points - (_miniBubblesPointOnStartGame ?? 0);
-        foreach (string what in BubblesStars.events(rewardsConfig, countBubbles, gained))
+        foreach (string what in BubblesStars.events(rewards, countBubbles, gained))
             action.events.Add(new TaskEvent(what, gameMeta.itemName));
         Analytics.trackEvent("finish", gameMeta.itemName, 1, "coins_ge", $"{gained}");
         Analytics.trackEvent("finish", " " + gameMeta.itemName, 1, "bubbles_le", $"{countBubbles}");
     }
 
-    public int bubblesLeftToStars(int left) => BubblesStars.of(rewardsConfig, left);
+    public int bubblesLeftToStars(int left) => BubblesStars.of(rewards, left);
 
-    private (Json root, string key) prize => BubblesStars.prize(rewardsConfig, countBubbles);
+    private (Json root, string key) prize => BubblesStars.prize(rewards, countBubbles);
 
-    public List<RewardItem> currentLevelRewards => rewards.collectAllRequirements(prize.root, prize.key, includeRandom: false).rewards;
+    public List<RewardItem> currentLevelRewards => rewardManager.collectAllRequirements(prize.root, prize.key, includeRandom: false).rewards;
 
-    protected override void pay(GameAction action) => rewards.processActionRewards(null, prize.root, prize.key, action);
+    protected override void pay(GameAction action) => rewardManager.processActionRewards(null, prize.root, prize.key, action);
 }

@@ -129,6 +129,8 @@ public sealed partial class BubblesGameManager
         var board = field.toBoard();
         var row = new BubblesRow(_maxID, stepDeleteCells);
         bool goesOn = BubblesRules.settle(board, levelsConfig[0], flickeringBallMeta!.id, row, static (from, to) => RandomManager.instance.getRandom(from, to, ROLLS));
+        if (row.moves > stepDeleteCells)
+            field.bringNearer();
         field.follow(board);
         (_maxID, stepDeleteCells) = (row.maxId, row.moves);
         field.updatePositionsWithAnimation();

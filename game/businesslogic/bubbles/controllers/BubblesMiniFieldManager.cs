@@ -28,13 +28,13 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
 
     private readonly string _splashUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bubble_splash.png");
     private readonly string _downBackItemUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bp_gameframe_cell.png");
-    private readonly string _backgroundUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bp_field_back.png");
+    private readonly string _fieldBackgroundUrl = ResourcePaths.getGuiUrl("gui_bubbles_pack1/bp_field_back.png");
 
     private IEnumerable<MiniGameBubblesObjectBase> balls => worldObjects.Values.OfType<MiniGameBubblesObjectBase>();
 
     public void init(int fieldWidth, int fieldHeight) => init(
         fieldWidth, fieldHeight, FIELD_CELL_WIDTH, FIELD_CELL_HEIGHT, FIELD_CELL_ICON_WIDTH, FIELD_CELL_ICON_HEIGHT, FIELD_CELL_BACKGROUND_WIDTH,
-        FIELD_CELL_BACKGROUND_HEIGHT, _downBackItemUrl, "", _backgroundUrl);
+        FIELD_CELL_BACKGROUND_HEIGHT, _downBackItemUrl, "", _fieldBackgroundUrl);
 
     public override Vec2 getBackgroundImageOffset() =>
         base.getBackgroundImageOffset() - new Vec2(FIELD_LEFT_OFFSET_RELATIVE_BACKGROUND, FIELD_TOP_OFFSET_RELATIVE_BACKGROUND);
@@ -56,11 +56,18 @@ public sealed class BubblesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
         return matrix;
     }
 
-    /// <summary>Sends balls to where the rules have put them, and shows those that wait for their row.</summary>
-    public override void follow(Board board)
+    /// <summary>The row that comes in next can be seen better with each move.</summary>
+    public void bringNearer()
     {
         foreach (var ball in balls.Where(static ball => !ball.canAnimated))
-            ball.comeNearer(board.find(ball.objectDBID)!.y < cellsInColumn);
+            ball.animationNewRow();
+    }
+
+    /// <summary>Sends balls to where the rules have put them, and lets in those that have waited.</summary>
+    public override void follow(Board board)
+    {
+        foreach (var ball in balls.Where(ball => !ball.canAnimated && board.find(ball.objectDBID)!.y < cellsInColumn))
+            ball.comeIn();
         base.follow(board);
         foreach (var ball in balls)
             ball.takeColour(board.find(ball.objectDBID)!.flicker);

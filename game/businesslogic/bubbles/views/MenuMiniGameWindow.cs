@@ -6,10 +6,9 @@ namespace larkmoor.businesslogic.bubbles.views;
 /// <summary>What there is to play, a card for each game.</summary>
 public sealed class MenuMiniGameWindow : FramedWindow
 {
-    private const int GAME_ROWS_COUNT = 1, GAME_COLUMNS_IN_ROW = 3;
+    private const int GAME_ROWS_COUNT = 1, GAME_COLUMNS_IN_ROW = 3, TASK_ITEM_PADDING = 40;
 
-    /// <summary>A card of 360 x 442, and what is free around it.</summary>
-    private static readonly Vec2 CELL = new(400, 482);
+    private static readonly Vec2 TASK_ITEM_SIZE = new(360, 442), TASKS_LIST_OFFSET = new(0, 0);
 
     [Element] private readonly IZephObject LeftArrow = null!;
     [Element] private readonly IZephObject TasksAnchor = null!;
@@ -37,8 +36,8 @@ public sealed class MenuMiniGameWindow : FramedWindow
         RefreshText.text = GameContext.text["MiniGamesRefreshText"];
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         _tasksList = new InfiniteScrollablePanelBase(
-            this, typeof(MiniGameIcon), Orientation.Horizontal, new Table(GAME_ROWS_COUNT, GAME_COLUMNS_IN_ROW), GAME_COLUMNS_IN_ROW, new Vec2(0, 0), CELL,
-            centerByOrientation: true, fullScrollScreenByX: true);
+            this, typeof(MiniGameIcon), Orientation.Horizontal, new Table(GAME_ROWS_COUNT, GAME_COLUMNS_IN_ROW), GAME_COLUMNS_IN_ROW, TASKS_LIST_OFFSET,
+            TASK_ITEM_SIZE + new Vec2(TASK_ITEM_PADDING, TASK_ITEM_PADDING), centerByOrientation: true, fullScrollScreenByX: true);
         _tasksList.attachPanel(TasksAnchor);
         _tasksList.attachArrows(LeftArrow, RightArrow);
         frame()
@@ -57,7 +56,7 @@ public sealed class MenuMiniGameWindow : FramedWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        _tasksList.reloadPanelData(LarkmoorMiniGamesHelper.instance.menu);
+        _tasksList.reloadPanelData(LarkmoorMiniGamesHelper.instance.getGamesData());
         _tasksList.refreshPageContent();
         GlobalCountDownTimer.instance.addMeOnTick(TimerPanel, onDayTickHandler);
     }

@@ -19,11 +19,18 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     public const string DOUBLES_TUTORIAL_WINDOW_NAME = LarkmoorWindowProvider.DoublesTutorialWindow;
     public const string DOUBLES_COMPLETE_LEVEL_WINDOW_NAME = LarkmoorWindowProvider.DoublesCompleteLevelWindow;
 
+    /// <summary>Nobody has drawn these.</summary>
+    public const string DOUBLES_MAIN_MENU_WINDOW_NAME = "DoublesMainMenuWindow";
+    public const string DOUBLES_SETTINGS_WINDOW_NAME = "DoublesSettingsWindowName";
+
     public const float TIME_BEFORE_CLOSE_DOUBLES_COMPLETE_LEVEL_WINDOW = 0.75f;
 
     public const string INFO_LEVEL_ATTR = "lvl";
     public const string INFO_PLAYING_TICK_TIME_ATTR = "tta";
     public const string INFO_START_PAUSE_ATTR = "sps";
+
+    /// <summary>Not read: a pause ends when the player says so.</summary>
+    public const string INFO_END_PAUSE_ATTR = "eps";
     public const string INFO_LIVES_ATTR = "lvs";
     public const string INFO_TIPS_ATTR = "hia";
     public const string INFO_PAUSES_ATTR = "pss";
@@ -103,7 +110,7 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     protected override DoublesMiniFieldManager createField()
     {
         var field = new DoublesMiniFieldManager(this);
-        field.init(worldCurrentLevelWidth, worldCurrentlevelHeight, worldMaxLevelHeight);
+        field.init(worldCurrentLevelWidth, worldCurrentlevelHeight, worldMaxLevelWidth, worldMaxLevelHeight);
         return field;
     }
 

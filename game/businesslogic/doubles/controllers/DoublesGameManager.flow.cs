@@ -51,7 +51,7 @@ public sealed partial class DoublesGameManager
 
     protected override void pay(GameAction action)
     {
-        rewards.processActionRewards(null, levelsConfig[level], "rewards", action);
+        rewardManager.processActionRewards(null, levelsConfig[level], "rewards", action);
         level++;
     }
 
@@ -71,7 +71,7 @@ public sealed partial class DoublesGameManager
         destroyField();
         playTick.reset();
         gameStatus = models.enums.DoublesGameStatus.LevelsMenu;
-        rewards.processActionRewards(null, gameDropConfig, "fail_game", action);
+        rewardManager.processActionRewards(null, gameDropConfig, "fail_game", action);
         tryMakeDailyRefresh();
         if (isAnyGameWindowOpened)
             say(GameContext.text["playTimeIsUpText"]);
@@ -119,7 +119,7 @@ public sealed partial class DoublesGameManager
             action.skip();
             return;
         }
-        rewards.processActionRewards(null, gameDropConfig, "get_pause", action);
+        rewardManager.processActionRewards(null, gameDropConfig, "get_pause", action);
         freeze();
     }
 
@@ -186,7 +186,7 @@ public sealed partial class DoublesGameManager
             action.skip();
             return;
         }
-        rewards.processActionRewards(gameMeta, gameDropConfig, BUY_TIME_ACTION_COMMAND, action);
+        rewardManager.processActionRewards(gameMeta, gameDropConfig, BUY_TIME_ACTION_COMMAND, action);
         addGameTime(BUY_TIME_SECONDS_COUNT);
     }
 
@@ -217,8 +217,8 @@ public sealed partial class DoublesGameManager
 
     public void deleteMidrollCallBack() => GameEventManager.instance.onMidrollStarted -= onMidrollStarted;
 
-    /// <summary>The player goes on when he has seen it.</summary>
-    private void onMidrollStarted()
+    /// <summary>A film comes in between: it takes nothing of the level's time.</summary>
+    public void onMidrollStarted()
     {
         if (isGameFieldActive)
             useFreePause();

@@ -25,7 +25,7 @@ public sealed partial class DoublesGameManager
 
     public List<DoublesLevelItemData> getLevelsData() => _levelsItemsData ??= [.. Enumerable.Range(1, maxLevel).Select(number => new DoublesLevelItemData(this, number))];
 
-    public ResourceRequirements rewardsForLevel(int index) => rewards.collectAllRequirements(levelsConfig[index], "rewards");
+    public ResourceRequirements rewardsForLevel(int index) => rewardManager.collectAllRequirements(levelsConfig[index], "rewards");
 
     /// <summary>What the level at hand brings; for the same level always the same list.</summary>
     public List<DoublesRewardItemData> getRewardsData()

@@ -127,7 +127,7 @@ public sealed partial class DoublesGameManager
     private void processDeleteCellsRewards(GameAction action, MiniObjectBase removed)
     {
         var flight = new DropParams { endPoint = expRateDropPosition, needDropNotification = false };
-        rewards.processActionRewards(removed.meta, removed.defaultDropRoot, action.name, action, dropParams: flight);
+        rewardManager.processActionRewards(removed.meta, removed.defaultDropRoot, action.name, action, dropParams: flight);
         if (removed.meta.isPremiumCell)
             processDeletePremiumCellsRewards(action, removed);
     }
@@ -137,7 +137,7 @@ public sealed partial class DoublesGameManager
     {
         string? quantity = action.urlVars["quantity"];
         action.urlVars["quantity"] = "1";
-        rewards.processActionRewards(removed.meta, removed.defaultDropRoot, PREMIUM_DROP, action);
+        rewardManager.processActionRewards(removed.meta, removed.defaultDropRoot, PREMIUM_DROP, action);
         action.urlVars["quantity"] = quantity;
     }
 
@@ -230,7 +230,7 @@ public sealed partial class DoublesGameManager
         left.showTip(onLeftObjectAnimationEnd);
         right.showTip(onRightObjectAnimationEnd);
         spriteFieldManager!.showPath(createPath(_lastCheckPath!, left, right), TIP_PATH_TIME, onTipPathDisappear);
-        rewards.processActionRewards(null, gameDropConfig, "get_tip", action);
+        rewardManager.processActionRewards(null, gameDropConfig, "get_tip", action);
     }
 
     private void onLeftObjectAnimationEnd() => _isLeftObjectAnimationActive = false;

@@ -24,16 +24,20 @@ public sealed class DoublesMiniFieldManager(IMiniGameScene miniGameScene) : Mini
 
     private readonly string _downBackItemUrl = ResourcePaths.getItemUrl("items_pack1/minigame_icons_bubble_01.png", "");
     private readonly string _upBackItemUrl = ResourcePaths.getItemUrl("items_pack1/minigame_icons_bubble_02.png", "");
-    private readonly string _backgroundUrl = ResourcePaths.getGuiUrl("gui_items_pack4/d_paper_white_bg.png");
+    private readonly string _fieldBackgroundUrl = ResourcePaths.getGuiUrl("gui_items_pack4/d_paper_white_bg.png");
     private readonly List<IZephObject> _pathObjectPool = [];
     private int _maxFieldCellsInColumn;
 
-    public void init(int fieldWidth, int fieldHeight, int maxFieldHeight)
+    /// <param name="fieldWidth">Columns of the level.</param>
+    /// <param name="fieldHeight">Its rows.</param>
+    /// <param name="maxFieldWidth">Columns of the widest level. At its sides there is room for the whole border.</param>
+    /// <param name="maxFieldHeight">Rows of the highest one.</param>
+    public void init(int fieldWidth, int fieldHeight, int maxFieldWidth, int maxFieldHeight)
     {
         _maxFieldCellsInColumn = maxFieldHeight;
         init(
             fieldWidth, fieldHeight, FIELD_CELL_WIDTH, FIELD_CELL_HEIGHT, FIELD_CELL_ICON_WIDTH, FIELD_CELL_ICON_HEIGHT, FIELD_CELL_BACKGROUND_WIDTH,
-            FIELD_CELL_BACKGROUND_HEIGHT, _downBackItemUrl, _upBackItemUrl, _backgroundUrl);
+            FIELD_CELL_BACKGROUND_HEIGHT, _downBackItemUrl, _upBackItemUrl, _fieldBackgroundUrl);
     }
 
     public override Size backgroundBorderSize =>

@@ -10,7 +10,9 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
 {
     private const string FILM = "doubles_complete_level";
 
-    private static readonly Vec2 REWARD_CELL = new(158, 197);
+    private const int REWARDS_ROWS_COUNT = 1, REWARD_ITEMS_PER_ROW = 3, REWARD_ITEM_PADDING = 10;
+
+    private static readonly Vec2 rewardItemSize = new(148 + REWARD_ITEM_PADDING, 187 + REWARD_ITEM_PADDING), rewardsContainerOffset = new(0, 0);
 
     [Element("panel/WindowTitle")] private readonly ITextFieldZephObject _windowTitleLabel = null!;
     [Element("panel/CloseButton")] private readonly IZephObject _windowCloseButton = null!;
@@ -35,7 +37,8 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, _videoIcon.width, _videoIcon.height, _videoIcon);
         _rewardsTitleLabel.text = GameContext.text["yourReward"];
         _rewardsPanel = new InfiniteScrollablePanelBase(
-            this, typeof(DoublesRewardItemIcon), Orientation.Horizontal, new Table(1, 3), 3, new Vec2(0, 0), REWARD_CELL, centerByOrientation: true);
+            this, typeof(DoublesRewardItemIcon), Orientation.Horizontal, new Table(REWARDS_ROWS_COUNT, REWARD_ITEMS_PER_ROW), REWARD_ITEMS_PER_ROW, rewardsContainerOffset,
+            rewardItemSize, centerByOrientation: true);
         _rewardsPanel.attachPanel(_rewardsPanelAnchor);
         _rewardsPanel.attachArrows(_leftArrowButton, _rightArrowButton);
         _defaultPosX = _nextButton.x;

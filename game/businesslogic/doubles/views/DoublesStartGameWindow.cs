@@ -6,7 +6,10 @@ namespace larkmoor.businesslogic.doubles.views;
 /// <summary>Before a level: what the player has for it, and what he can still get.</summary>
 public sealed class DoublesStartGameWindow : UIWindow
 {
-    private static readonly Vec2 STAT_CELL = new(150, 92), SHOP_CELL = new(160, 275);
+    private const int STATS_ROWS_COUNT = 1, STAT_ITEMS_PER_ROW = 3, SHOP_ROWS_COUNT = 1, SHOP_ITEMS_PER_ROW = 4, SHOP_ITEM_PADDING = 15;
+
+    private static readonly Vec2 statsItemSize = new(88, 92), statsContainerOffset = new(-95, 0);
+    private static readonly Vec2 shopItemSize = new(145 + SHOP_ITEM_PADDING, 260 + SHOP_ITEM_PADDING), shopContainerOffset = new(0, -25);
 
     [Element("panel/WindowTitle")] private readonly ITextFieldZephObject _windowTitleLabel = null!;
     [Element("panel/CloseButton")] private readonly IZephObject _closeButton = null!;
@@ -25,10 +28,11 @@ public sealed class DoublesStartGameWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _statsPanel = new ScrollablePanelBase(this, new Table(1, 3)) { centerByX = true };
-        _statsPanel.place<DoublesStatItemIcon>(_statsPanelAnchor, STAT_CELL);
+        _statsPanel = new ScrollablePanelBase(this, new Table(STATS_ROWS_COUNT, STAT_ITEMS_PER_ROW));
+        _statsPanel.place<DoublesStatItemIcon>(_statsPanelAnchor, statsItemSize, statsContainerOffset);
         _shopTitleLabel.text = GameContext.text["doublesStartGameShopTitle"];
-        _shopPanel = new InfiniteScrollablePanelBase(this, typeof(DoublesShopItemIcon), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, 0), SHOP_CELL);
+        _shopPanel = new InfiniteScrollablePanelBase(
+            this, typeof(DoublesShopItemIcon), Orientation.Horizontal, new Table(SHOP_ROWS_COUNT, SHOP_ITEMS_PER_ROW), SHOP_ITEMS_PER_ROW, shopContainerOffset, shopItemSize);
         _shopPanel.attachPanel(_shopPanelAnchor);
         _shopPanel.attachArrows(_leftArrowButton, _rightArrowButton);
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);

@@ -9,7 +9,7 @@ public sealed class DoublesTutorialWindow : UIWindow
 {
     private const int MOST_DOTS = 10;
 
-    private static readonly Vec2 PAGE = new(500, 495);
+    private const int ICON_WIDTH = 500, ICON_HEIGHT = 495;
 
     [Element("panel/WindowTitle")] private readonly ITextFieldZephObject _windowTitleLabel = null!;
     [Element("panel/CloseButton")] private readonly IZephObject _closeButton = null!;
@@ -23,7 +23,8 @@ public sealed class DoublesTutorialWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
-        _itemsPanel = new InfiniteScrollablePanelBase(this, typeof(DoublesTutorialItemIcon), Orientation.Horizontal, new Table(1, 1), 1, new Vec2(0, 0), PAGE);
+        _itemsPanel = new InfiniteScrollablePanelBase(
+            this, typeof(DoublesTutorialItemIcon), Orientation.Horizontal, new Table(1, 1), 1, new Vec2(0, 0), new Vec2(ICON_WIDTH, ICON_HEIGHT));
         _itemsPanel.attachPanel(_itemsAnchor);
         _itemsPanel.attachArrows(_leftArrowButton, _rightArrowButton);
         _itemsPanel.attachPaginator(new Paginator(_paginationAnchor, typeof(PaginatorIcon), _itemsPanel, 1, MOST_DOTS));

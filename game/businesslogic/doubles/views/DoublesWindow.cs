@@ -20,8 +20,8 @@ public sealed partial class DoublesWindow : AdUIWindow
     private const float PERSIAN_LANGUAGE_TIMER_LABEL_CORRECTION = 180, PERSIAN_LANGUAGE_TIMER_CORRECTION = -710;
 
     /// <summary>Cards of levels, and how many are in view.</summary>
-    private static readonly Vec2 LEVEL_CELL = new(266, 377);
-    private static readonly Table LEVELS = new(1, 4);
+    private const int LEVEL_ROWS_COUNT = 1, LEVELS_PER_ROW = 4, LEVEL_ICON_PADDING = 10;
+    private static readonly Vec2 levelIconSize = new(256 + LEVEL_ICON_PADDING, 367 + LEVEL_ICON_PADDING), levelsPanelOffset = new(0, -20);
 
     [Element("Common")] private readonly IZephObject _commonContainer = null!;
     [Element("Common/Background")] private readonly IZephObject _backgroundImage = null!;
@@ -96,7 +96,8 @@ public sealed partial class DoublesWindow : AdUIWindow
         _livesCounter.text = _expRateCounter.text = "";
         _headerLabel.text = text["MiniGameDoublesName1"];
         _levelsPanel = new InfiniteScrollablePanelBase(
-            this, typeof(DoublesLevelItemIcon), Orientation.Horizontal, LEVELS, LEVELS.column, new Vec2(0, 0), LEVEL_CELL, centerByOrientation: true, fullScrollScreenByX: true);
+            this, typeof(DoublesLevelItemIcon), Orientation.Horizontal, new Table(LEVEL_ROWS_COUNT, LEVELS_PER_ROW), LEVELS_PER_ROW, levelsPanelOffset, levelIconSize,
+            centerByOrientation: true, fullScrollScreenByX: true);
         _levelsPanel.attachPanel(_levelsAnchor);
         _levelsPanel.attachArrows(_leftArrowButton, _rightArrowButton);
         initButtons();

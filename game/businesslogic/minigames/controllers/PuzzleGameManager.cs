@@ -12,7 +12,7 @@ namespace larkmoor.businesslogic.minigames.controllers;
 /// up what was used. The rules of the game and its windows are up to each puzzle.
 /// </summary>
 /// <param name="game">"doubles": the server's state, the commands, the films and the puzzle's own item are named after it.</param>
-/// <param name="windows">Its windows; the first is the one in which it is played.</param>
+/// <param name="windows">The one in which it is played, and others that are open only while the player is at it.</param>
 public abstract class PuzzleGameManager<TField>(string game, params string[] windows) : IGameUpdatePipeline, IQueuedActionObject, IMiniGameScene, IMiniGameManager
     where TField : MiniFieldManager
 {
@@ -33,7 +33,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     private EntityTick? _updateDayTimeTick;
 
     protected static ActionsQueue queue => GameActionProcessor.instance.actionsQueue;
-    protected static RewardManager rewards => GameContext.gameManager.rewardManager;
+    protected static RewardManager rewardManager => GameContext.gameManager.rewardManager;
     protected static RewardedVideoManager films => GameContext.gameManager.rewardedVideoManager;
 
     /// <summary>None until the server has told it; then the game is in no state at all.</summary>

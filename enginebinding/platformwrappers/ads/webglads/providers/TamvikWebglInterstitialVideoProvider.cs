@@ -1,4 +1,5 @@
 using engine.core.ads.providers.interstitial;
+using engine.core.events;
 
 namespace tamvikwrapper.platformwrappers.ads.webglads.providers;
 
@@ -30,7 +31,14 @@ public sealed class TamvikWebglInterstitialVideoProvider : WebglAdProvider, IInt
 
     public void TamvikWebglEvents_onInterstitialAvailabilityChanged(Json news) => changeAvailability("onInterstitialAvailabilityChanged", news.getBool("available"));
     public void TamvikWebglEvents_onInterstitialVideoAdRewarded(Json news) => rewardShown("onInterstitialVideoAdRewarded");
-    public void TamvikWebglEvents_onInterstitialVideoAdClosed(Json news) => close("onInterstitialVideoAdClosed");
+
+    public void TamvikWebglEvents_onInterstitialVideoAdClosed(Json news)
+    {
+        if (!isShowing)
+            return;
+        close("onInterstitialVideoAdClosed");
+        GameEventManager.instance.dispatchOnInterstitialClosed();
+    }
 
     public void TamvikWebglEvents_onInterstitialVideoAdShowFailed(Json news)
     {
@@ -40,7 +48,13 @@ public sealed class TamvikWebglInterstitialVideoProvider : WebglAdProvider, IInt
 
     public void TamvikWebglEvents_onInterstitialAdOpened(Json news) => tell("onInterstitialAdOpened", " ");
     public void TamvikWebglEvents_onInterstitialAdClicked(Json news) => tell("onInterstitialAdClicked", " ");
-    public void TamvikWebglEvents_onInterstitialAdStarted(Json news) => tell("onInterstitialAdStarted", " ");
+
+    public void TamvikWebglEvents_onInterstitialAdStarted(Json news)
+    {
+        tell("onInterstitialAdStarted", " ");
+        GameEventManager.instance.dispatchOnInterstitialStarted();
+    }
+
     public void TamvikWebglEvents_onInterstitialVideoAdEnded(Json news) => tell("onInterstitialVideoAdEnded", " ");
 
     public void TamvikWebglEvents_onMidrollVideoAdStarted(Json news) => callOnce("onMidrollVideoAdStarted", ref _onMidrollStarted);

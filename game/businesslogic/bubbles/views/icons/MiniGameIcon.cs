@@ -6,7 +6,7 @@ namespace larkmoor.businesslogic.bubbles.views.icons;
 public sealed class MiniGameIcon : GameItemIconBase
 {
     private const string BUBBLES = "bubbles", DOUBLES = "doubles", FIR_CLICKER = "fir_clicker", SHOOTING_RANGE = "shooting_range";
-    private const float FIR_CLICKER_ICON_X = 8, SHOOTING_RANGE_ICON_X = 4;
+    private const float FIR_CLICKER_ICON_X = 8, DOUBLES_WINTER_ICON_X = -9, SHOOTING_RANGE_ICON_X = 4;
 
     /// <summary>Its letters are wider.</summary>
     private const float OBJECTS_SCALE_FOR_PERSIAN = 0.8f;
@@ -40,7 +40,7 @@ public sealed class MiniGameIcon : GameItemIconBase
         var (path, x) = gameName switch
         {
             FIR_CLICKER => ($"gui_fir_clicker_pack6/{iconName}.png", FIR_CLICKER_ICON_X),
-            DOUBLES => ($"gui_fir_clicker_pack6/{iconName}_winter.png", 0),
+            DOUBLES => ($"gui_fir_clicker_pack6/{iconName}_winter.png", DOUBLES_WINTER_ICON_X),
             SHOOTING_RANGE => ($"gui_items_pack17/{gameName}.png", SHOOTING_RANGE_ICON_X),
             _ => ($"gui_bubbles_pack1/{iconName}.png", _anchorGameImage.view.x),
         };

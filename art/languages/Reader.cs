@@ -1,0 +1,32 @@
+using System.Text.RegularExpressions;
+using larkmoor.art.content;
+
+namespace larkmoor.art.languages;
+
+/// <summary>Finds in a translation what a translator overlooks easily.</summary>
+static partial class Reader
+{
+    /// <summary>A goal may say in its own way how many of what.</summary>
+    static readonly string[] things = ["{things}", "{kind}", "{one}", "{count}"];
+
+    /// <summary>A shorter text may well be the same in both languages.</summary>
+    const int LongestAlike = 12;
+
+    public static IEnumerable<string> Read(string locale, SourceText source, string text)
+    {
+        var (asked, given) = (Signs(source.English), Signs(text));
+        if (asked.Except(given).FirstOrDefault() is { } lost) yield return $"{lost} got lost";
+        if (given.Except(asked).FirstOrDefault() is { } strange) yield return $"{strange} isn't in the English text";
+        int forms = text.Contains("[sex:") ? 1 : text.Split('|').Length, needed = NameForms.AreAskedFor(source.English) ? NameForms.In(locale) : 1;
+        if (forms != needed) yield return $"{forms} forms, not {needed}";
+        if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
+        if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
+        foreach (string slip in Proofreader.Read("it", things.Aggregate(text, (left, thing) => left.Replace(thing, "X")), source.File)) yield return slip;
+    }
+
+    static HashSet<string> Signs(string text) => [.. Placeholder().Matches(text).Select(sign => things.Contains(sign.Value) ? things[0] : sign.Value)];
+
+    [GeneratedRegex(@"\{\w+\}")] private static partial Regex Placeholder();
+    [GeneratedRegex(@"\{\w+\}|\[sex:|\\n")] private static partial Regex Sign();
+    [GeneratedRegex("[A-Za-z]{2,}")] private static partial Regex Latin();
+}
