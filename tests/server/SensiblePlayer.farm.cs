@@ -20,19 +20,35 @@ public sealed partial class SensiblePlayer
             .Select(it => (it.Id, it.Item, it.State, rank: rankOf(turn, it))).Where(it => it.rank < int.MaxValue).OrderBy(it => it.rank).Take(DEEDS)
             .GroupBy(it => (it.Item.superClass, isEmpty: it.Item.superClass == "garden_bed_base" && it.State == BedCycle.WAIT)).ToList()))
         {
+            if (alike.Key.superClass is "animal_base" or "fruit_tree_base")
+                stockUp(alike.Select(it => (it.Item, it.State)));
             var deeds = alike.Key.isEmpty ? sowing(alike.Select(it => it.Id)) : [.. alike.Select(it => pick(it.Id, it.Item))];
-            if (alike.Key.superClass == "wild_object_base" ? act(deeds) : earn(sourceOf(alike.Key.superClass), () => act(deeds)))
+            bool isWild = alike.Key.superClass == "wild_object_base";
+            if (isWild)
+                deeds = [.. deeds.Take((int)look(turn => turn.resource(turn.Item("energy"))))];
+            if (isWild ? act(deeds) : earn(sourceOf(alike.Key.superClass), () => act(deeds)))
                 didSomething = true;
             else
             {
                 reconsider();
                 foreach (var (id, item, state, _) in alike)
-                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : item.superClass == "wild_object_base" ? act([pick(id, item)]) : tend(id, item);
+                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? act([pick(id, item)]) : tend(id, item);
             }
             if (_sessionEnds <= 0 || levelUp())
                 break;
         }
         return didSomething;
+    }
+
+    /// <summary>Feed and water for all of them. What he can't buy he makes.</summary>
+    private void stockUp(IEnumerable<(ItemRecord item, int state)> hungry)
+    {
+        foreach (var (food, missing) in look(turn => hungry.SelectMany(it => Price.all(it.item.dropRoot(it.state), "pick")).Where(part => part.count < 0).GroupBy(part => part.name)
+            .Select(part => (turn.Item(part.Key), -part.Sum(one => one.count) - turn.stored(turn.Item(part.Key)))).Where(part => part.Item2 > 0).ToList()))
+        {
+            if (food.shoppable && Coins > 60 - Price.of(food.dropRoot(), "create", "coins") * missing)
+                act(6, "create", ("className", food.itemName), ("quantity", $"{missing}"));
+        }
     }
 
     private static string sourceOf(string? superClass) => superClass switch { "garden_bed_base" => "fields", "animal_base" => "animals", "fruit_tree_base" => "trees", _ => "other" };
