@@ -22,13 +22,15 @@ sealed class SeasonTasks(Turn turn)
 
     /// <summary>The host's own wish comes first.</summary>
     /// <param name="weeks">Those that run already: nothing is asked for twice.</param>
-    public Json ForWeek(Json season, int week, Json weeks)
+    /// <param name="atOnce">Whoever comes late gets several weeks on one day, this one and the next: each has its share of what he can do.</param>
+    public Json ForWeek(Json season, int week, Json weeks, int atOnce)
     {
         var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
         var own = quests.Find(season["weeks"][week].asInt());
-        return Begin((own != null && CanDo(own, ForThisWeek) ? [own] : Array.Empty<PlayerQuest>())
-            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}"))
-            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(EachWeek));
+        var others = Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}").ToList();
+        int share = (others.Count + atOnce - 1) / atOnce;
+        return Begin((own != null && CanDo(own, ForThisWeek) ? others.Prepend(own) : others)
+            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(Math.Min(share + 1, EachWeek)));
     }
 
     HashSet<int> HostsTasks() => [.. turn.Content.Settings["season_pass_settings"]["seasons"].SelectMany(season => season["weeks"]).Select(task => task.asInt())];

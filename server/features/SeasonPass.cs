@@ -85,8 +85,8 @@ public sealed class SeasonPass : Feature
             tasks.Close(state[Today]);
             state.set(Today, tasks.ForDay(now / Day)).set(DayEnds, (now / Day + 1) * Day);
         }
-        for (int week = state[Weeks].count; week <= Math.Min((now - state.getLong(Began)) / (7 * Day), SeasonOfYear.Weeks - 1); week++)
-            state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks]));
+        int begun = (int)Math.Min((now - state.getLong(Began)) / (7 * Day) + 1, SeasonOfYear.Weeks);
+        for (int week = state[Weeks].count; week < begun; week++) state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks], begun - week));
     }
 
     static void Begin(Turn turn, SeasonOfYear season, long now)

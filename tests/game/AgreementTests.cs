@@ -97,7 +97,11 @@ public sealed class AgreementTests(ITestOutputHelper output)
             {
                 player.Act(farm);
                 farm.Run(random.Next(8));
-                if (hoursOfRest > 0 && i % 4 == 0) farm.Wait(TimeSpan.FromHours(random.Next(hoursOfRest)));
+                if (hoursOfRest > 0 && i % 4 == 0)
+                {
+                    farm.Settle(); // nothing takes a day to get to the server
+                    farm.Wait(TimeSpan.FromHours(random.Next(hoursOfRest)));
+                }
                 if (hoursOfRest > 0) server.Complaints.RemoveAll(IsNews);
                 Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints.Concat(broken()).Append("last heard:").Concat(server.Heard.TakeLast(6))));
                 if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);

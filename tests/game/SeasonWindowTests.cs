@@ -2,6 +2,7 @@ using engine.core.analytics;
 using engine.core.managers.seasonpass;
 using engine.core.rules;
 using larkmoor.businesslogic.seasonpass.controllers;
+using larkmoor.businesslogic.seasonpass.views;
 
 namespace larkmoor.tests;
 
@@ -92,6 +93,24 @@ public sealed class SeasonWindowTests : IDisposable
         before = clock.text;
         windows.Farm.Run(3);
         Assert.NotEqual(before, clock.text);
+    }
+
+    [Theory]
+    [InlineData(SeasonPassWindow.SYMBOLS_LIMIT_FOR_TOOLTIP, "Tooltip", "Tooltip2")]
+    [InlineData(SeasonPassWindow.SYMBOLS_LIMIT_FOR_TOOLTIP + 1, "Tooltip2", "Tooltip")]
+    public void WhatIsLongStandsOnALargerSheetBesideWhatItIsAbout(int length, string shown, string hidden)
+    {
+        Tell(10);
+        var season = (SeasonPassWindow)windows.Open(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = Model });
+        var (sheet, other) = (season.loadedView.findChildByName(shown)!, season.loadedView.findChildByName(hidden)!);
+        foreach (string about in new[] { "CloseButton", "TabsAnchor", "TaskGroupPanelAnchor" })
+        {
+            var it = season.loadedView.findChildByName(about)!;
+            season.showTooltip(new string('a', length), "1/2", it);
+            Assert.Equal((true, false), (sheet.active, other.active));
+            Assert.True(MathF.Abs(sheet.getWorldPosition().y - it.getWorldPosition().y) >= (sheet.height + it.height) / 2 - 1, about);
+            Assert.True(sheet.y + sheet.height / 2 <= GameContext.resolutionProvider.screenScaleHeight / 2, about);
+        }
     }
 
     [Fact]

@@ -215,6 +215,18 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(reached() >= third, $"{reached()} points, a third of the ladder are {third}");
     }
 
+    /// <summary>He can do little yet, and finds some of it in each week.</summary>
+    [Fact]
+    public void WhoIsNewAndLateHasSomethingToDoInEveryWeek()
+    {
+        look(turn => turn.Farm.Purse["level"] = 8);
+        moveTo(state.getLong("next"));
+        _clock.Move(29 * DAY);
+        play("season_pass_refresh_data");
+        Assert.Equal(5, state["weeks"].count);
+        Assert.All(state["weeks"], week => Assert.InRange(week.count, 2, 5));
+    }
+
     /// <summary>Nobody does the same all year.</summary>
     [Fact]
     public void EachSeasonAsksForSomethingElse()
