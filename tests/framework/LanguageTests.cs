@@ -136,8 +136,8 @@ public sealed class LanguageTests : IDisposable
     [InlineData(null, "de_DE", "de_DE")]
     [InlineData(null, "xx_XX", "en_US")]
     [InlineData("ru_RU", "de_DE", "ru_RU")]
-    [InlineData(null, "fr_FR", "en_US")] // nobody has written it yet
-    [InlineData("ja_JP", "de_DE", "de_DE")]
+    [InlineData(null, "fr_FR", "fr_FR")]
+    [InlineData("ja_JP", "de_DE", "ja_JP")]
     public void ThePlayersChoiceGoesBeforeTheSystems(string? chosen, string system, string locale)
     {
         Speak(system);
