@@ -3,15 +3,19 @@ namespace larkmoor.desktop;
 /// <summary>The light of the hour: rosy in the morning, golden in the evening, and a night that is blue but never too dark to find one's hens.</summary>
 static class DayLight
 {
-    static readonly Vector3 dusk = new(.93f, .78f, .92f);
+    static readonly Vector3 dusk = new(.93f, .78f, .92f), midwinter = new(.46f, .53f, .8f);
 
     public static readonly (float Hour, Vector3 Light)[] Green = Day(new(.57f, .69f, 1.05f));
 
     /// <summary>Snow gives back what light there is, and would be blue in that of a summer's night.</summary>
     public static readonly (float Hour, Vector3 Light)[] Snowy = Day(new(.8f, .84f, .93f));
 
-    /// <summary>Among so many lamps the snow may be as blue as it likes.</summary>
-    public static readonly (float Hour, Vector3 Light)[] Lamplit = Day(new(.6f, .66f, .88f));
+    /// <summary>Where it is always winter, evening comes early, and among so many lamps the snow may be as blue as it likes.</summary>
+    public static readonly (float Hour, Vector3 Light)[] Lamplit =
+    [
+        (0, midwinter), (6.5f, midwinter), (7.6f, new(.95f, .76f, .88f)), (8.8f, Vector3.One),
+        (14.5f, Vector3.One), (16, new(1.12f, .9f, .76f)), (17, new(.79f, .74f, .88f)), (18.5f, midwinter), (24, midwinter),
+    ];
 
     static (float Hour, Vector3 Light)[] Day(Vector3 moon) =>
     [

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.generates;
+using engine.core.managers;
 using engine.core.managers.random;
 using engine.core.rules;
 using engine.core.ui.controls.popuptext;
@@ -117,8 +118,9 @@ public sealed partial class FarmScene : WindowHooks
         {
             bool isInPark = LarkmoorUIContext.isInPark;
             renderer.Daylight = DayLight.At(
-                GameRoot.current.clock.GetLocalNow().TimeOfDay,
+                TimeManager.instance.localTime.TimeOfDay,
                 isInPark ? DayLight.Lamplit : GameContext.gameManager is { locationManager.isWinterOnCurrentLocation: true } ? DayLight.Snowy : DayLight.Green);
+            renderer.Background = Sky * new Vector4(renderer.Daylight, 1);
             renderer.Terraces = isInPark ? parkTerraces : [];
             renderer.Draw(root, MainCamera.instance.look, time, app.Width, app.Height);
         }

@@ -39,7 +39,8 @@ public sealed class TamvikGameObjectProvider(App? app = null) : IGameObjectProvi
     public ISelection createPlacementGrid(uint color, int width, int height) => new TamvikPlacementGrid(color, width, height);
     public ObjectBasePopupTextView createObjectBasePopupView() => new TamvikObjectBasePopupTextView();
     public PopupNotificationsView createPopupNotificationsView() => new TamvikPopupNotificationsView();
-    public ISocketIO createTamvikSocketIO(string name) => new TamvikSocketIO(name, app);
+    public ISocketIO createTamvikSocketIO(string name) =>
+        GameContext.apiManager?.platform?.externalInterface is { } page ? new TamvikWebGLSocketIO(name, page) : new TamvikSocketIO(name, app);
 
     public IZephObject create3DEmpty(string name) => new Tamvik3DZephObject(new Node(name));
     public IZephObject create2DEmpty(string name) => new Tamvik2DZephObject(new Node(name));

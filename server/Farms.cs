@@ -77,6 +77,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="Play"/>
     public async Task<string?> PlayAsync(string farm, Batch batch)
     {
+        foreach (var command in batch.Commands)
+            foreach (var settle in book.Proofs) await settle(this, farm, command).ConfigureAwait(false);
         var seat = At(farm);
         while (true)
         {

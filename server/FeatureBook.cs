@@ -88,6 +88,9 @@ public sealed class FeatureBook
     /// <summary>A request that brings its own proof in place of a login key, as stores and portals send them: "android/confirm_purchase".</summary>
     public void Gate(string path, Func<Farms, Command, Task<Json>> answer) => gates.Add(path, answer);
 
+    /// <summary>A command of a farm may bring something that only somebody outside can confirm. That is settled before the command is worked off.</summary>
+    public List<Func<Farms, string, Command, Task>> Proofs { get; } = [];
+
     /// <inheritdoc cref="Farms.Outside"/>
     public Outside Outside { get; set; } = Outsiders.None;
 

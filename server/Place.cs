@@ -8,6 +8,9 @@ public class Place(string id, Dictionary<string, string> stored)
 {
     readonly Dictionary<string, Json> parts = [];
 
+    /// <summary>The documents that somebody has had in his hands since they were stored last. No other can have changed.</summary>
+    readonly HashSet<string> opened = [];
+
     /// <summary>A farm's is its number, that of others their kind and name: "clan/7".</summary>
     public string Id => id;
 
@@ -19,6 +22,7 @@ public class Place(string id, Dictionary<string, string> stored)
     {
         if (!parts.TryGetValue(name, out var part))
             parts[name] = part = stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj();
+        opened.Add(name);
         return part;
     }
 
@@ -39,12 +43,13 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>All that differs from what was stored last. From now on it counts as stored.</summary>
     internal virtual void TakeChanges(Changes changes)
     {
-        foreach (var (name, part) in parts)
+        foreach (string name in opened)
         {
-            string text = part.toText();
+            string text = parts[name].toText();
             if (text == stored.GetValueOrDefault(name, "{}")) continue;
             stored[name] = text;
             changes.Parts.Add((name, text));
         }
+        opened.Clear();
     }
 }

@@ -30,9 +30,6 @@ public class PlaceTurn
         return number;
     }
 
-    /// <summary>Work that asks somebody outside, and that nobody waits for.</summary>
-    internal void Aside(Func<Farms, Task> work) => Task.Run(() => work(farms));
-
     /// <summary>The address of a place that never was: a clan is founded by writing to it.</summary>
     public string NewPlace(string kind) => $"{kind}/{farms.NewNumber()}";
 

@@ -18,17 +18,19 @@ sealed class SeasonTasks(Turn turn)
     readonly PlayerQuests quests = new(turn);
     readonly Pace pace = new(turn);
 
-    public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, (int)day).Take(EachDay));
+    public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, $"{day}").Take(EachDay));
 
     /// <summary>The host's own wish comes first.</summary>
     /// <param name="weeks">Those that run already: nothing is asked for twice.</param>
-    public Json ForWeek(Json season, int week, Json weeks)
+    /// <param name="atOnce">Whoever comes late gets several weeks on one day, this one and the next: each has its share of what he can do.</param>
+    public Json ForWeek(Json season, int week, Json weeks, int atOnce)
     {
         var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
         var own = quests.Find(season["weeks"][week].asInt());
-        return Begin((own != null && CanDo(own, ForThisWeek) ? [own] : Array.Empty<PlayerQuest>())
-            .Concat(Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, week))
-            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(EachWeek));
+        var others = Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}").ToList();
+        int share = (others.Count + atOnce - 1) / atOnce;
+        return Begin((own != null && CanDo(own, ForThisWeek) ? others.Prepend(own) : others)
+            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(Math.Min(share + 1, EachWeek)));
     }
 
     HashSet<int> HostsTasks() => [.. turn.Content.Settings["season_pass_settings"]["seasons"].SelectMany(season => season["weeks"]).Select(task => task.asInt())];
@@ -39,7 +41,7 @@ sealed class SeasonTasks(Turn turn)
         var former = quests.Find(set[place].getInt(Task));
         var running = set.Select(task => task.getInt(Task)).ToHashSet();
         if (former is not { isActiveTask: true } || quests.Rules.canComplete(former)
-            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, turn.Farm.Rolls).FirstOrDefault() is not { } other) return false;
+            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault() is not { } other) return false;
         End(former);
         features.Quests.Begin(turn, quests, other);
         set[place] = Json.obj((Task, other.record.id));
@@ -80,9 +82,10 @@ sealed class SeasonTasks(Turn turn)
     // ---- choosing ----
 
     /// <summary>One of each kind, then a second of each, in an order of this farm's own.</summary>
-    IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, int number) =>
+    /// <param name="occasion">Each has another order.</param>
+    IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, string occasion) =>
         turn.Content.Quests.Values.Where(quest => quest.window == Window && fits(quest)).Select(quest => quests.Find(quest.id)!)
-            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {number}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
+            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {occasion}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
             .GroupBy(quest => quest.Goals[0].action + (turn.item(quest.Goals[0].className ?? "")?.isSeed)).SelectMany(kind => kind.Index()).OrderBy(one => one.Index).Select(one => one.Item);
 
     bool CanDo(PlayerQuest quest, double patience)

@@ -14,7 +14,7 @@ static class Checker
     static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts, WaitingChecks.Settings, WaitingChecks.Items, SoundChecks.Unheard, LanguageChecks.Offered, LanguageChecks.Slips];
 
     /// <summary>Content that does nothing unless the code knows it.</summary>
-    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys, GoodsChecks.Counted, GoodsChecks.Misplaced, MapClassChecks.Commands, TillChecks.Prices];
+    static readonly Check[] ofBoth = [ItemChecks.Turns, SettingsChecks.Keys, GoodsChecks.Counted, GoodsChecks.Misplaced, MapClassChecks.Commands, TillChecks.Prices, TextChecks.Places];
 
     /// <summary>Prints what is wrong and gives how much it is.</summary>
     public static int Run(Content content, IReadOnlyCollection<Asset> assets, bool withCode = false)

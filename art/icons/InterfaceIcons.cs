@@ -19,7 +19,7 @@ static class InterfaceIcons
         // What the bars over the farm show
         ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clan", "🏕️"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "female&blond_hair +male&brown_hair&straw_hat"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "male&brown_hair&straw_hat"), ("gui/icon_invite", "💌"),
         ("gui/icon_link", "🔗"), ("gui/icon_network_fb", "👋"), ("gui/icon_network_gp", "🎮"), ("gui/icon_network_mb", "📱"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_season", "🏵️"), ("gui/icon_wardrobe", "👒"),
-        ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
+        ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_workshop", "🛠️"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"), ("gui/icon_airship", "objects/airship/airship"),
 
         // The wardrobe
@@ -49,7 +49,7 @@ static class InterfaceIcons
         ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"), ("items/unions/mini_games_union_buff", "🧩 +🔥"),
 
         // In shops
-        ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"), ("network_icons/premium_ok_icon", "🟠"),
+        ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"), ("network_icons/premium_ok_icon", "🟠"), ("network_icons/premium_euro_icon", "💶"), ("network_icons/premium_mixi_icon", "🔶"),
 
         // Helpers
         ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/app_offer", "🤝"), ("gui/icon_garland", "🌼"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),

@@ -31,6 +31,7 @@ static class Portraits
     public static IEnumerable<Asset> Assets() =>
     [
         new("kelvarn/users/nouser.png", () => Draw(Sign("👤"), 0xE6D3B0)),
+        new("kelvarn/items/offers/base_offers/base_offer.png", () => Draw(Sign("🧺"), 0xF9D27A)), // what portals show at their tills
         .. from sex in new[] { "male", "female" }
            from hat in Hats.All.Keys
            from hair in Hairstyles.All.Keys

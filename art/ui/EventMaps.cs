@@ -60,14 +60,15 @@ static partial class EventMaps
 
     // ---- each of them ----
 
-    static Func<SKImage> Winter()
+    /// <param name="isEvening">Lamps are lit. What shines through paper looks better by day.</param>
+    static Func<SKImage> Winter(bool isEvening = true)
     {
         var land = new Land(seasonWay, new(.80f, .87f, .99f), new(.97f, .985f, 1), new(.70f, .74f, .88f), Snowed);
         land.Stand(
             ("farmhouse", 300, 40, 0, 1.25f), ("pine_3", 215, 235, 0, 1.7f), ("hat_snowman_1", 190, 30, 15, 2.1f), ("lamp_1", -300, -130, 0, 1.7f), ("lamp_1", -90, -150, 0, 1.7f), ("lamp_1", 125, -110, 0, 1.7f),
             ("campfire_1", 20, 45, 0, 1.9f), ("lamp_1", -265, 60, 0, 1.7f), ("lamp_1", -105, 205, 0, 1.7f), ("lamp_1", 70, 195, 0, 1.7f), ("firewood_1", 205, -140, 20, 1.7f), ("gate_2", 245, -60, 0, 1.6f), ("fence_2", 275, -75, 0, 1.6f), ("fence_2", 215, -45, 0, 1.6f));
         land.Wood(["pine_3", "pine_2", "pine_3", "pine_1", "tree_2"], 5);
-        return land.Picture(new(0xFF5A6CC8), [(-300, -88, 80), (-90, -108, 80), (125, -68, 80), (20, 55, 110), (-265, 102, 80), (-105, 247, 70), (70, 237, 70), (237, 45, 60), (300, 28, 60)]);
+        return !isEvening ? land.Picture(null, []) : land.Picture(new(0xFF5A6CC8), [(-300, -88, 80), (-90, -108, 80), (125, -68, 80), (20, 55, 110), (-265, 102, 80), (-105, 247, 70), (70, 237, 70), (237, 45, 60), (300, 28, 60)]);
     }
 
     static Func<SKImage> Valentines()

@@ -13,16 +13,16 @@ static partial class EventMaps
     [
         ("events/season_airing", Airing()), ("events/season_gardens", Gardens()), ("events/season_balloon", Balloon()), ("events/season_table", LongTable()),
         ("events/season_machine", Machine()), ("events/season_soup", SoupMoon()), ("events/season_window", WarmWindow()), ("events/season_harbour", QuietHarbour()),
-        ("seasonpass/summer", Veiled(Summer())), ("seasonpass/winter", Veiled(Winter())),
+        ("seasonpass/summer", Veiled(Summer(), Palette.Parchment.Face.Fade(.6f))), ("seasonpass/winter", Veiled(Winter(isEvening: false), new SKColor(0xFFF4F8FF).Fade(.4f))),
     ];
 
     /// <summary>Behind cards and words: a strip of land seen through paper.</summary>
-    static Func<SKImage> Veiled(Func<SKImage> paint) => () =>
+    static Func<SKImage> Veiled(Func<SKImage> paint, SKColor veil) => () =>
     {
         using var strip = Strip(paint, 1104, 454)();
         using var surface = SKSurface.Create(new SKImageInfo(1104, 454));
         surface.Canvas.DrawImage(strip, SKRect.Create(1104, 454), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        surface.Canvas.DrawColor(Palette.Parchment.Face.Fade(.6f), SKBlendMode.SrcOver);
+        surface.Canvas.DrawColor(veil, SKBlendMode.SrcOver);
         using var edge = new SKPaint { BlendMode = SKBlendMode.DstIn, ImageFilter = SKImageFilter.CreateBlur(14, 14) };
         surface.Canvas.DrawRoundRect(30, 30, 1104 - 60, 454 - 60, 40, 40, edge); // it has no end that one could see
         return surface.Snapshot();

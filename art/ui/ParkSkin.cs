@@ -49,6 +49,7 @@ static class ParkSkin
                 brush.Fill(Box(Area(34, y, 152, 2.5f), 1), White.Fade(.75f));
         }),
         Sheet("park_card", Frost, null), Sheet("park_card_selected", Frost, Gold), Sheet("park_card_locked", Asleep, null),
+        new("park_win_shadow", 64, 36, 1, brush => brush.Fill(Box(Area(-8, -8, 80, 52)), Rgb(0x121A3C).Fade(.62f))),
         new("park_slot", 80, 80, 24, brush => brush.Sunken(Area(0, 0, 80, 80), 20, Chill)),
         new("park_tray", 120, 100, 32, brush =>
         {

@@ -39,7 +39,7 @@ static class Decor
         })
             yield return ($"decor/{name}/{name}_1", make);
         yield return ("buildings/games_table/games_table", GamesTable);
-        foreach (var wonder in Wonders.Models().Concat(Monuments.Models()).Concat(Landmarks.Models())) yield return wonder;
+        foreach (var wonder in Wonders.Models().Concat(Monuments.Models()).Concat(Landmarks.Models()).Concat(Follies.Models())) yield return wonder;
     }
 
     static Shapes Alone(Shapes shapes) => shapes.Bake(.4f);

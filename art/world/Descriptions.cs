@@ -43,7 +43,7 @@ static class Descriptions
         ("buildings/warm_house/decor", "always", "smoke", [-.75f, 2.85f, .45f]), ("buildings/great_kettle/decor", "always", "smoke", [0, 2.3f, 0]),
         ("buildings/mother_tree/decor", "always", "butterflies", null), ("buildings/night_light/decor", "always", "light_1", [0, 2.6f, 0]), ("buildings/dancing_stones/decor", "always", "magic_green", null),
         ("objects/steam_ship", "always", "smoke", [-.85f, 1.9f, 0]), ("decor/campfire", "always", "fire_sparks", [0, .3f, 0]),
-        ("decor/lamp", "always", "lamplight", null), ("buildings/park_*_3", "always", "house_lights", null), ("decor/pond", "always", "fireflies_1", null),
+        ("decor/lamp", "always", "lamplight", null), ("buildings/park_*_3", "always", "house_lights", null), ("buildings/park_*_1", "blow", "building_snow", null), ("buildings/park_*_2", "blow", "building_chips", null), ("decor/pond", "always", "fireflies_1", null),
         ("decor_reward_objects/", "open", "chest_open_effect", null), ("decor_reward_objects/", "remove", "sand_dust", null),
         ("buildings/", "init", "dust_construction", null), ("factories/", "init", "dust_construction", null),
     ];
@@ -51,7 +51,7 @@ static class Descriptions
     /// <summary>Sounds by the beginning of a path, and when they are heard.</summary>
     static readonly (string Path, string When, string Sound)[] sounds =
     [
-        ("objects/truck", "stop", "car_stop"), ("objects/truck", "click", "car_honk"),
+        ("buildings/park_", "blow", "object_hack_1"), ("objects/truck", "stop", "car_stop"), ("objects/truck", "click", "car_honk"),
         .. new[] { "tree", "birch", "pine", "snowpine", "thinker" }.Select(tree => ($"wild_objects/{tree}/", "leave", "tree_falls")), ("fruit_trees/", "leave", "tree_falls"),
         .. new[] { "stone", "menhir", "ice", "clay", "kept" }.Select(stone => ($"wild_objects/{stone}/", "leave", "stone_breaks")),
         .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/", "click", $"voice_{animal}")),

@@ -40,6 +40,8 @@ static class Effects
         ["dust_construction"] = [puff with { Count = 34, Area = new(3.3f, .2f, 3.3f), Size = new(.5f, .95f), Life = new(.7f, 1.3f), Duration = .15f }, clod with { Count = 16, Area = new(2.9f, .2f, 2.9f), Speed = new(1.4f, 2.8f) }],
         ["wild_objects_dust"] = [puff with { Count = 14, Size = new(.3f, .55f) }, leaf with { Count = 5 }],
         ["grass_dust"] = [puff with { Count = 7, Colors = Fade("DDEBB0", .7f) }, leaf with { Picture = "particle_blade.png", Count = 8, Size = new(.1f, .16f) }],
+        ["building_chips"] = [new(clod with { Picture = "particle_chip.png", Count = 16, Life = new(.6f, .9f), Size = new(.2f, .34f), Colors = Colors("FFFFFF FFFFFF FFFFFF00"), Area = new(2.4f, .4f, 2.4f), Spread = 55, Speed = new(2.4f, 4.2f) }, new(0, 1.3f, 0))],
+        ["building_snow"] = [clod with { Count = 18, Life = new(.6f, .9f), Size = new(.16f, .3f), Colors = Colors("FFFFFF E6EFFF E6EFFF00"), Area = new(2.6f, .3f, 2.6f), Spread = 50, Speed = new(2.2f, 4) }, puff with { Count = 8, Size = new(.5f, .9f), Area = new(2.6f, .2f, 2.6f), Colors = Fade("FFFFFF", .85f) }],
         ["extension_effect"] = [puff with { Count = 34, Area = new(5, .2f, 5), Size = new(.6f, 1), Life = new(.8f, 1.5f), Duration = .4f }, new(spark with { Count = 30, Area = new(5, .8f, 5) }, new(0, .6f, 0))],
         ["expansion_open"] = [puff with { Count = 40, Area = new(6, .3f, 6), Size = new(.7f, 1.2f), Life = new(1, 1.8f), Colors = Fade("FFFFFF", .8f) }, new(spark with { Count = 36, Area = new(6, 1, 6) }, new(0, .8f, 0))],
 
@@ -66,7 +68,7 @@ static class Effects
         ["rain_heavy"] = [new(rain with { Count = 420, Speed = new(13, 16) }, new(0, 11, 0))],
         ["snow"] = [new(new ParticleEffect { Count = 260, Loops = true, Life = new(8, 10), Area = new(28, 1, 28), Way = new(.1f, -1, .05f), Spread = 12, Speed = new(.9f, 1.3f), Swing = .35f, Size = new(.08f, .17f), Colors = Colors("FFFFFF00 FFFFFFF0 FFFFFFF0 FFFFFF00") }, new(0, 9, 0))],
 
-        ["steam"] = [new ParticleEffect { Picture = "particle_puff.png", Count = 15, Loops = true, Life = new(3.4f, 5), Area = new(8, .1f, 1.6f), Way = new(.15f, 1, .1f), Spread = 10, Speed = new(.25f, .5f), Size = new(1.1f, 1.9f), Sizes = [.5f, 1, 1.5f], Colors = Colors("FFFFFF00 FFFFFF55 FFFFFF3A FFFFFF00") }],
+        ["steam"] = [new ParticleEffect { Picture = "particle_puff.png", Count = 22, Loops = true, Life = new(3.6f, 5), Area = new(9, .1f, 1.6f), Way = new(.15f, 1, .1f), Spread = 10, Speed = new(.15f, .4f), Size = new(1.3f, 2.2f), Turn = new(0, 360), Spin = new(-12, 12), Sizes = [.5f, 1, 1.5f], Colors = Colors("FFFFFF00 FFFFFF98 FFFFFF60 FFFFFF00"), Glow = .1f }],
 
         // Joy
         ["hearts"] = [new(new ParticleEffect { Picture = "particle_heart.png", Count = 5, Duration = .5f, Life = new(1, 1.4f), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.5f, .8f), Swing = .08f, Size = new(.3f, .42f), Sizes = [0, 1.1f, 1, .9f, .6f], Colors = Colors("FFFFFF FFFFFF FFFFFF00") }, new(0, .8f, 0))],

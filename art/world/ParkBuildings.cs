@@ -55,7 +55,7 @@ static partial class ParkBuildings
            let name = $"park_{place.Name}_{stage}"
            select ($"buildings/{name}/{name}", (Func<Shapes>)(() => Build(place, stage))),
         .. Decorations(),
-        ("decor_reward_objects/frozen_chest/frozen_chest", FrozenChest), ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
+        ("buildings/park_garland/park_garland", Garland), ("decor_reward_objects/frozen_chest/frozen_chest", FrozenChest), ("buildings/park_dog_house/park_dog_house", DogHouse), ("factories/park_factory/park_factory", Factory),
         ("buildings/ice_slide/decor/ice_slide/ice_slide", IceSlide), ("buildings/park_sign_candy/park_sign_candy", () => Signpost(RoofRed, s => Cane(s, new(.12f, .95f, 0)))),
         ("buildings/park_sign_gems/park_sign_gems", () => Signpost(RoofBlue, s => s.Ball(Ice, new(.12f, 1.22f, 0), new Vector3(.08f, .19f, .16f), default, 6))),
     ];
@@ -122,6 +122,26 @@ static partial class ParkBuildings
         for (int i = 0; i < 7; i++) s.Ball(i % 3 == 1 ? Comb with { Shine = 1 } : Lamp, new(-depth / 2 + depth * i / 6f, eaves + .02f - .05f * (i % 2), -width / 2 - .3f), .06f, 6);
         s.Ball(Snow, new(depth / 2 + .35f, -.06f, -width / 2), new Vector3(.42f, .2f, .36f), default, 10);
         return s;
+    }
+
+    /// <summary>Lights on a string, from lamp to lamp along the street. It begins at the first one.</summary>
+    static Shapes Garland()
+    {
+        const float High = 2.45f, Slack = 2.4f;
+        var s = new Shapes { Flat = true }; // too thin for a shadow
+        foreach (var (from, to) in FirPark.Street.Zip(FirPark.Street.Skip(1)))
+        {
+            int bulbs = (int)(Vector2.Distance(from, to) / .8f);
+            s.Tube(Ink, .02f, .02f, [.. Enumerable.Range(0, 9).Select(i => At(i / 8f))], 4);
+            for (int i = 1; i < bulbs; i++) s.Ball(Lamp, At((float)i / bulbs) - new Vector3(0, .1f, 0), new Vector3(.09f, .12f, .09f), default, 6);
+
+            Vector3 At(float way)
+            {
+                var on = Vector2.Lerp(from, to, way) - FirPark.Street[0];
+                return new(on.X, High - Slack * way * (1 - way), on.Y);
+            }
+        }
+        return s.Bake();
     }
 
     // ---- by which one knows them ----

@@ -98,13 +98,13 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         file.Parts.AddRange(Wildlife.Settle(Animals, Model, life).Select(Placed));
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
-        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree)];
+        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree), .. Landmarks.Where(IsPlanted).Select(mark => Planted(mark, Model(mark.Model).Parts[0]))];
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
         if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Summer(blocks, Model)]);
         file.Parts.AddRange(woods.Select(Placed));
-        file.Parts.AddRange(Landmarks.Concat(Border).AsParallel().AsOrdered().Select((mark, number) => Landmark(mark, number, Model(mark.Model))).Select(Placed));
+        file.Parts.AddRange(Landmarks.Concat(Border).Index().Where(it => !IsPlanted(it.Item)).AsParallel().AsOrdered().Select(it => Landmark(it.Item, it.Index, Model(it.Item.Model))).Select(Placed));
         return file;
     }
 
@@ -113,6 +113,15 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         part.Position -= middle;
         return part;
     }
+
+    /// <summary>On a slope, and of a kind that grows there anyway: it throws its shadow as the woods do.</summary>
+    bool IsPlanted(Mark mark) => Height(mark.X, mark.Z) > .3f && Climate.AllModels.Contains(mark.Model);
+
+    ModelPart Planted(Mark mark, ModelPart plant) => new(mark.Model)
+    {
+        Position = new(mark.X, Height(mark.X, mark.Z), mark.Z), Rotation = Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0), Scale = new(mark.Scale),
+        Mesh = plant.Mesh, Simple = plant.Simple,
+    };
 
     ModelPart Landmark(Mark mark, int number, ModelFile model)
     {

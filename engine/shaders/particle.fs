@@ -9,5 +9,6 @@ out vec4 finalColor;
 void main()
 {
     vec4 picture = texture(_MainTex, onPicture);
-    finalColor = vec4(picture.rgb * paint.rgb, picture.a * cover) * paint.a * _Alpha * mix(1, darkness(), _AtNight);
+    vec3 light = mix(vec3(1), daylight, cover); // what glows needs none
+    finalColor = vec4(picture.rgb * paint.rgb * light, picture.a * cover) * paint.a * _Alpha * mix(1, darkness(), _AtNight);
 }

@@ -10,6 +10,8 @@ namespace tamvikwrapper.platformwrappers;
 /// <summary>What phones have in common. Guests play there, and whoever wants takes his farm along to a network.</summary>
 public abstract class PhonePlatformWrapper : TamvikPlatformWrapper
 {
+    private const int FRAME_RATE = 60, QUALITY = 6;
+
     private IAdsApiWrapper? _adsApiWrapper, _surveyApiWrapper;
 
     /// <summary>What the player chooses from without a network of his own.</summary>
@@ -22,6 +24,15 @@ public abstract class PhonePlatformWrapper : TamvikPlatformWrapper
     public override int defaultMaxSyncDelay => 300;
     public override IAdsApiWrapper? ads => _adsApiWrapper;
     public override IAdsApiWrapper? survey => _surveyApiWrapper;
+
+    /// <summary>A phone draws as well as it can, and no oftener than can be seen.</summary>
+    public override void init(Action? onComplete)
+    {
+        GameContext.external.call("Screen.setFrameRate", Json.array(FRAME_RATE));
+        GameContext.external.call("Screen.setQuality", Json.array(QUALITY));
+        initAvailableSocialNetwork();
+        onComplete?.Invoke();
+    }
 
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not implemented");
 

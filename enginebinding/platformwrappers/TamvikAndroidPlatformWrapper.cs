@@ -39,8 +39,7 @@ public sealed class TamvikAndroidPlatformWrapper : PhonePlatformWrapper
     {
         GameContext.external.call("Screen.keepAwake");
         FirebaseWrapper.instance.onMessageReceived += onMessageReceived;
-        initAvailableSocialNetwork();
-        onComplete?.Invoke();
+        base.init(onComplete);
     }
 
     /// <summary>The system shows what the cloud sends.</summary>

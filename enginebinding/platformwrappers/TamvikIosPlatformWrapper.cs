@@ -13,12 +13,11 @@ public sealed class TamvikIosPlatformWrapper : PhonePlatformWrapper
     /// <summary>The system forbids to follow players around.</summary>
     public override string? advMarker { get => null; set => base.advMarker = value; }
 
-    public override void init(Action? onComplete)
+    public override void init(Action? onComplete) => base.init(() =>
     {
-        initAvailableSocialNetwork();
         supportedSocialPlatforms!.RemoveAll(platform => platform is not (SocialPlatform.NONE or SocialPlatform.FB)); // nobody is offered what can't be had
         onComplete?.Invoke();
-    }
+    });
 
     public override void initPayments(Action? onComplete, Action<string>? onError) => startPayments(new TamvikIphonePaymentsApiWrapper(), onComplete, onError);
     public override void restartApplication() => closeApplication();

@@ -21,10 +21,16 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     private static readonly Dictionary<SocialPlatform, Portal> PORTALS = new()
     {
+        [SocialPlatform.FB] = new(GamePlatform._FB_, static () => new FBSocialWrapper(), static () => new FBPaymentsWrapper()),
+        [SocialPlatform.MB] = new(GamePlatform._MBWG_, static () => new MBWGSocialApiWrapper(), static () => new MBWGPaymentsWrapper()),
+        [SocialPlatform.MX] = new(GamePlatform._MXWG_, static () => new MXWGSocialApiWrapper(), static () => new MXWGPaymentsWrapper()),
         [SocialPlatform.VK] = new(GamePlatform._VK_, static () => new VkSocialWrapper(), static () => new VkPaymentsWrapper()),
         [SocialPlatform.OD] = new(GamePlatform._OD_, static () => new OdSocialApiWrapper(), static () => new OdPaymentsApiWrapper()),
-        [SocialPlatform.YG] = new(GamePlatform._YG_, static () => new YgSocialWrapper(), static () => new YgPaymentsWrapper()),
+        [SocialPlatform.DR] = new(GamePlatform._DR_, static () => new DrSocialApiWrapper(), static () => new DrPaymentApiWrapper()),
+        [SocialPlatform.GD] = new(GamePlatform._GD_, static () => new GdSocialWrapper(), static () => new GdPaymentsApiWrapper()),
+        [SocialPlatform.PLINGA] = new(GamePlatform._PL_, static () => new PlSocialApiWrapper(), static () => new PlPaymentsWrapper()),
         [SocialPlatform.ADMIN] = new(GamePlatform._AD_, static () => new AdminSocialWrapper(), static () => new LocalPaymentsApiWrapper()),
+        [SocialPlatform.YG] = new(GamePlatform._YG_, static () => new YgSocialWrapper(), static () => new YgPaymentsWrapper()),
     };
 
     private IAdsApiWrapper? _adsApiWrapper;
@@ -113,7 +119,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
             logger.info($"Analytics parameters are set: {analyticsID}");
         }
         else
-            logger.info($"Analytics has no parameters for viewer {given.getText(VIEWER)}");
+            logger.error($"Analytics has no parameters: game key {(given.has(KEY) ? "given" : "missing")}, viewer {given.getText(VIEWER)}");
         if (given.has("publicUrl"))
             StaticConfig.LOADER_PARAMS.publicLink = given.getText("publicUrl");
         if (given.has(MARKER))
@@ -240,7 +246,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     public override void openSupportCenter(Action? onComplete = null, string? additionalText = null)
     {
-        if (StaticConfig.LOADER_PARAMS.publicLink is not { Length: > 0 } address)
+        if (StaticConfig.LOADER_PARAMS.publicAddress is not { Length: > 0 } address)
         {
             logger.error("Public url is not defined");
             return;

@@ -97,7 +97,7 @@ public class TamvikUIZephObject : TamvikZephObject
     private bool tinted(IZephObject? child, bool isAdded)
     {
         if (isAdded && _colorFilter != null)
-            (child as TamvikUIZephObject)?.filter(_colorFilter);
+            (child as TamvikUIZephObject)?.filter(_colorFilter, isBelow: true);
         return isAdded;
     }
 
@@ -163,21 +163,15 @@ public class TamvikUIZephObject : TamvikZephObject
 
     public override void removeColorFilter() => filter(null);
 
-    private void filter((Color color, bool isOutline)? value)
+    /// <summary>A colour lies on all that is below, or a text would be dark on a dark button. An outline runs around each picture.</summary>
+    private void filter((Color color, bool isOutline)? value, bool isBelow = false)
     {
         _colorFilter = value;
+        element.Filter = !isBelow && value is { isOutline: false } tint ? tint.color : Color.White;
         if (element is Picture picture)
-        {
-            // An outline shows the shape in one colour around the picture; a plain filter colours the picture itself.
-            picture.Filter = value is { isOutline: false } tint ? tint.color : Color.White;
             picture.Rim = value is { isOutline: true } rim ? new Effect(rim.color, 3, 3) : null;
-        }
-        else if (element is Label)
-        {
-            element.Filter = value is { isOutline: false } tint ? tint.color : Color.White;
-        }
         foreach (var child in childs)
-            (child as TamvikUIZephObject)?.filter(value);
+            (child as TamvikUIZephObject)?.filter(value, isBelow: true);
     }
 
     // ---- what only the world has ----

@@ -350,9 +350,10 @@ internal sealed class BatchSender(GameActionProcessor processor)
         forget(batch);
         hideProgress();
         store.remove(batch);
+        bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME);
         apply(batch, document);
         if (_reload.Count > 0)
-            processor.flushSoon();
+            processor.askAgain(isAwaited && store.batches.Count == 0);
         sendNext();
     }
 

@@ -152,6 +152,16 @@ public class GameActionProcessor
             startFlushTimer();
     }
 
+    /// <summary>A part of an answer was of no use any more.</summary>
+    /// <param name="atOnce">The player waits for it. Who goes on and on would otherwise ask with every answer.</param>
+    internal void askAgain(bool atOnce)
+    {
+        if (atOnce && !tutorIsActive)
+            flush();
+        else
+            flushSoon();
+    }
+
     /// <summary>Stops queued work after a failure.</summary>
     public void stopGameActions(GameAction? failedAction = null, bool withSaveUser = false)
     {

@@ -31,6 +31,9 @@ public class TimeManager : IGameUpdatePipeline
 
     public Date currentServerTime => new(currentServerTimeInMilliseconds());
 
+    /// <summary>The hour outside of the player's window, also where his own clock is wrong.</summary>
+    public DateTimeOffset localTime => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(currentServerTimeInMilliseconds()), GameRoot.current.clock.LocalTimeZone);
+
     /// <summary>The server's time, in whole seconds, at a moment on the client.</summary>
     public long currentServerTimeInSeconds(Date? date = null) =>
         (long)Math.Floor(currentServerTimeInMilliseconds(date?.milliseconds ?? 0) / 1000.0);

@@ -4,6 +4,7 @@ namespace engine.core.ui;
 public abstract partial class UIContext
 {
     private const float HUD_FADE_TIME = 0.2f;
+    public const string SHADOW = "purple_bg_win_shadow";
 
     private static UILayers layers => GameRoot.single<UILayers>();
 
@@ -100,6 +101,9 @@ public abstract partial class UIContext
 
     public abstract void updateGuiOnChangeLocation(GameUser user);
     public abstract void updatePopupOnChangeLocation(int newLocationId);
+
+    /// <summary>What dims everything behind a window.</summary>
+    public virtual string shadowPicture => SHADOW;
 
     /// <summary>Makes the whole HUD invisible, or visible again.</summary>
     public virtual void disableEnableHud()

@@ -19,6 +19,12 @@ public class LarkmoorUIContext : UIContext
     private HUDPanel?[] parkPanels => [_firClickerBottom, _firClickerTop, _firClickerRight];
     public static bool isInPark => GameContext.gameManager?.locationManager.currentLocation == LarkmoorGameLocations.FIR_TREE_LOCATION;
 
+    /// <summary>For windows that are dressed more warmly in the park.</summary>
+    public static string layoutOf(string windowName) => $"windows/{(isInPark ? "Park" : "")}{windowName}.json";
+
+    /// <summary>Behind windows of the park it is a winter night.</summary>
+    public override string shadowPicture => isInPark ? "park_win_shadow" : base.shadowPicture;
+
     public override void initHUDPanels()
     {
         var provider = LarkmoorWindowProvider.instance;

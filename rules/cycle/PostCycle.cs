@@ -25,12 +25,13 @@ public sealed class PostCycle : FarmCycle
 
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command) => null;
 
-    public static Outcome? send(FarmObject it, string product) =>
-        it.state != WAIT ? null : new(WORKING, it.extra) { collect = [exchange(it, product)], time = it.item.stageTime(WORKING) };
+    /// <summary>The list in which its record says what a product costs, and in another state what comes of it.</summary>
+    public static string exchangeOf(string product) => "get_gift_" + product;
 
-    public static Outcome? receive(FarmObject it, string product) => it.state != COMPLETED ? null : new(WAIT, it.extra) { collect = [exchange(it, product)] };
+    public static Outcome? send(FarmObject it, string exchange) =>
+        it.state != WAIT ? null : new(WORKING, it.extra) { collect = [drawn(it, exchange)], time = it.item.stageTime(WORKING) };
 
-    private static Collecting exchange(FarmObject it, string product) => drawn(it, "get_gift_" + product);
+    public static Outcome? receive(FarmObject it, string exchange) => it.state != COMPLETED ? null : new(WAIT, it.extra) { collect = [drawn(it, exchange)] };
 
     public override Outcome? tick(IFarmFacts farm, FarmObject it) => it.state == WORKING ? new Outcome(COMPLETED, it.extra) : null;
 

@@ -26,8 +26,9 @@ public sealed class ParkElves : Feature
         });
         Command(book, "elf_search", (turn, _, park, elf) =>
         {
+            if (!park.sendElf(elf.serverName, turn.Now / 1000)) return false;
             turn.Events.Add(("fir_clicker_order_send_elf", "", 0, 1));
-            return park.sendElf(elf.serverName, turn.Now / 1000);
+            return true;
         });
         Command(book, "elf_complete", (turn, _, park, elf) =>
         {

@@ -40,7 +40,7 @@ public sealed class PhoneStores : Feature
         Receipts.Sell(book, "_HW_");
         book.Gate("huawei/perform_sign", async (_, request) => Receipts.Result(await book.Outside("huawei/perform_sign", Json.array(request.Text("content_for_sign", most: LongestReceipt)))));
         Receipts.Gate(
-            book, "huawei" + Confirm, "_HW_", static (_, request) => Read(request.Text("extReserved"), "farm_id"), static request => Json.array(request.Text("orderId"), request.Text("productNo"), request.Text("sign", most: LongestReceipt)),
+            book, "huawei" + Confirm, "_HW_", static (_, request) => Read(request.Text("extReserved"), "farm_id"), static request => Json.array(request.Text("orderId"), request.Text("productNo"), request.Text("sign", most: LongestReceipt), request.Text("extReserved")), // whose it is, is signed as well
             static request => request.Text("orderId"));
     }
 

@@ -1,40 +1,53 @@
 namespace larkmoor.server.features;
 
-/// <summary>Portals in whose pages the game is played. They know their players, and most tell the server by themselves what was paid there.</summary>
+/// <summary>
+/// Portals in whose pages the game is played. They know their players. Most tell the server by themselves what was paid there, and two leave
+/// it to the player's program to show it.
+/// </summary>
 public sealed class Portals : Feature
 {
-    const string Open = "purchases_data", Seen = "yg_consume_purchases", Verification = "payments_verification_data", Told = "told";
-    const int Longest = 100_000;
+    const string Open = "purchases_data", Seen = "yg_consume_purchases", Verification = "payments_verification_data", Told = "told", Signed = "signed_request";
+    const int Longest = 100_000, Most = 20;
+
+    /// <summary>How players log in, the portal's name and its till, and the field in which it names who has paid. One sells nothing.</summary>
+    static readonly (string Method, string Name, string Till, string Payer)[] All =
+    [
+        ("vk_key", "VK", "_VK_", "receiver_id"), ("od_key", "OD", "_OD_", "uid"), ("pl_key", "PLINGA", "_PL_", "uid"), ("dr_key", "DR", "_DR_", "uid"),
+        ("mbwg_key", "MB", "_MBWG_", "uid"), ("mxwg_key", "MX", "_MXWG_", "uid"), ("fb_key", "FB", "_FB_", ""), ("yg_key", "YG", "_YG_", ""), ("gd_key", "GD", "", ""),
+    ];
 
     public override void Fill(FeatureBook book)
     {
-        foreach (var (method, name, payer) in new[] { ("vk_key", "VK", "receiver_id"), ("od_key", "OD", "uid") })
+        foreach (var (method, name, till, payer) in All)
         {
             book.Network(method, name);
-            Receipts.Sell(book, $"_{name}_");
+            if (till != "") Receipts.Sell(book, till);
+            if (payer == "") continue;
             Receipts.Gate(
-                book, name.ToLowerInvariant() + "/callback", $"_{name}_", (farms, request) => farms.People.FarmOf([method], request.Text(payer)) ?? "",
+                book, till.Trim('_').ToLowerInvariant() + "/callback", till, (farms, request) => farms.People.FarmOf([method], request.Text(payer)) ?? "",
                 static request => Json.array(Json.obj([.. request.Fields.Select(static field => (field.Key, (Json)field.Value))])), static _ => "");
         }
-
-        // This one leaves it to the player's program to show what was paid. The portal keeps the server's own number of the purchase with it.
-        book.Network("yg_key", "YG");
-        Receipts.Sell(book, "_YG_");
         Receipts.Gate(
             book, "yg/yg_callback", "_YG_", static (_, request) => request.Text("user_id"), static request => Json.array(request.Text("purchase_sing", most: Longest), request.Text("payment_id")),
             static request => request.Text("payment_id"));
-        book.Before += (turn, command) =>
+
+        book.Proofs.Add(async (farms, farm, command) =>
+        {
+            if (command.Has(Signed)) await Take(book, farms, farm, "_FB_", "fb/" + Signed, command.Text(Signed, most: Longest));
+        });
+        book.Proofs.Add(async (farms, farm, command) =>
+        {
+            if (!command.Has(Open) || !Json.tryParse(command.Text(Open, most: Longest), out var open)) return;
+            var seen = Json.array();
+            foreach (var purchase in open.Take(Most))
+                if (await Take(book, farms, farm, "_YG_", "yg/" + Open, command.Text("purchase_sing", most: Longest), purchase)) seen.add(purchase.clone());
+            if (seen.count > 0) await farms.WorkAsync(farm, turn => Part(turn)[Seen] = seen);
+        });
+        book.Before += (turn, _) =>
         {
             if (Part(turn).remove(Told)) Part(turn).remove(Seen);
-            if (!Json.tryParse(command.Text(Open, most: Longest), out var open) || open.count == 0) return;
-            string farm = turn.Farm.Id, sign = command.Text("purchase_sing", most: Longest);
-            turn.Aside(farms => Take(book, farms, farm, sign, open));
+            if (Part(turn).has(Seen)) turn.Tell(Verification);
         };
-        book.Inbox.Letter(Seen, (turn, letter) =>
-        {
-            Part(turn)[Seen] = letter.Content.clone();
-            turn.Tell(Verification);
-        });
         book.Element(Verification, turn =>
         {
             if (!Part(turn).has(Seen)) return Json.obj();
@@ -45,27 +58,19 @@ public sealed class Portals : Feature
 
     static Json Part(Turn turn) => turn.Farm.Part("portals");
 
-    /// <summary>Purchases that were interrupted. What the portal confirms is paid, and may be used up there.</summary>
-    static async Task Take(FeatureBook book, Farms farms, string farm, string sign, Json open)
+    /// <summary>What the portal confirms is paid.</summary>
+    /// <returns>It may be used up there. Otherwise the portal keeps it.</returns>
+    static async Task<bool> Take(FeatureBook book, Farms farms, string farm, string till, string function, params Json[] proof)
     {
-        var seen = Json.array();
-        foreach (var purchase in open)
+        try
         {
-            try
-            {
-                if (await book.Outside("yg/" + Open, Json.array(sign, purchase)) is not { } paid) continue;
-                await Receipts.Take(farms, farm, Receipt.Of("_YG_", paid));
-            }
-            catch (Refused)
-            {
-                continue; // the portal keeps it
-            }
-            seen.add(purchase.clone());
+            if (await book.Outside(function, Json.array(proof)) is not { } paid) return false;
+            await Receipts.Take(farms, farm, Receipt.Of(till, paid));
+            return true;
         }
-        if (seen.count > 0) await farms.WorkAsync(farm, turn =>
+        catch (Refused)
         {
-            turn.Send(farm, Seen, seen);
-            return 0;
-        });
+            return false;
+        }
     }
 }

@@ -26,13 +26,13 @@ public sealed class Posts : Feature
             if (product == null || !it.Item.feedProducts.Any(name => name.asText() == product.itemName) || product.level > turn.level)
                 throw new Refused($"{command.Name}: {it.Item.itemName} doesn't take that.");
             if (IsOver(turn, it, Turn.ClocksDiffer, turn.isEventActive)) turn.TellAll();
-            else if (Field.Apply(turn, command, it, PostCycle.send(it.At(turn.Now), product.itemName))) it.More[Product] = product.id;
+            else if (Field.Apply(turn, command, it, PostCycle.send(it.At(turn.Now), PostCycle.exchangeOf(product.itemName)))) it.More[Product] = product.id;
         });
         book.Command("pwg_get_reward", PostCycle.CLASS, (turn, command, it) =>
         {
             Field.Ripen(turn, it);
             string product = turn.item(it.More.getInt(Product))?.itemName ?? "";
-            if (Field.Apply(turn, command, it, PostCycle.receive(it.At(turn.Now), product))) it.More.remove(Product);
+            if (Field.Apply(turn, command, it, PostCycle.receive(it.At(turn.Now), PostCycle.exchangeOf(product)))) it.More.remove(Product);
         });
         book.Command("complete_build", PostCycle.CLASS, (turn, command, it) =>
         {

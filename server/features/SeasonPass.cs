@@ -85,8 +85,8 @@ public sealed class SeasonPass : Feature
             tasks.Close(state[Today]);
             state.set(Today, tasks.ForDay(now / Day)).set(DayEnds, (now / Day + 1) * Day);
         }
-        for (int week = state[Weeks].count; week <= Math.Min((now - state.getLong(Began)) / (7 * Day), SeasonOfYear.Weeks - 1); week++)
-            state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks]));
+        int begun = (int)Math.Min((now - state.getLong(Began)) / (7 * Day) + 1, SeasonOfYear.Weeks);
+        for (int week = state[Weeks].count; week < begun; week++) state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks], begun - week));
     }
 
     static void Begin(Turn turn, SeasonOfYear season, long now)
@@ -134,7 +134,9 @@ public sealed class SeasonPass : Feature
         var told = Json.obj(("gspa", state.getBool(Gold)), ("rca", state.objectAt(Taken).clone()));
         if (!IsOpen(turn) || !state.has(Name)) return told.set("ina", SeasonOfYear.At(turn.Content, turn.Now).Name).set("csa", 50);
         bool isOver = state.getBool(IsOver), hasToTake = isOver && HasToTake(turn);
-        told.set("ina", isOver && !hasToTake ? SeasonOfYear.At(turn.Content, state.getLong(Next)).Name : state.getText(Name)).set("csa", hasToTake ? 30 : isOver ? 20 : 10);
+        // Whoever says goodbye does so himself, and only then the next host looks in.
+        bool isNextHosts = isOver && !hasToTake && !state.has(Finish);
+        told.set("ina", isNextHosts ? SeasonOfYear.At(turn.Content, state.getLong(Next)).Name : state.getText(Name)).set("csa", hasToTake ? 30 : isOver ? 20 : 10);
         told.set("tea", state.getLong(Ends) / 1000).set("tsa", state.getLong(Next) / 1000).set("itndta", state.getLong(DayEnds) / 1000);
         // Each week stands on its own page, the latest first. What stands at the very front is no page.
         told.set("idti", state[Today].clone()).set("iptia", Json.obj(("periods", Json.array([Json.obj(), .. state[Weeks].Reverse().Select(week => week.clone())]))));

@@ -229,7 +229,7 @@ public sealed class Traveller : Feature
     {
         if (expedition.Orders[place].getInt("task") is > 0 and var old) Quests.Withdraw(turn, old);
         var quests = new PlayerQuests(turn);
-        var others = expedition.Orders.Where((_, i) => i != place).Select(order => quests.Find(order.getInt("task"))).OfType<PlayerQuest>().SelectMany(quest => quest.Goals).ToList();
+        var others = expedition.Orders.Where((_, i) => i != place).Select(order => quests.Find(order.getInt("task"))).OfType<PlayerQuest>().ToList();
         expedition.Orders[place] = new PackingList(turn).Invent(place, IsManual(turn, expedition), others);
     }
 

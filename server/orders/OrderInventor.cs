@@ -88,8 +88,13 @@ public sealed class OrderInventor
     long Possible(Good good, double patience)
     {
         if (possible.TryGetValue((good.Item.id, patience), out long known)) return known;
-        long count = 2 * (10 + turn.level / 2);
-        while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
+        long count = 1, most = 2 * (10 + turn.level / 2);
+        while (count < most)
+        {
+            long half = (count + most + 1) / 2; // more never takes less time
+            if (pace.Minutes(good.Item, half) > patience) most = half - 1;
+            else count = half;
+        }
         return possible[(good.Item.id, patience)] = count;
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine.core.rules.quests;
 
 namespace larkmoor.server;
@@ -5,6 +6,9 @@ namespace larkmoor.server;
 /// <summary>How far a player is with one quest. What the rules count in it is written down by <see cref="Save"/>.</summary>
 public sealed class PlayerQuest : IQuest
 {
+    /// <summary>The content doesn't change, and the goals of a few hundred quests are asked for with every command.</summary>
+    static readonly ConditionalWeakTable<Json, List<GoalRecord>> records = [];
+
     readonly Json part;
     readonly List<GoalRecord> goals, requirements;
     readonly bool isRead;
@@ -75,7 +79,7 @@ public sealed class PlayerQuest : IQuest
     List<GoalRecord> Read(params ReadOnlySpan<Json> lists)
     {
         foreach (var list in lists)
-            if (list.isArray) return [.. list.Select((goal, index) => new GoalRecord(record.id, index, goal))];
+            if (list.isArray) return records.GetValue(list, list => [.. list.Select((goal, index) => new GoalRecord(record.id, index, goal))]);
         return [];
     }
 }

@@ -34,13 +34,14 @@ public sealed class PackingList
 
     /// <param name="place">Of the three, from 0 on.</param>
     /// <param name="isPlain">Whoever travels for the first time gets neither riddles nor haste.</param>
-    /// <param name="others">What the other places ask for.</param>
-    public Json Invent(int place, bool isPlain, IEnumerable<GoalRecord> others)
+    /// <param name="others">What the other places ask for. She says nothing twice.</param>
+    public Json Invent(int place, bool isPlain, IReadOnlyCollection<PlayerQuest> others)
     {
-        var asked = others.Select(goal => goal.className).ToHashSet();
+        var asked = others.SelectMany(quest => quest.Goals).Select(goal => goal.className).ToHashSet();
+        var texts = settings["packing"].Select(name => name.asText()).Except(others.Select(quest => quest.record.qname)).ToList();
         var (minutes, worth, points) = isPlain ? places[0] : places[place];
         bool isGolden = !isPlain && random.Next(GoldenIn) == 0, isMystery = !isPlain && !isGolden && random.Next(MysteryIn) == 0;
-        var quest = (!isMystery && random.Next(DeedIn) == 0 ? Deed(asked, points) : null) ?? Goods(asked, minutes, worth);
+        var quest = (!isMystery && random.Next(DeedIn) == 0 ? Deed(asked, points) : null) ?? Goods(asked, texts[random.Next(texts.Count)]!, minutes, worth);
         if (isGolden) quest["reward"]["complete"][0]["items"][0].set("gold", Json.obj(("min_quantity", 1)));
         var order = Json.obj(("task", Quests.Invent(turn, quest).record.id), ("state", Expedition.Open), ("points", isGolden ? points * 2 : isMystery ? points + 10 : points));
         if (isMystery) order.set("kind", "mystery_order");
@@ -48,7 +49,7 @@ public sealed class PackingList
     }
 
     /// <summary>Things that lie in the barn then, and go with her.</summary>
-    Json Goods(HashSet<string?> asked, double minutes, double worth)
+    Json Goods(HashSet<string?> asked, string text, double minutes, double worth)
     {
         var free = goods.FindAll(good => !asked.Contains(good.Item.itemName));
         var near = free.FindAll(good => pace.Minutes(good.Item, 1) <= minutes) is { Count: > 0 } soon ? soon : free;
@@ -58,9 +59,8 @@ public sealed class PackingList
         long coins = (long)((35 + 11 * Math.Min(turn.level, 18) + 5 * Math.Max(turn.level - 18, 0)) * worth), count = Math.Clamp(coins / good.Pay, 1, MostPieces);
         while (count > 1 && pace.Minutes(good.Item, count) > minutes) count--;
         long exp = turn.GainsOf(good.Item.dropRoot(), "sell_reward").Where(gain => gain.item == "exp").Sum(gain => (long)gain.count) * count;
-        var texts = settings["packing"];
         return Quest(
-            texts[random.Next(texts.count)].asText(), Json.obj(("type", "barn"), ("className", good.Item.itemName), ("count", count), ("universal_type", "require")),
+            text, Json.obj(("type", "barn"), ("className", good.Item.itemName), ("count", count), ("universal_type", "require")),
             (good.Item.itemName, -count), ("coins", good.Pay * count), ("exp", Math.Max(exp, 1)));
     }
 

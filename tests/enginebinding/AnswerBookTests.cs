@@ -75,5 +75,7 @@ public sealed class AnswerBookTests : IDisposable
     [InlineData("""["hush"]""", "authorizeToken")]
     [InlineData("""{"viewer":7,"data":"{\"purchaseToken\":\"hush\",\"n\":7}"}""", "bought")]
     [InlineData("""{"id":7,"receipt":{"inner":"hush"}}""", "bought")]
+    [InlineData("""{"viewer_id":"7","auth_sig":"hush"}""", "launch")]
+    [InlineData("""{"transactionID":"7","verifier":"hush"}""", "Mobage.productPay")]
     public void CallsAreLoggedWithoutTheirSecrets(string value, string name) => Assert.DoesNotContain("hush", LogSecrets.mask(Json.parse(value), name).toText());
 }

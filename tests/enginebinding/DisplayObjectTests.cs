@@ -92,6 +92,22 @@ public class DisplayObjectTests
         Assert.Equal(moving, LookOf(view));
     }
 
+    /// <summary>Or the text on a grey button would be black.</summary>
+    [Fact]
+    public void AColourLiesOnceOnAllThatIsBelow()
+    {
+        using var screen = new DisplayScreen();
+        TamvikImageZephObject button = new(new Picture()), plate = new(new Picture()), late = new(new Picture());
+        button.addChild(plate);
+        button.applyColorFilter(0x808080);
+        plate.addChild(late);
+        Assert.Equal([0x80, 0x80, 0x80], new[] { button, plate, late }.Select(view => (int)Math.Round(SeenThrough(view.image))));
+        button.removeColorFilter();
+        Assert.Equal(255, SeenThrough(late.image));
+
+        static float SeenThrough(Node? node) => node == null ? 255 : SeenThrough(node.Parent) * ((node as Element)?.Filter.R ?? 255) / 255;
+    }
+
     [Fact]
     public void AColourFilterLeavesAPictureItsOwnOutline()
     {

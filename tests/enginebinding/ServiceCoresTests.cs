@@ -7,6 +7,7 @@ using tamvikwrapper.analytics.appsflyer;
 using tamvikwrapper.analytics.services;
 using tamvikwrapper.analytics.tenjin;
 using tamvikwrapper.firebase;
+using tamvikwrapper.platformwrappers.payments;
 
 namespace larkmoor.tests;
 
@@ -58,9 +59,9 @@ public sealed class ServiceCoresTests : IDisposable
         Settle("TENJIN_ANALYTICS_SETTINGS", """{"tenjin_settings":{"api_key":"k","platform":"Amazon"}}""");
         var store = new GameAnalyticsTenjinCore();
         store.init("player", "179");
-        var product = Stub.Make<IStoreProduct>(
-            ("definitionId", "gems"), ("isoCurrencyCode", "EUR"), ("localizedPrice", 1.99m), ("receipt", """{"Payload":"{\"json\":\"bought\",\"signature\":\"signed\"}"}"""));
-        var purchase = Stub.Make<IStorePurchase>(("purchasedProduct", product));
+        var shelved = new StoreProduct(Json.obj(("id", "gems"), ("price", 1.99), ("currency", "EUR")));
+        var product = new StoreProduct(Json.obj(("id", "gems"), ("receipt", """{"Payload":"{\"json\":\"bought\",\"signature\":\"signed\"}"}""")), shelved);
+        var purchase = new StorePurchase(product);
         store.newBusinessEvent(product, purchase); // not connected yet
         game.Frame();
         game.Frame();

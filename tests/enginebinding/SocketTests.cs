@@ -60,6 +60,16 @@ public sealed class SocketTests : IDisposable
         Wait("server", "lost");
     }
 
+    /// <summary>The page's client adds its own path, and a secure page opens secure lines only.</summary>
+    [Theory]
+    [InlineData("https:", "wss://chat.test/?EIO=4")]
+    [InlineData("http:", "ws://chat.test/?EIO=4")]
+    public void APageKnowsItsOwnWayToTheServer(string protocol, string expected)
+    {
+        StaticConfig.LOADER_PARAMS.startFrom(new Uri(protocol + "//farm.test"));
+        Assert.Equal(expected, TamvikWebGLSocketIO.createUrlForJSSocketIO("ws://chat.test/socket.io/?EIO=4"));
+    }
+
     private void Until(Func<bool> isSo) => Assert.True(Patience.Until(isSo, () => game.Frame()), "heard " + string.Join(", ", heard));
 
     /// <summary>Takes the next line of the other side that begins so.</summary>

@@ -124,7 +124,7 @@ public sealed class CommandSyncTests : IDisposable
         network.Last.Answer("<game_data coins='10' level='3'><energy_data value='{}'/></game_data>");
         Assert.Equal(6, game.Coins);
 
-        game.Run(5);
+        game.Run(0.1); // the player waits for it
         Assert.Equal("coins,energy_data,level", network.Last.Fields["reload"]);
         network.Last.Answer("<game_data coins='7'/>");
         Assert.Equal(7, game.Coins); // nothing newer is under way: the server has the last word

@@ -10,6 +10,7 @@ public class LoginTests
     [InlineData("""{"farm_id":"7","auth_key":"abc123","x":1}""", "abc123")]
     [InlineData("""{"auth_key":"abc12""", "abc12")]
     [InlineData("""{"farm_id":"7","session_token": "t0k","secret":"hush"}""", "hush")]
+    [InlineData("""{"data":"{\"purchaseToken\":\"hush\",\"n\":7}"}""", "hush")]
     public void NoSecretReachesTheLog(string answer, string secret)
     {
         string masked = LogSecrets.mask(answer);

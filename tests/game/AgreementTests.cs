@@ -24,8 +24,29 @@ public sealed class AgreementTests(ITestOutputHelper output)
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
         using var server = new PlayedServer();
-        Live(server, seed, trouble, actions);
+        Live(server, new(seed), seed, trouble, actions);
         Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
+    }
+
+    /// <summary>He comes with the first snow and stays until it melts: three months of orders, elves and things from the workshop.</summary>
+    [Fact]
+    public void SoItIsAfterAWinterInThePark()
+    {
+        using var server = new PlayedServer();
+        server.Look(turn =>
+        {
+            turn.Farm.Purse["level"] = 40; // everything is open to him
+            (int home, turn.Farm.Location) = (turn.Farm.Location, Conditions.CHRISTMAS_PARK);
+            foreach (string good in new[] { "fir_timber", "fir_lights", "fir_ribbon", "snowball", "fir_candy" }) turn.Give(turn.Item(good), 1000);
+            turn.Farm.Location = home;
+            return turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), Conditions.CHRISTMAS_PARK, new(70, 80));
+        });
+        var player = new RandomPlayer(1, static feature => feature is deeds.Park or deeds.ParkLife or deeds.Factories or deeds.Neighbours);
+        Live(server, player, 1, 0, 400, hoursOfRest: 44);
+        var (orders, pieces, medals) = server.Look(turn => (
+            turn.Farm.Part("park_orders").getInt("done"), turn.Farm.Unlocks.keys.Count(id => turn.item(int.Parse(id)) is { firClickerCollectionPart: true }),
+            turn.Content.Quests.Values.Count(quest => quest.achievement?.StartsWith("park_") == true && turn.isQuestCompleted(quest.id))));
+        Assert.True(orders > 1 && pieces > 10 && medals > 5, $"{orders} orders, {pieces} pieces, {medals} achievements");
     }
 
     /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does.</summary>
@@ -42,7 +63,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             try
             {
-                Live(player, place + 1, place % 3 * .05, size[1]);
+                Live(player, new(place + 1), place + 1, place % 3 * .05, size[1]);
             }
             catch (Exception error)
             {
@@ -59,10 +80,14 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.True(faults.IsEmpty, $"{faults.Count} of {players.Length}\n" + string.Join("\n\n", faults));
     }
 
-    private void Live(PlayedServer server, int seed, double trouble, int actions)
+    /// <summary>Seasons and campaigns are. The whole farm is told to whoever has it wrong.</summary>
+    private static bool IsNews(string complaint) =>
+        complaint.StartsWith("<game_data", StringComparison.Ordinal) && !complaint.Contains("placed_elsewhere");
+
+    /// <param name="hoursOfRest">At most so many now and then, with the game open.</param>
+    private void Live(PlayedServer server, RandomPlayer player, int seed, double trouble, int actions, int hoursOfRest = 0)
     {
         var random = new Random(seed);
-        var player = new RandomPlayer(seed);
         var line = new BadLine(random, trouble, server.Answer);
         int runs = 0;
         var farm = begin();
@@ -72,7 +97,13 @@ public sealed class AgreementTests(ITestOutputHelper output)
             {
                 player.Act(farm);
                 farm.Run(random.Next(8));
-                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints));
+                if (hoursOfRest > 0 && i % 4 == 0)
+                {
+                    farm.Settle(); // nothing takes a day to get to the server
+                    farm.Wait(TimeSpan.FromHours(random.Next(hoursOfRest)));
+                }
+                if (hoursOfRest > 0) server.Complaints.RemoveAll(IsNews);
+                Assert.True(server.Complaints.Count == 0, $"after {i}:\n" + string.Join('\n', server.Complaints.Concat(broken()).Append("last heard:").Concat(server.Heard.TakeLast(6))));
                 if (farm.IsOver || i == actions || random.Next(100) == 0) startAgain(i);
             }
         }
@@ -84,6 +115,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
         // What he had to begin with was a gift, and stands nowhere.
         if (history.Count > 1) Assert.Equal(gold, history[^1].getInt("before_transaction_premium") + history[^1].getInt("add_premium_value"));
         output.WriteLine($"{server.Commands} commands in {runs} runs: " + string.Join(", ", player.Done.Select(done => $"{done.Key} {done.Value}")));
+
+        List<string> broken() => [.. farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2)];
 
         // On a bad line a game may give up before it has heard anything.
         PlayedFarm begin()
@@ -99,12 +132,12 @@ public sealed class AgreementTests(ITestOutputHelper output)
 
         void startAgain(int i)
         {
-            if (random.Next(2) == 0) farm.Settle();
+            if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle(); // of a new day he hears a little later
             var left = farm.State();
             bool wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.
             bool wasVisiting = farm.IsVisiting || ((wasOnTheWay || farm.IsOver) && server.Heard.TakeLast(2).Any(batch => batch.Contains("view_friend_id")));
-            var broken = farm.Farm.Frames.Logged.Select(record => record.message).Where(message => message.StartsWith("command ", StringComparison.Ordinal)).TakeLast(2).ToList();
+            var failed = broken();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
@@ -114,7 +147,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(heard - 1)]);
             changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
-            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(broken)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+            Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(failed)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }
     }
 }

@@ -173,6 +173,7 @@ public sealed class BubblesPlayTests : PlayedPuzzle
         Assert.True(chosen.miniObjectState.universalBall);
         agree();
         game.useStepBack();
+        game.useReshuffle(); // the balls aren't back yet, and nobody has won
         agree();
         Assert.Equal(1, game.spriteFieldManager!.worldObjects.Values.Count(ball => ball.miniObjectState.universalBall));
         Assert.Equal(12, game.spriteFieldManager.worldObjects.Count);

@@ -33,6 +33,23 @@ public sealed class DropTests : IDisposable
         Assert.Equal(0, Drops.getCurrentDropCount("exp"));
     }
 
+    /// <summary>A counter doesn't tell what is in a chest before it is open, and goes by nothing that has left with its chest.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatLiesInAChestThatOpensIsOnItsWay(bool opens)
+    {
+        game.Answer("<field><cow id='7' x='30' y='20'/></field>");
+        var chest = game.World.objects.getById(7)!;
+        var gift = new Gift { target = chest, rewards = [Reward("coins", 50), Reward("wheat", -1)], urlVars = new("no_drop", "True") };
+        Drops.loadState(gift);
+        Assert.Equal((50L, 0L, false), (Drops.getCurrentDropCount("coins"), Drops.getCurrentDropCount("wheat"), Drops.dropInProgress));
+        gift.urlVars = [];
+        if (opens) Drops.loadState(gift);
+        else game.World.removeObject(chest);
+        game.Settle(() => !Drops.dropInProgress && Drops.getCurrentDropCount("coins") == 0);
+    }
+
     [Theory]
     [InlineData(null, true)]
     [InlineData(null, false)]

@@ -59,6 +59,7 @@ public sealed class FactoryTests : IDisposable
     {
         var mill = Mill($$"""[{"id":30,"q":1,"f":true},{"id":30,"q":1,"t":{{Now + 100}}},{"id":30,"q":1}]""");
         mill.meta.productsInCraft = 2;
+        game.Manager.userManager.player.level = 5;
         mill.refreshCraftDataQueue();
         Assert.Equal("COMPLETED CRAFTING CRAFTING offer", Row(mill));
         mill.collectProduct(mill.items[0], null);

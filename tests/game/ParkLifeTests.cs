@@ -1,9 +1,11 @@
 using engine.core.rules.park;
 using engine.core.social;
 using engine.core.ui.controls.paginator;
+using engine.core.ui.utils;
 using larkmoor.businesslogic.firclicker.models;
 using larkmoor.businesslogic.firclicker.views;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.tests;
@@ -71,6 +73,40 @@ public sealed class ParkLifeTests : IDisposable
         windows.Rest();
         windows.Open(LarkmoorWindowProvider.FirMailWIndow);
         Assert.Equal((true, false), (windows.Find("receivePart").active, windows.Find("sendFreeGiftTab").active));
+    }
+
+    /// <summary>Messages put on a scarf, and take it off again at home.</summary>
+    [Fact]
+    public void WhoSpeaksInTheParkIsDressedForIt()
+    {
+        Assert.Equal("False True False", string.Join(' ', new[] { 0, LarkmoorGameLocations.FIR_TREE_LOCATION_ID, 0 }.Select(place =>
+        {
+            windows.Farm.Answer($$"""<location_data value='{"cla":{{place}}}'/><field></field>""");
+            MessageBoxUtil.showMessage("It snows.");
+            windows.Rest();
+            bool isDressed = windows.Top.loadedView.findChildByName("Scarf") != null;
+            Assert.Equal("It snows.", windows.Text("TextDescription"));
+            windows.Top.closeWindow();
+            windows.Rest();
+            return isDressed;
+        })));
+    }
+
+    /// <summary>Coins are to be had at home. What a later level opens stands behind what can be had.</summary>
+    [Fact]
+    public void TheParksShopHasItsOwnShelves()
+    {
+        GoToPark();
+        windows.Farm.Manager.userManager.player.level = 22;
+        var decor = GameContext.gameManager.gameShopManager!.getShopItemsByDepartments("decor");
+        decor[^1].meta.shopSubDepartment = "coins";
+        decor[0].meta.objectStates[0]["drop"]["create"][0]["items"][0].set("level", Json.obj(("min_quantity", -40)));
+        var shop = (FirGameShopWindow)windows.Open(LarkmoorWindowProvider.FirGameShopWindow, new() { ["department"] = "decor" });
+        Assert.Null(shop.getSubTabByName("coins"));
+        Assert.NotNull(shop.getSubTabByName(decor[0].shopSubDepartment!));
+        var sorted = ShopShelf.sortOpenFirst(decor);
+        Assert.Contains(decor[0], sorted.SkipWhile(item => item.resError is null));
+        Assert.DoesNotContain(sorted.SkipWhile(item => item.resError is null), item => item.resError is null);
     }
 
     /// <summary>The farm's buildings stay on the farm.</summary>

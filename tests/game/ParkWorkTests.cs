@@ -69,4 +69,37 @@ public sealed class ParkWorkTests
                 goods.Select(good => $"{farm.Game.storageManager.getItemQuantity(ObjectManager.getMetaByName(good)!.id)} {good}").Append($"{FirClickerManager.instance.santaStaff}"));
         }
     }
+
+    /// <summary>The workshop takes and gives the same on both sides, and begins nothing that only a higher level opens.</summary>
+    [Fact]
+    public void TheWorkshopMakesWhatIsOpen()
+    {
+        const int LEVEL = 24;
+        using var server = new PlayedServer();
+        server.Look(turn =>
+        {
+            turn.Farm.Location = Conditions.CHRISTMAS_PARK;
+            (turn.Farm.Purse["level"], turn.Farm.Purse["gold"]) = (LEVEL, 10_000);
+            foreach (string good in new[] { "fir_timber", "fir_lights", "fir_ribbon", "snowball", "fir_candy" }) turn.Give(turn.Item(good), 3000);
+            return turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), turn.Farm.Location, new(95, 70));
+        });
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        var workshop = farm.Standing<FirClickerFactoryBase>().First();
+        ItemMeta[] all = [.. workshop.meta.craftItems.Select(name => ObjectManager.getMetaByName(name.asText())!)];
+        foreach (var decor in all)
+        {
+            workshop.startCreateProduct(decor, [new DropParams()]);
+            farm.Settle();
+            if (workshop.items.Count == 0) continue;
+            workshop.speedUpByPremium(workshop.items[0]);
+            farm.Settle();
+            workshop.collectProduct(workshop.items[0], null);
+            farm.Settle();
+        }
+        Assert.True(server.Complaints.Count == 0, string.Join('\n', server.Complaints));
+        string[] open = [.. all.Where(decor => decor.requiredLevel <= LEVEL).Select(decor => decor.itemName)];
+        Assert.InRange(open.Length, 1, all.Length - 1);
+        Assert.Equal(open, all.Select(decor => decor.itemName).Where(name => GameContext.gameManager.unlocksManager.hasUnlock(ObjectManager.getMetaByName(name + "_made")!.id)));
+        Assert.Equal(open, server.Look(turn => all.Select(decor => decor.itemName).Where(name => turn.isUnlocked(turn.Item(name + "_made").id)).ToArray()));
+    }
 }

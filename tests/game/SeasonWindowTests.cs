@@ -1,6 +1,8 @@
+using engine.core.analytics;
 using engine.core.managers.seasonpass;
 using engine.core.rules;
 using larkmoor.businesslogic.seasonpass.controllers;
+using larkmoor.businesslogic.seasonpass.views;
 
 namespace larkmoor.tests;
 
@@ -60,6 +62,22 @@ public sealed class SeasonWindowTests : IDisposable
         Assert.False(Pass.isGoldSeasonPass);
     }
 
+    /// <summary>The first step is where everybody begins.</summary>
+    [Theory]
+    [InlineData(0, 20, "")]
+    [InlineData(45, 4, "")]
+    [InlineData(45, 5, "season_pass:level:2")]
+    [InlineData(0, 2400, "season_pass:level:30")]
+    public void WhoReachesAStepIsCounted(long points, long more, string told)
+    {
+        var heard = new List<string>();
+        Analytics.addCore(Stub.Make<IAnalyticPlatform>(("isSupported", true), ("newDesignEvent", (string name, float _) => heard.Add(name))));
+        Tell(10);
+        windows.Farm.Manager.userManager.player.seasonPassPoints = points;
+        Pass.onAddSeasonPassPointsSuccess(more);
+        Assert.Equal(told, string.Join(' ', heard));
+    }
+
     /// <summary>Both tell the same moment, each by itself.</summary>
     [Fact]
     public void TheSeasonsClockGoesOnBehindTheWindowThatSellsThePass()
@@ -75,6 +93,24 @@ public sealed class SeasonWindowTests : IDisposable
         before = clock.text;
         windows.Farm.Run(3);
         Assert.NotEqual(before, clock.text);
+    }
+
+    [Theory]
+    [InlineData(SeasonPassWindow.SYMBOLS_LIMIT_FOR_TOOLTIP, "Tooltip", "Tooltip2")]
+    [InlineData(SeasonPassWindow.SYMBOLS_LIMIT_FOR_TOOLTIP + 1, "Tooltip2", "Tooltip")]
+    public void WhatIsLongStandsOnALargerSheetBesideWhatItIsAbout(int length, string shown, string hidden)
+    {
+        Tell(10);
+        var season = (SeasonPassWindow)windows.Open(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = Model });
+        var (sheet, other) = (season.loadedView.findChildByName(shown)!, season.loadedView.findChildByName(hidden)!);
+        foreach (string about in new[] { "CloseButton", "TabsAnchor", "TaskGroupPanelAnchor" })
+        {
+            var it = season.loadedView.findChildByName(about)!;
+            season.showTooltip(new string('a', length), "1/2", it);
+            Assert.Equal((true, false), (sheet.active, other.active));
+            Assert.True(MathF.Abs(sheet.getWorldPosition().y - it.getWorldPosition().y) >= (sheet.height + it.height) / 2 - 1, about);
+            Assert.True(sheet.y + sheet.height / 2 <= GameContext.resolutionProvider.screenScaleHeight / 2, about);
+        }
     }
 
     [Fact]

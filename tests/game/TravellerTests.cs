@@ -154,6 +154,7 @@ public sealed class TravellerTests : IDisposable
         _farm.Settle();
         Assert.All(journey.orders.Where(order => before.Contains(order.taskId)), order => Assert.Fail($"{order.taskId} is still there"));
         Assert.All(journey.orders, order => Assert.Equal(TravellerExpeditionOrderState.ACTIVE, order.state));
+        Assert.Equal(3, journey.ordersWindowData.Select(data => data.task!.taskData.descriptionText).Distinct().Count());
     }
 
     /// <summary>The server says no, for whatever reason: the player can choose again.</summary>

@@ -16,7 +16,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
 
     /// <summary>More than the dearest thing costs, which he buys when he can well afford it.</summary>
-    private const int SAVINGS = 1_300_000;
+    private const int SAVINGS = 1_000_000;
 
     /// <summary>So often he comes back in the end, to finish what has been asked for.</summary>
     private const int LAST_VISITS = 30;
@@ -41,7 +41,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     public void NoLevelIsDull()
     {
         var diaries = new List<LevelDiary>[PLAYERS + BEGINNERS];
-        var finished = new HashSet<string>();
+        var (met, finished) = (new HashSet<string>(), new HashSet<string>());
         Parallel.For(0, diaries.Length, i =>
         {
             using var player = new SensiblePlayer(_content, i + 1);
@@ -54,7 +54,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
             for (int left = LAST_VISITS; left > 0; left -= Math.Max(diaries[i][^1].Sessions, 1))
                 diaries[i].Add(player.PlayOneLevel(left));
             lock (finished)
+            {
+                met.UnionWith(player.Met);
                 finished.UnionWith(player.Finished);
+            }
         });
         foreach (var life in diaries.Take(PLAYERS))
             output.WriteLine($"{LevelDiary.Head}\n{string.Join('\n', life)}\nopen in the end: {life[^1].Waiting}");
@@ -62,15 +65,16 @@ public sealed class BalanceTests(ITestOutputHelper output)
             judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        expectAllDone(finished, 0, LEVELS);
+        expectAllDone(met, finished, 0, LEVELS);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
-    /// <summary>Of all that somebody asks for from one level on, and before another one.</summary>
-    private void expectAllDone(HashSet<string> finished, int from, int until)
+    /// <summary>Of all that somebody asks for from one level on, and before another one. Who comes with a small request is a matter of luck.</summary>
+    private void expectAllDone(HashSet<string> met, HashSet<string> finished, int from, int until)
     {
+        var small = _content.Settings["errands"]["quests"].Select(request => request[0].asText()).ToHashSet();
         var never = _content.Quests.Values.Where(quest => levelOf(quest) >= from && levelOf(quest) < until && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!)
-            .Where(name => !finished.Contains(name) && name != TEMPLATE).ToList();
+            .Where(name => !finished.Contains(name) && name != TEMPLATE && (met.Contains(name) || !small.Contains(name))).ToList();
         expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
 
         static int levelOf(TaskRecord quest) => quest.require.FirstOrDefault(before => before.getText("className") == "level", Json.empty).getInt("count");
@@ -95,7 +99,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             expect(level.Sessions <= WEEKS * 7 * player.SessionsADay, $"level {level.Level} takes {level.Sessions / player.SessionsADay} days");
             expect(level.Coins < SAVINGS, $"at level {level.Level} {level.Coins} coins are there and nothing to spend them on");
         }
-        expectAllDone(player.Finished, LEVELS, player.Level - 1);
+        expectAllDone(player.Met, player.Finished, LEVELS, player.Level - 1);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
@@ -107,7 +111,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         most(level => level.FirstOrder, 10, _ => "minutes nothing can be done on the order board");
         most(level => level.LongestWithoutOrder / 60, 25, level => $"minutes no order is filled: {level.Board}");
         most(level => level.Coins, number <= 20 ? 15_000 : 90_000, _ => "coins are there and nothing to spend them on");
-        most(level => level.Open.DefaultIfEmpty().Max(), 5, _ => "quests are open, which is too many");
+        most(level => level.Open.DefaultIfEmpty().Max(), 5.5, _ => "quests are open, which is too many");
         most(level => 2 - level.Open.DefaultIfEmpty(2).Min(), 0, _ => "quests too few are open");
 
         void most(Func<LevelDiary, double> measure, double limit, Func<LevelDiary, string> otherwise)

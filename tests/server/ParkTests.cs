@@ -1,5 +1,6 @@
 using engine.core.rules;
 using engine.core.rules.orders;
+using engine.core.rules.park;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -10,6 +11,7 @@ public sealed class ParkTests : IDisposable
     /// <summary>With items of its own, since a test changes them.</summary>
     private readonly Content _content = new(Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document);
 
+    private readonly FeatureBook _book = new();
     private readonly FarmStore _store = new(null);
     private readonly Farms _farms;
     private readonly string _farm;
@@ -18,7 +20,7 @@ public sealed class ParkTests : IDisposable
 
     public ParkTests()
     {
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
+        _farms = new Farms(_store, _content, _book, "salt", new ManualClock());
         _farms.Received += (_, _, refusal) => _refusal = refusal;
         _farm = _farms.Found();
         look(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
@@ -43,6 +45,18 @@ public sealed class ParkTests : IDisposable
             return new[] { there, turn.factor(OrderRules.COINS) };
         });
         Assert.Equal([1, 2], factors);
+    }
+
+    /// <summary>Who sends off an elf that is away already has sent nobody, whatever a quest asks for.</summary>
+    [Fact]
+    public void AnElfLeavesOnce()
+    {
+        int left = 0;
+        _book.Listeners.Add(turn => left += turn.Events.Count(it => it.name == "fir_clicker_order_send_elf"));
+        look(turn => turn.Farm.Part("park").set(ParkState.INFO_MERRY_ELF, Json.obj((ParkState.INFO_STATE, ParkState.WAIT_STATE), (ParkState.INFO_COUNT, 1))));
+        play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
+        play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
+        Assert.Equal(1, left);
     }
 
     /// <summary>Its class is the park's own, and so are its prices; what it does stands in its record.</summary>

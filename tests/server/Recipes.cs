@@ -24,7 +24,11 @@ public sealed class Recipes
         }
         foreach (var item in turn.Content.Items.byName.Values)
             _worth[item.itemName] = Price.of(item.dropRoot(), "sell", "coins");
+        workshops = [.. turn.Content.Items.byName.Values.Where(item => item is { superClass: "factory_base", shoppable: true })];
     }
+
+    /// <summary>All that the shop has.</summary>
+    public IReadOnlyList<ItemRecord> workshops { get; }
 
     public Way? of(string name) => _ways.GetValueOrDefault(name);
     public IEnumerable<Way> all => _ways.Values;

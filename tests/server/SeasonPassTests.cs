@@ -113,6 +113,19 @@ public sealed class SeasonPassTests : IDisposable
         Assert.False(told.has("nsfpwa")); // he has read it
     }
 
+    /// <summary>Who has taken everything meets him once more, and not somebody else with his words.</summary>
+    [Fact]
+    public void TheHostSaysGoodbyeHimself()
+    {
+        string name = state.getText("season");
+        moveTo(state.getLong("ends"));
+        play("season_pass_refresh_data");
+        Assert.Equal((20, name, name), (told.getInt("csa"), told.getText("ina"), told.getText("fsn")));
+        _clock.Move(120);
+        play("season_pass_refresh_data");
+        Assert.NotEqual(name, told.getText("ina"));
+    }
+
     /// <summary>Nobody else could tell him: his program has no clock for it.</summary>
     [Fact]
     public async Task WhoLeavesHisRewardsHearsOfTheNextSeason()
@@ -185,21 +198,47 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(worth > .6 * SeasonOfYear.At(_content, now).Record["rewards"][STEPS - 1].getInt("points_count"), $"{worth} points");
     }
 
-    /// <summary>He plays as he likes, and takes what the season has for it.</summary>
+    /// <summary>He plays as he likes, and takes what the season has for it. One week brings as much as another: whoever has a third of the ladder in a third of the time gets to its end.</summary>
     [Theory, Trait("speed", "slow")]
-    [InlineData(9)]
-    [InlineData(14)]
+    [InlineData(8)]
+    [InlineData(12)]
     public void HalfAnHourADayIsEnough(int level)
     {
-        using var player = new SensiblePlayer(_content, level);
-        while (player.Level < level) player.PlayOneLevel();
-        player.SessionsADay = 2;
-        long begin = player.look(turn => SeasonOfYear.At(_content, turn.Now).Next);
-        while (player.look(turn => turn.Now) < begin) player.PlayOneLevel(sessions: 1);
-        while (player.look(turn => turn.Now) < begin + (long)((SeasonOfYear.Weeks * 7 - 1) * DAY * 1000)) player.PlayOneLevel(sessions: 1);
-        long reached = player.look(turn => turn.Farm.Amount("season_pass_points"));
-        output.WriteLine($"from level {level} to {player.Level}: {reached} points");
-        int[] steps = [.. player.look(turn => SeasonOfYear.At(_content, turn.Now)).Record["rewards"].Select(step => step.getInt("points_count"))];
-        Assert.True(reached >= steps[^1], $"{reached} points, step {steps.Count(step => step <= reached)}");
+        using var player = new SensiblePlayer(_content, farm: KeptFarms.Latest(level)) { SessionsADay = 2 };
+        var season = player.look(turn => SeasonOfYear.At(_content, SeasonOfYear.At(_content, turn.Now).Next));
+        player.pause((season.Begin - player.look(turn => turn.Now)) / 1000.0 + 1);
+        int third = season.Record["rewards"][STEPS - 1].getInt("points_count") / 3;
+        double daysPlayed() => player.look(turn => turn.Now - season.Begin) / (DAY * 1000);
+        long reached() => player.look(turn => turn.Farm.Amount("season_pass_points"));
+        while (reached() < third && daysPlayed() < SeasonOfYear.Weeks * 7 / 3.0) player.PlayOneLevel(sessions: 1);
+        output.WriteLine($"from level {level} to {player.Level}: {reached()} points in {daysPlayed():0.0} days");
+        Assert.True(reached() >= third, $"{reached()} points, a third of the ladder are {third}");
+    }
+
+    /// <summary>He can do little yet, and finds some of it in each week.</summary>
+    [Fact]
+    public void WhoIsNewAndLateHasSomethingToDoInEveryWeek()
+    {
+        look(turn => turn.Farm.Purse["level"] = 8);
+        moveTo(state.getLong("next"));
+        _clock.Move(29 * DAY);
+        play("season_pass_refresh_data");
+        Assert.Equal(5, state["weeks"].count);
+        Assert.All(state["weeks"], week => Assert.InRange(week.count, 2, 5));
+    }
+
+    /// <summary>Nobody does the same all year.</summary>
+    [Fact]
+    public void EachSeasonAsksForSomethingElse()
+    {
+        look(turn => turn.Farm.Purse["level"] = 20);
+        var weeks = new HashSet<string>();
+        for (int i = 0; i < 8; i++)
+        {
+            moveTo(state.getLong("next"));
+            play("season_pass_refresh_data");
+            weeks.Add(string.Join(' ', state["weeks"][0].Skip(1).Select(task => task.getInt("task_id")).Order())); // the first is the host's own
+        }
+        Assert.InRange(weeks.Count, 7, 8);
     }
 }

@@ -23,14 +23,22 @@ public sealed partial class SensiblePlayer : IDisposable
     private double _sessionEnds = SESSION;
 
     /// <param name="luck">Whoever has another farm rolls other numbers and gets other orders.</param>
-    public SensiblePlayer(Content content, int luck = 1)
+    /// <param name="farm">He goes on with it from the moment when somebody left it.</param>
+    public SensiblePlayer(Content content, int luck = 1, Json? farm = null)
     {
         _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock) { LeadsBeginners = true };
         _farms.Received += (_, _, error) => _refused = error;
         for (int i = 1; i < luck; i++)
             _farms.Found();
         _farm = _farms.Found();
+        if (farm != null)
+        {
+            _clock.Move((KeptFarms.MomentOf(farm) - _clock.GetUtcNow()).TotalSeconds);
+            _farms.LayOut(_farm, farm);
+        }
         _recipes = new Recipes(look(turn => turn));
+        if (farm != null)
+            return;
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
         act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
@@ -90,40 +98,60 @@ public sealed partial class SensiblePlayer : IDisposable
         _sessionEnds -= seconds;
     }
 
-    private void pause(double seconds)
+    public void pause(double seconds)
     {
         _clock.Move(seconds);
         _sessionEnds = SESSION;
         Diary.Sessions++;
         act(0, "get_user_data");
-        Diary.Open.Add(look(turn => new PlayerQuests(turn).Active.Count(quest => isHisStory(turn.Content, quest.record))));
+        var open = look(turn => new PlayerQuests(turn).Active.Where(quest => isHisStory(turn.Content, quest.record)).Select(quest => quest.record.qname!).ToList());
+        Diary.Open.Add(open.Count);
+        Met.UnionWith(open);
         Diary.FirstOrder = Math.Max(Diary.FirstOrder, look(soonest));
     }
 
     // ---- hands and eyes ----
 
+    /// <summary>Something that he does, and how long it takes him.</summary>
+    public readonly record struct Deed(double seconds, string command, params (string name, string value)[] fields);
+
     /// <returns>Whether the server took it.</returns>
     public bool act(double seconds, string command, params (string name, string value)[] fields)
     {
-        var all = fields.ToDictionary(field => field.name, field => field.value);
-        all["command"] = command;
+        if (act([new(seconds, command, fields)]))
+            return true;
+        string what = $"{command} {string.Join(' ', fields.Where(field => field.name is not ("x" or "y" or "itemID")).Select(field => field.value))}: {_refused}";
+        Diary.Refused[what] = Diary.Refused.GetValueOrDefault(what) + 1;
+        return false;
+    }
+
+    /// <summary>What goes quickly from one hand to the other is sent together, as by the game. The server takes all of it or nothing.</summary>
+    private bool act(IReadOnlyList<Deed> deeds)
+    {
+        if (deeds.Count == 0)
+            return false;
+        var all = new Dictionary<string, string>();
+        foreach (var (i, deed) in deeds.Index())
+        {
+            bool isLast = i == deeds.Count - 1;
+            foreach (var (name, value) in deed.fields.Append(("command", deed.command)))
+                all[isLast ? name : $"data_cmd[{i}][{name}]"] = value;
+        }
         _turn = null;
         _farms.Play(_farm, new Batch(all));
         if (_refused != null)
-        {
-            string what = $"{command} {string.Join(' ', fields.Where(field => field.name is not ("x" or "y" or "itemID")).Select(field => field.value))}: {_refused}";
-            Diary.Refused[what] = Diary.Refused.GetValueOrDefault(what) + 1;
             return false;
-        }
-        pass(seconds);
+        pass(deeds.Sum(deed => deed.seconds));
         return true;
     }
 
     /// <summary>The same, and writes down the coins that it brought or cost.</summary>
-    public bool earn(string source, double seconds, string command, params (string name, string value)[] fields)
+    public bool earn(string source, double seconds, string command, params (string name, string value)[] fields) => earn(source, () => act(seconds, command, fields));
+
+    private bool earn(string source, Func<bool> act)
     {
         long coins = Coins;
-        if (!act(seconds, command, fields))
+        if (!act())
             return false;
         Diary.Earned[source] = Diary.Earned.GetValueOrDefault(source) + Coins - coins;
         return true;

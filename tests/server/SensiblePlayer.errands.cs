@@ -12,6 +12,9 @@ public sealed partial class SensiblePlayer
     private double _sinceQuest, _sinceOrder, _declinesAt = ANNOYED;
     private Wishes? _wishes;
 
+    /// <summary>All quests that he has ever found open when he came.</summary>
+    public HashSet<string> Met { get; } = [];
+
     /// <summary>All quests that he has ever done.</summary>
     public HashSet<string> Finished { get; } = [];
 
@@ -53,7 +56,12 @@ public sealed partial class SensiblePlayer
 
     private static readonly ConcurrentDictionary<TaskRecord, bool> _forHim = [];
 
+    private readonly Dictionary<string, List<int>> _stories = [];
     private int _deeds;
+
+    /// <summary>All that may ever begin where he is.</summary>
+    private List<int> story(Content content) =>
+        _stories.TryGetValue(_place, out var known) ? known : _stories[_place] = [.. content.Quests.Values.Where(quest => quest.autoStart && isHisStory(content, quest)).Select(quest => quest.id)];
 
     private static bool isDeed(TaskRecord quest) => quest.window != null || quest.dailyRefresh || quest.weeklyRefresh;
 
@@ -64,7 +72,7 @@ public sealed partial class SensiblePlayer
         {
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
-            return turn.Content.Quests.Where(quest => quest.Value.autoStart && isHisStory(turn.Content, quest.Value) && !done.has($"{quest.Key}")).Select(quest => quests.Find(quest.Key)!)
+            return story(turn.Content).Where(quest => !done.has($"{quest}")).Select(quest => quests.Find(quest)!)
                 .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest) && turn.Quests.MayBegin.TrueForAll(ask => ask(turn, quest.record))).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));

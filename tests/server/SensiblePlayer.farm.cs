@@ -8,24 +8,68 @@ namespace larkmoor.tests;
 public sealed partial class SensiblePlayer
 {
     /// <summary>So many of a kind are enough for him, and after so many deeds he looks up again.</summary>
-    private const int ENOUGH = 5, FIELD = 48, DEEDS = 15, GREAT = 5000;
+    private const int ENOUGH = 5, FIELD = 48, DEEDS = 40, GREAT = 5000;
 
     private readonly HashSet<string> _owned = [];
 
-    /// <summary>What somebody asked for comes first.</summary>
+    /// <summary>What somebody asked for comes first. All that is alike goes in one go, as long as there is enough for it.</summary>
     private bool work()
     {
-        int deeds = 0;
-        foreach (var (id, item, state, _) in look(turn => turn.Farm.Map.All.Where(it => !(it.Deadline > turn.Now) && FarmCycle.of(it.Item) != null)
-            .Select(it => (it.Id, it.Item, it.State, rank: rankOf(turn, it))).Where(it => it.rank < int.MaxValue).OrderBy(it => it.rank).Take(DEEDS).ToList()))
+        bool didSomething = false;
+        foreach (var alike in look(turn => turn.Farm.Map.All.Where(it => !(it.Deadline > turn.Now) && FarmCycle.of(it.Item) != null)
+            .Select(it => (it.Id, it.Item, it.State, rank: rankOf(turn, it))).Where(it => it.rank < int.MaxValue).OrderBy(it => it.rank).Take(DEEDS)
+            .GroupBy(it => (it.Item.superClass, isEmpty: it.Item.superClass == "garden_bed_base" && it.State == BedCycle.WAIT)).ToList()))
         {
-            if (item.superClass == "garden_bed_base" ? bed(id, state) : item.superClass == "wild_object_base" ? act(2.5, "pick", ("itemID", $"{id}"), ("chops", "1")) : tend(id, item))
-                deeds++;
+            if (alike.Key.superClass is "animal_base" or "fruit_tree_base")
+                stockUp(alike.Select(it => (it.Item, it.State)));
+            var deeds = alike.Key.isEmpty ? sowing(alike.Select(it => it.Id)) : [.. alike.Select(it => pick(it.Id, it.Item))];
+            bool isWild = alike.Key.superClass == "wild_object_base";
+            if (isWild)
+                deeds = [.. deeds.Take((int)look(turn => turn.resource(turn.Item("energy"))))];
+            if (isWild ? act(deeds) : earn(sourceOf(alike.Key.superClass), () => act(deeds)))
+                didSomething = true;
+            else
+            {
+                reconsider();
+                foreach (var (id, item, state, _) in alike)
+                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? act([pick(id, item)]) : tend(id, item);
+            }
             if (_sessionEnds <= 0 || levelUp())
                 break;
         }
-        return deeds > 0;
+        return didSomething;
     }
+
+    /// <summary>Feed and water for all of them. What he can't buy he makes.</summary>
+    private void stockUp(IEnumerable<(ItemRecord item, int state)> hungry)
+    {
+        foreach (var (food, missing) in look(turn => hungry.SelectMany(it => Price.all(it.item.dropRoot(it.state), "pick")).Where(part => part.count < 0).GroupBy(part => part.name)
+            .Select(part => (turn.Item(part.Key), -part.Sum(one => one.count) - turn.stored(turn.Item(part.Key)))).Where(part => part.Item2 > 0).ToList()))
+        {
+            if (food.shoppable && Coins > 60 - Price.of(food.dropRoot(), "create", "coins") * missing)
+                act(6, "create", ("className", food.itemName), ("quantity", $"{missing}"));
+        }
+    }
+
+    private static string sourceOf(string? superClass) => superClass switch { "garden_bed_base" => "fields", "animal_base" => "animals", "fruit_tree_base" => "trees", _ => "other" };
+
+    private static Deed pick(int id, ItemRecord item) =>
+        item.superClass == "wild_object_base" ? new(2.5, "pick", ("itemID", $"{id}"), ("chops", "1")) : new(.7, "pick", ("itemID", $"{id}"));
+
+    private List<Deed> sowing(IEnumerable<int> beds) => look(turn =>
+    {
+        long coins = Coins;
+        var deeds = new List<Deed>();
+        foreach (int id in beds)
+        {
+            if ((askedSeed(turn, coins) ?? bestSeed(turn, coins)) is not { } seed)
+                break;
+            coins -= priceOf(seed);
+            sown(seed);
+            deeds.Add(new(.5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}")));
+        }
+        return deeds;
+    });
 
     private int rankOf(Turn turn, MapObject it)
     {
@@ -49,16 +93,21 @@ public sealed partial class SensiblePlayer
     {
         if (state != BedCycle.WAIT)
             return earn("fields", .7, "pick", ("itemID", $"{id}"));
-        if (look(turn => askedSeed(turn) ?? bestSeed(turn)) is not { } seed || !earn("fields", .5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}")))
+        if (look(turn => askedSeed(turn, Coins) ?? bestSeed(turn, Coins)) is not { } seed || !earn("fields", .5, "pick", ("itemID", $"{id}"), ("plantID", $"{seed.id}")))
             return false;
+        sown(seed);
+        return true;
+    }
+
+    private void sown(ItemRecord seed)
+    {
         if (wishes.Sow.TryGetValue(seed.itemName, out int left))
             wishes.Sow[seed.itemName] = left - 1;
-        return true;
     }
 
     private bool tend(int id, ItemRecord item)
     {
-        string source = item.superClass switch { "animal_base" => "animals", "fruit_tree_base" => "trees", _ => "other" };
+        string source = sourceOf(item.superClass);
         return earn(source, .7, "pick", ("itemID", $"{id}")) || (buyFeed(item) && earn(source, .7, "pick", ("itemID", $"{id}")));
     }
 
@@ -68,15 +117,16 @@ public sealed partial class SensiblePlayer
         return need != null && look(turn => turn.Storage.getLong(need)) < 2 && Coins > 60 && act(6, "create", ("className", need), ("quantity", "5"));
     }
 
-    private static bool isOpen(Turn turn, ItemRecord seed) =>
-        seed.isSeed && seed.requiredLevel <= turn.level && -Price.of(seed.dropRoot(), "create", "coins") <= turn.Farm.Amount("coins");
+    private static long priceOf(ItemRecord seed) => (long)-Price.of(seed.dropRoot(), "create", "coins");
 
-    private ItemRecord? askedSeed(Turn turn) =>
-        wishes.Sow.Where(wish => wish.Value > 0).Select(wish => turn.Item(wish.Key)).FirstOrDefault(seed => isOpen(turn, seed));
+    private static bool isOpen(Turn turn, ItemRecord seed, long coins) => seed.isSeed && seed.requiredLevel <= turn.level && priceOf(seed) <= coins;
+
+    private ItemRecord? askedSeed(Turn turn, long coins) =>
+        wishes.Sow.Where(wish => wish.Value > 0).Select(wish => turn.Item(wish.Key)).FirstOrDefault(seed => isOpen(turn, seed, coins));
 
     /// <summary>What brings most in the time that he stays; the slowest one before he leaves.</summary>
-    private ItemRecord? bestSeed(Turn turn) =>
-        _seeds.Where(seed => isOpen(turn, seed)).MaxBy(seed => seed.stageTime(0) / 1000 is var time && time < _sessionEnds
+    private ItemRecord? bestSeed(Turn turn, long coins) =>
+        _seeds.Where(seed => isOpen(turn, seed, coins)).MaxBy(seed => seed.stageTime(0) / 1000 is var time && time < _sessionEnds
             ? Price.of(seed.dropRoot(1), "pick", "exp") / Math.Max(time, 60.0)
             : Price.of(seed.dropRoot(1), "pick", "exp") / Math.Max(time, BREAK));
 

@@ -113,7 +113,7 @@ public sealed class Wishes
 
     /// <summary>The next workshop, and ruins that wait for their turn.</summary>
     private IEnumerable<List<(string name, int count)>> buildings() =>
-        _turn.Content.Items.byName.Values.Where(item => item is { superClass: "factory_base", shoppable: true } && item.requiredLevel <= _turn.level && _turn.placedByName(item.itemName) == 0).Select(item => Price.all(item.dropRoot(), "create").ToList())
+        _recipes.workshops.Where(item => item.requiredLevel <= _turn.level && _turn.placedByName(item.itemName) == 0).Select(item => Price.all(item.dropRoot(), "create").ToList())
             .Concat(_turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= _turn.level).Select(it => Price.all(it.Item.dropRoot(), "produce_build").ToList()))
             .Concat(deeds.Shipment.Quay(_turn).Select(place => Price.all(place.dropRoot(), "produce_build").ToList()));
 

@@ -109,11 +109,13 @@ public abstract class StorePaymentsApiWrapper : PaymentsApiWrapper
 
     public virtual void onPurchaseFail(string? errorMessage)
     {
-        logger.error($"{storeName} IAP onPurchaseFail:{errorMessage}");
+        tellFailure("IAP onPurchaseFail:" + errorMessage);
         isThirdPartyPaymentWindowActive = false;
         manager.resetInitizalization();
         GameContext.game.reloadGame(GameContext.text["UiServerErrorMessage"], true, true);
     }
+
+    protected virtual void tellFailure(string text) => logger.error(text);
 
     // ---- the server ----
 

@@ -82,6 +82,8 @@ public sealed class TamvikCafebazaarPaymentsApiWrapper : StorePaymentsApiWrapper
         base.onPurchaseFail(errorMessage);
     }
 
+    protected override void tellFailure(string text) => base.tellFailure("CafebazaarSDK " + text);
+
     // ---- prices ----
 
     protected override float? priceOf(string cost) => serviceOf(cost) is { } service && _productDetailList.TryGetValue(service, out var item) ? item.getFloat("price") : null;

@@ -115,6 +115,9 @@ public abstract class TamvikIapPaymentsApiWrapper : StorePaymentsApiWrapper
         storeListener!.failLastPendingPurchase(product.id, errorMessage);
     }
 
+    /// <summary>The purchase stays open in the store, and comes again.</summary>
+    protected override void tellFailure(string text) => Log.w(text, LogTag._);
+
     // ---- prices ----
 
     protected override float? priceOf(string cost) => storeListener?.getProductByNameOrDefault(cost)?.localizedPrice;

@@ -11,12 +11,16 @@ public sealed class TamvikIapStoreListener(
 {
     private const string CANCELED = "UserCancelled";
 
-    private List<StoreProduct> _products = [];
+    /// <summary>None until the store has answered.</summary>
+    public StoreController? storeController { get; private set; }
+
+    /// <summary>What this store can do that others can't, by name.</summary>
+    public Json extensionsProvider { get; private set; } = Json.empty;
 
     public event Action? onInitSuccess;
     public event Action<string>? onInitFailed;
 
-    public bool isInitialized { get; private set; }
+    public bool isInitialized => storeController != null;
 
     /// <summary>Its payment is under way.</summary>
     public StoreProduct? lastProductToBuy { get; private set; }
@@ -30,8 +34,7 @@ public sealed class TamvikIapStoreListener(
         outside.addCallback("Store.purchaseFailed", news => purchaseFailed(news.getText("id"), news.getText("reason")));
         outside.call("Store.initialize", Json.array(Json.array(products, product => Json.obj(("id", product.cost), ("storeId", product.service), ("type", "consumable")))), answer =>
         {
-            _products = [.. answer.Select(product => new StoreProduct(product))];
-            isInitialized = true;
+            (storeController, extensionsProvider) = (new(answer.isArray ? answer : answer["products"]), answer["extensions"]);
             onInitSuccess?.Invoke();
         }, reason => onInitFailed?.Invoke("Unable to initialize IAP service: " + reason));
     }
@@ -48,13 +51,13 @@ public sealed class TamvikIapStoreListener(
             return;
         }
         lastProductToBuy = product;
-        outside.call("Store.purchase", Json.array(productId, payLoad), null, reason => purchaseFailed(productId, reason));
+        storeController!.initiatePurchase(productId, payLoad, reason => purchaseFailed(productId, reason));
     }
 
     /// <summary>A purchase was paid for, now or in an earlier run.</summary>
     private void processPurchase(Json news)
     {
-        var product = new StoreProduct(news);
+        var product = new StoreProduct(news, getProductByNameOrDefault(news.getText("id")));
         if (!product.isConsumable)
             return;
         Log.i($"ProcessPurchase of '{product.id}' has been performed in the store, trying get validate status", LogTag._);
@@ -71,27 +74,24 @@ public sealed class TamvikIapStoreListener(
                 lastProductToBuy = null;
         }
         if (isFinished)
-            finish(product);
+            storeController?.confirmPendingPurchase(product);
     }
 
-    /// <summary>The store forgets it. Until then it comes again at each start.</summary>
     public void confirmPendingPurchase(StoreProduct product)
     {
-        if (!isInitialized)
+        if (storeController == null)
         {
             Log.e($"Unable to finish purchase of product '{product.id}': IAP is not initialized.", LogTag._);
             return;
         }
-        finish(product);
+        storeController.confirmPendingPurchase(product);
         if (lastProductToBuy?.id != product.id)
             return;
         if (GameContext.gameManager.userManager.player.canTrackPremiumValues)
-            Analytics.newBusinessEvent(product, product);
+            Analytics.newBusinessEvent(product, new StorePurchase(product));
         lastProductToBuy = null;
         onCompletePurchase();
     }
-
-    private static void finish(StoreProduct product) => outside.call("Store.confirmPendingPurchase", Json.array(product.id, product.receipt ?? ""));
 
     private void purchaseFailed(string id, string reason)
     {
@@ -111,6 +111,6 @@ public sealed class TamvikIapStoreListener(
         onFailPurchase($"Unable to purchase '{id}': {error}.");
     }
 
-    public StoreProduct? getProductByNameOrDefault(string productName) => _products.Find(product => product.id == productName);
-    public IReadOnlyList<StoreProduct> getAvailableProducts() => _products;
+    public StoreProduct? getProductByNameOrDefault(string productName) => getAvailableProducts().FirstOrDefault(product => product.id == productName);
+    public IReadOnlyList<StoreProduct> getAvailableProducts() => storeController?.products ?? [];
 }

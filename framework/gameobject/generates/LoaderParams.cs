@@ -24,6 +24,9 @@ public sealed class LoaderParams
     /// <summary>The game's public page on a social network.</summary>
     public string publicLink { get; set; } = "";
 
+    /// <summary>The same as an address that can be opened: some networks name it without a protocol.</summary>
+    public string publicAddress => publicLink.StartsWith("//", StringComparison.Ordinal) ? httpProtocol + publicLink : publicLink;
+
     /// <summary>Configuration and texts may be kept on the device.</summary>
     public bool saveDataConfigToLocalStore { get; private set; }
 

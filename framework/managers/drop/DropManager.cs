@@ -16,6 +16,9 @@ public abstract class DropManager : IReloadable
     /// <summary>They hold nobody up: windows open over them. Who leaves without them hears of it.</summary>
     private readonly List<(DropItem drop, Action? onLost)> _waiting = [];
 
+    /// <summary>What lies in something that is still opening: the player has it, and hasn't seen it yet.</summary>
+    private readonly Dictionary<GameAction, RewardItem[]> _heldBack = [];
+
     /// <summary>Chance for the eye alone: client and server needn't agree on it.</summary>
     public Random dropRnd { get; } = new();
 
@@ -35,8 +38,14 @@ public abstract class DropManager : IReloadable
 
     public void loadState(GameAction action)
     {
-        if (action.rewards.Count == 0 || (bool.TryParse(action.urlVars["no_drop"], out bool isHeldBack) && isHeldBack))
+        _heldBack.Remove(action);
+        if (action.rewards.Count == 0)
             return;
+        if (bool.TryParse(action.urlVars["no_drop"], out bool isHeldBack) && isHeldBack)
+        {
+            _heldBack[action] = [.. action.rewards.Where(reward => isShown(reward) && reward.requiredQuantity > 0)];
+            return;
+        }
         mergeWhereAsked(action);
         foreach (var reward in action.rewards.ToArray())
         {
@@ -143,6 +152,7 @@ public abstract class DropManager : IReloadable
 
     public void removeAllDrop()
     {
+        _heldBack.Clear();
         var all = _drops.ToArray();
         _drops.Clear();
         foreach (var drop in all.Reverse())
@@ -160,7 +170,11 @@ public abstract class DropManager : IReloadable
 
     /// <summary>Gains that a counter of the HUD doesn't show yet.</summary>
     public long getCurrentDropCount(string itemName) =>
-        _drops.Where(drop => drop.isQuantityPositive && drop.item.itemName == itemName).Sum(drop => (long)drop.quantity);
+        _drops.Where(drop => drop.isQuantityPositive && drop.item.itemName == itemName).Sum(drop => (long)drop.quantity)
+        + heldBack.Where(reward => reward.meta!.itemName == itemName).Sum(reward => (long)reward.requiredQuantity);
+
+    /// <summary>What has gone without opening keeps nothing.</summary>
+    private IEnumerable<RewardItem> heldBack => _heldBack.Where(command => command.Key.target is ObjectBase { destroyed: false }).SelectMany(command => command.Value);
 
     public void updateIconsPosition()
     {

@@ -152,7 +152,7 @@ public abstract partial class SeasonPassManager : IGameUpdatePipeline, IQueuedAc
 
     public List<GoldSeasonPassRewardItemData> getBuyGoldSeasonPassData() => [.. buyGoldSeasonPassData.Select(id => new GoldSeasonPassRewardItemData(ObjectManager.getMetaById(id.asInt())))];
 
-    /// <summary>The golden side first, and on it what is worth most.</summary>
+    /// <summary>The golden side first, and on it what is worth most. What lies high on the ladder, such as the season's own keepsake, comes before what lies low.</summary>
     public List<SeasonPassRewardsListItemData> getAllRewardsData()
     {
         var rows = new OrderedDictionary<string, SeasonPassRewardsListItemData>();
@@ -161,7 +161,7 @@ public abstract partial class SeasonPassManager : IGameUpdatePipeline, IQueuedAc
             add(step.reward, false);
             add(step.goldenReward, true);
         }
-        return [.. rows.Values.OrderByDescending(row => row.isGoldReward).ThenByDescending(row => row is { isGoldReward: true, itemMeta: { isSkinUnlock: true } or { isPremiumCurrency: true } })];
+        return [.. rows.Values.Reverse().OrderByDescending(row => row.isGoldReward).ThenByDescending(row => row is { isGoldReward: true, itemMeta: { isSkinUnlock: true } or { isPremiumCurrency: true } })];
 
         void add(RewardItem? gain, bool isGolden)
         {

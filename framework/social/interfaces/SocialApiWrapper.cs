@@ -5,7 +5,7 @@ namespace engine.core.social.interfaces;
 /// <summary>What all networks have in common. One that can't do something answers so, and keeps nobody waiting.</summary>
 public abstract class SocialApiWrapper : ISocialApiWrapper
 {
-    private const string NEIGHBOURS = "NeighboursWindow";
+    protected const string NEIGHBOURS = "NeighboursWindow";
     private const string NETWORK_NAME_PREFIX = "sn_";
 
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
@@ -49,6 +49,15 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
         ? null
         : requestKey.Split(delimiter).Select(part => part.Split(':')).FirstOrDefault(pair => pair.Length > 1 && pair[0] == attrName)?[1];
 
+    /// <summary>What the player's own requests carry along, for those who follow them; null for nothing.</summary>
+    protected string? makeRequestKey(char delimiter)
+    {
+        string?[] pairs = [pair("wall_type", wallType), pair("userm", GameContext.gameManager.userManager.player.advMarker)];
+        return string.Join(delimiter, pairs.OfType<string>()) is { Length: > 0 } key ? key : null;
+
+        static string? pair(string name, string? value) => string.IsNullOrEmpty(value) ? null : $"{name}:{value}";
+    }
+
     // ---- invitations and requests ----
 
     public virtual string currentInviteType { get; set; } = ApiManager.INVITE_FROM_OTHER;
@@ -73,6 +82,22 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     {
     }
 
+    /// <summary>The network has asked these in a window of its own.</summary>
+    protected void noteInvited(List<string> usersIds)
+    {
+        logger.info($"call showInviteGameInterfaceAction with params usersIds:{string.Join(',', usersIds)}");
+        if (usersIds.Count == 0)
+        {
+            Analytics.trackInvite("cancel_from_request_box", 1);
+            return;
+        }
+        Analytics.trackInvite("invite_source_" + currentInviteType, usersIds.Count);
+        foreach (string id in usersIds)
+            SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession = true;
+        Analytics.trackInvite("send_from_request_box", usersIds.Count);
+        GameContext.gameManager.socialUsersManager.resetUnInvitedFriends();
+    }
+
     public virtual void showRequestBox(
         List<string> uids, string message, string type, string? imageUrl, Action<List<string>>? onPost, Action<string>? onError) =>
         onError?.Invoke("not implemented");
@@ -82,7 +107,10 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     protected virtual IReadOnlyList<string> defaultSocialUserfields => ["uid", "first_name", "last_name", "photo", "sex"];
 
     public virtual void getPlayerData(Action<SocialProfile> onLoaded) =>
-        getProfiles([viewerID], defaultSocialUserfields, profiles => onLoaded(profiles.Single()));
+        getProfiles([viewerID], defaultSocialUserfields, profiles => onLoaded(profiles.FirstOrDefault() ?? unknownPlayer));
+
+    /// <summary>Of whom the network says nothing plays all the same. Without an id he is turned away at the login.</summary>
+    protected SocialProfile unknownPlayer => SocialProfile.get(string.IsNullOrEmpty(viewerID) ? "unknown" : viewerID, socialPlatform);
 
     public abstract void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded);
     public void getProfilesWithDefaultFields(List<string> uids, Action<List<SocialProfile>> onLoaded) => getProfiles(uids, defaultSocialUserfields, onLoaded);

@@ -1,7 +1,7 @@
 namespace engine.core.social.wrappers;
 
 /// <summary>Where there is no store, the player hears so instead of waiting for one.</summary>
-public sealed class NonePaymentsApiWrapper : PaymentsApiWrapper
+public class NonePaymentsApiWrapper : PaymentsApiWrapper
 {
     public override PaymentPlatform paymentPlatform => PaymentPlatform._QV_;
     public override bool useCurrencyIconAsShopComponent => false;

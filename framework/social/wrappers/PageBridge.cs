@@ -12,18 +12,28 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
 
     protected abstract Logger logger { get; }
 
-    /// <summary>The portal has taken money.</summary>
+    /// <summary>The portal has taken money, and some prove it.</summary>
     public event Action<Json?>? onBalanceChanged;
 
-    protected void dispatchBalanceChanged() => onBalanceChanged?.Invoke(null);
+    protected void dispatchBalanceChanged(Json? proof = null) => onBalanceChanged?.Invoke(proof);
 
-    /// <summary>The page's function that starts it.</summary>
-    protected abstract string startFunction { get; }
+    /// <summary>The page's function that starts it; null where nothing has to be started.</summary>
+    protected abstract string? startFunction { get; }
     protected virtual string startFailure => $"calling {startFunction} failed. cant load the game";
 
     /// <summary>Listens to what the page tells by itself.</summary>
     protected virtual void addListeners()
     {
+    }
+
+    /// <summary>The one bridge. Where the page has nothing to start it is made when it is first needed, elsewhere it is there after <see cref="initialize"/>.</summary>
+    public static T instance
+    {
+        get
+        {
+            initialize(static _ => { }, null);
+            return start.bridge ?? throw new InvalidOperationException($"{typeof(T).Name} hasn't been started");
+        }
     }
 
     /// <summary>Everybody hears how it ended, in the order in which he came. After a failure the next one tries again.</summary>
@@ -39,20 +49,27 @@ public abstract class PageBridge<T> where T : PageBridge<T>, new()
         if (state.waiting.Count > 1)
             return;
         var made = new T();
-        page.call(made.startFunction, null, _ =>
+        if (made.startFunction is { } function)
+            page.call(function, null, _ => begin(), _ => fail());
+        else
+            begin();
+
+        void begin()
         {
             if (state.bridge != null)
                 return;
-            made.logger.info($"{made.startFunction} is done");
+            made.logger.info($"{typeof(T).Name} is ready");
             state.bridge = made;
             made.addListeners();
             foreach (var (ready, _) in state.takeAll())
                 ready(made);
-        }, _ =>
+        }
+
+        void fail()
         {
             foreach (var (_, failed) in state.takeAll())
                 failed?.Invoke(made.startFailure);
-        });
+        }
     }
 
     private sealed class Start

@@ -33,7 +33,8 @@ public sealed class ScreenFrame(IZephObject layout)
     /// <summary>What the layout wears in the running seasons. The names of such elements end with the corner or edge that they keep to.</summary>
     public ScreenFrame dress() => dress(layout);
 
-    private ScreenFrame dress(IZephObject wardrobe)
+    /// <param name="wardrobe">Where what a season hangs up lies among other things, some of them in front of it.</param>
+    public ScreenFrame dress(IZephObject wardrobe)
     {
         foreach (var trim in wardrobe.children)
         {

@@ -83,7 +83,7 @@ public partial class WindowsManager : IReloadable
         return _pool.Find(window => window.registryName == windowName && isUsable(window)) ??
             _pool.Find(window => window.windowName == windowName && isUsable(window));
 
-        bool isUsable(UIWindow window) => window.cacheable || (window.isFree && !_askedWhileLeaving.ContainsKey(window));
+        bool isUsable(UIWindow window) => window.isDressed && (window.cacheable || (window.isFree && !_askedWhileLeaving.ContainsKey(window)));
     }
 
     private UIWindow? create(string windowName)

@@ -24,9 +24,9 @@ public static partial class LogSecrets
 
     private static bool isSecret(string name) => secretNames().IsMatch(name);
 
-    [GeneratedRegex("""("[^"]*(?:key|token|secret|password)[^"]*"\s*:\s*"?)[^",}\s]*""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""("[^"]*(?:key|token|secret|password)[^"]*"\s*:\s*(?:\\*")?)[^",}\s]*""", RegexOptions.IgnoreCase)]
     private static partial Regex secrets();
 
-    [GeneratedRegex("key|token|secret|password|sign|credential|receipt|payload|session|^sid$|^sig$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("key|token|secret|password|sign|credential|receipt|payload|session|verifier|^sid$|sig$", RegexOptions.IgnoreCase)]
     private static partial Regex secretNames();
 }

@@ -22,9 +22,9 @@ public sealed class Doubles : GameFeature
             read = static () => 0,
             add = static (_, quantity) => DoublesGameManager.instance.addGameTime(quantity),
         });
-        book.start(static _ =>
+        book.start(static manager =>
         {
-            var game = DoublesGameManager.instance;
+            var game = manager.doublesGameManager;
             LarkmoorMiniGamesHelper.instance.add("doubles", game, game.showTutorialWindow);
             GameEventManager.instance.onInterstitialStarted += game.onMidrollStarted;
             GameEventManager.instance.onInterstitialClosed += () => game.endPause();

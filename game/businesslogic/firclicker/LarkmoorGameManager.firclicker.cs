@@ -5,4 +5,5 @@ namespace larkmoor.managers;
 public partial class LarkmoorGameManager
 {
     public FirClickerManager firClickerManager => FirClickerManager.instance;
+    public FirClickerOrderManager firClickerOrderManager => FirClickerOrderManager.instance;
 }

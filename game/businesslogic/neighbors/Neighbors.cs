@@ -11,6 +11,7 @@ public sealed class Neighbors : GameFeature
         book.slot(game => game.neighborsManager = LarkmoorNeighborsManager.instance);
         book.reader(AnswerOrder.neighbors, () => LarkmoorNeighborsManager.instance, "neighbours_data", "friends", "invitable_neighbours");
         book.resource(new("neighbors") { read = () => LarkmoorNeighborsManager.instance.realNeighbours.Count() });
+        book.resource(new("invitees") { read = static () => Math.Max(GameContext.gameManager.userManager.player.invitees, 0) });
         book.start(_ => FarmFacts.instance.figures.add(NeighbourRules.LIMIT, farm => NeighbourRules.club(farm)?.additionNeighboursLimit ?? 0));
         book.commands(NeighborsManager.commands);
     }

@@ -19,6 +19,8 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
 
     private const string CHOPS = "chops";
     private const string BIG_SWING = "pick_x5";
+    private const float STRUCK = 0.9f;
+    private const float STRUCK_TIME = 0.25f;
     private const uint REFUSED = 0xFF0000;
     private const uint THANKS = 0xFF008F;
 
@@ -136,6 +138,15 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
         action.urlVars["quantity"] = "1";
         foreach (var reward in action.rewards)
             reward.dropParams.simulataneousDrop = true;
+        onBlow(action);
+    }
+
+    /// <summary>Nobody comes to strike it: the house itself shows that something happens. It is too large to jump.</summary>
+    public override void onBlow(GameAction action)
+    {
+        model?.bounce(STRUCK, STRUCK_TIME);
+        playObjectEffect(VisualEffectNames.BLOW);
+        playSound(model?.meta["sounds"].getTextOrNull(VisualEffectNames.BLOW));
     }
 
     public override void processLocalGetReward(GameAction action)

@@ -84,7 +84,7 @@ public partial class DecorRewardBase
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction)
     {
-        if (!isOwnFarm || meta.needPickCursor)
+        if (!isOwnFarm || meta.needPickCursor || _decorOpened)
             return null;
         if (cost is { meta: { } asked })
             return icon(asked, ObjectBaseIconsTooltipType.Ask);
@@ -106,7 +106,7 @@ public partial class DecorRewardBase
 
     public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => isOwnFarm
         ? new([choice(actionCursor, chest => chest.executeSmartAction(), withQuantity: false)])
-        : LarkmoorGameManager.instance.hiddenDecorManager?.getDecorClickTooltipDescriptor(this);
+        : LarkmoorGameManager.instance.hiddenDecorManager.getDecorClickTooltipDescriptor(this);
 
     // ---- a film for what is in it ----
 

@@ -52,7 +52,7 @@ public partial class FactoryBase
             refuse("factorySlotItemsFull");
         else if (isItemLimitReached(product))
             refuse("factoryLimitItemsFull");
-        else if (GameContext.gameShopUtils.isEnoughToBuy(product, get_craft_name, true))
+        else if (WorkshopRules.isOpen(farm, product) && GameContext.gameShopUtils.isEnoughToBuy(product, get_craft_name, true))
             enqueue(LarkmoorCommand.CREATE_PRODUCT, new Dictionary<string, object> { [DROP_PARAMS] = flights }, ("craftId", product.id), (QUANTITY, 1));
 
         static void refuse(string text) => GameContext.uiContext.showNotification(GameContext.text[text], time: MESSAGE_TIME);
@@ -61,7 +61,7 @@ public partial class FactoryBase
     public virtual void processLocalCreateProduct(GameAction action)
     {
         var product = ObjectManager.getMetaById(number(action, "craftId"));
-        if (!canAddToCraft || product == null || isItemLimitReached(product))
+        if (!canAddToCraft || product == null || !WorkshopRules.isOpen(farm, product) || isItemLimitReached(product))
         {
             action.skip();
             return;

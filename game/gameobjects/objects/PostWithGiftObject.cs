@@ -27,6 +27,9 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
     public int feedCurrentProductId { get; set; }
     public string feedCurrentProductName => feedCurrentProductId == 0 ? "" : ObjectManager.getMetaById(feedCurrentProductId).itemName;
 
+    /// <summary>The list in which its record has the present.</summary>
+    public string correctActionName => PostCycle.exchangeOf(feedCurrentProductName);
+
     public bool isWaiting => state == STATE_WAIT;
     public bool isWorking => state == STATE_PRODUCT_PROCESSING;
     public bool isProductCompleted => state == STATE_PRODUCT_COMPLETED;
@@ -94,26 +97,37 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
 
     public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();
 
+    // Its look shows what lies in it, so that comes before the state.
+
     public void processLocalSendItem(GameAction action)
     {
         int product = NumberHelper.IntParse(action.urlVars[CHOSEN] ?? "0");
-        apply(action, PostCycle.send(self, ObjectManager.getMetaById(product).itemName), product);
+        if (pay(action, PostCycle.send(self, PostCycle.exchangeOf(ObjectManager.getMetaById(product).itemName))) is not { } begun)
+            return;
+        feedCurrentProductId = product;
+        updateTick(begun.time);
+        setState(begun.state);
     }
 
-    public override void processLocalGetReward(GameAction action) => apply(action, PostCycle.receive(self, feedCurrentProductName), 0);
+    public override void processLocalGetReward(GameAction action)
+    {
+        if (pay(action, PostCycle.receive(self, correctActionName)) == null)
+            return;
+        feedCurrentProductId = 0;
+        processOnNewPhase();
+    }
 
-    /// <summary>What can't be paid changes nothing. Its look depends on what lies in it, so that comes before the state.</summary>
-    private void apply(GameAction action, Outcome? outcome, int product)
+    /// <summary>It is empty, and takes the next thing.</summary>
+    public void processOnNewPhase() => setState(STATE_WAIT);
+
+    /// <summary>What can't be done or paid changes nothing.</summary>
+    private static Outcome? pay(GameAction action, Outcome? outcome)
     {
         if (outcome == null)
-        {
             action.skip();
-            return;
-        }
-        GameContext.gameManager.rewardManager.processOutcome(outcome, action);
-        feedCurrentProductId = product;
-        updateTick(outcome.time);
-        setState(outcome.state);
+        else
+            GameContext.gameManager.rewardManager.processOutcome(outcome, action);
+        return outcome;
     }
 
     // ---- its work ----

@@ -1,6 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using larkmoor.businesslogic.spread.controllers;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -17,7 +16,7 @@ public class SpreadAnchor(int typeId) : BuildingBase(typeId)
 
     public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction)
     {
-        if (SpreadManager.instance.getItemWithAnchor(itemName) is not { } spread || pool is not [var first, ..])
+        if (LarkmoorGameManager.instance.spreadManager.getItemWithAnchor(itemName) is not { } spread || pool is not [var first, ..])
             return null;
         var thing = ObjectManager.getMetaById(first);
         string? icon = ResourcePaths.getItemBundleSpecificUrl(thing.iconName);

@@ -30,7 +30,7 @@ public partial class LarkmoorSoundManager
         if (_options is not { } options || !isHeardAnywhere || GameContext.gameManager?.locationManager is not { currentLocation: { } here } places)
             return;
         bool isSnowy = places.isWinterOnCurrentLocation;
-        bool isNight = GameRoot.current.clock.GetLocalNow().Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
+        bool isNight = TimeManager.instance.localTime.Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
         addOrTake(Sounds.ambientSnow, isSnowy);
         addOrTake(Sounds.ambientNight, isNight && !isSnowy && !here.isWinter);
         turnBirds(options.soundVolume * Sounds.gameAmbient1.volume * (isNight || isSnowy ? FEW_BIRDS : 1));

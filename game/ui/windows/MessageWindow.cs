@@ -19,6 +19,7 @@ public class MessageWindow : UIWindow
 
     private MessageWindowDescriptor wndDescriptor;
 
+    public override string resourcePath => LarkmoorUIContext.layoutOf(windowName);
     public override bool needForcedDisplay => true;
 
     /// <summary>A second message opens over the first.</summary>

@@ -38,6 +38,8 @@ public sealed class OddJobs : TriedFeature
 
     /// <summary>Only the server knows when the next job comes.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
-        change.Name.StartsWith("quest 1", StringComparison.Ordinal) && change.Name.Length == "quest 1000000".Length
-        && ((change.Before.what ?? "done") == "done" || (absence.IsLineBad && string.IsNullOrEmpty(change.After.what))); // he hasn't heard yet that nobody wants it any more
+        IsInvented(change) && ((change.Before.what ?? "done") == "done" || (absence.IsLineBad && string.IsNullOrEmpty(change.After.what))); // he hasn't heard yet that nobody wants it any more
+
+    /// <summary>It is about a quest that only this farm knows.</summary>
+    public static bool IsInvented(FarmChange change) => change.Name.StartsWith("quest 1", StringComparison.Ordinal) && change.Name.Length == "quest 1000000".Length;
 }

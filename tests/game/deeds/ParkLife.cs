@@ -72,8 +72,9 @@ public sealed class ParkLife : TriedFeature
         state.Add("park post", gifts.currentFirMailValue);
     }
 
-    /// <summary>He was asked for when the player left.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT;
+    /// <summary>He was asked for when the player left, or refused in the last moment.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT
+        || (OddJobs.IsInvented(change) && string.IsNullOrEmpty(change.After.what) && absence.Heard.Any(batch => batch.Contains("fir_clicker_decline_order")));
 
     /// <summary>A few strokes of each are enough. Every step of an achievement still takes more than the one before.</summary>
     public override void Prepare(Json content)

@@ -46,7 +46,8 @@ public sealed class SeasonPass : TriedFeature
         var pass = LarkmoorSeasonPassManager.instance;
         var season = pass.seasonCurrentModel;
         long until = FarmState.When(season.tickEntity);
-        state.Add(Season, $"{season.name} {season.currentState} {pass.isGoldSeasonPass}", until);
+        // Between two seasons the last host says goodbye, and whoever comes back later meets the next one.
+        state.Add(Season, $"{(season.isSeasonWait ? "" : season.name)} {season.currentState} {pass.isGoldSeasonPass}", until);
         foreach (var (step, sides) in pass.completedRewards.members) state.Add($"{Season} step {step}", string.Join(' ', sides.keys.Order()), until);
     }
 

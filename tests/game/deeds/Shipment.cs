@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.server;
 
@@ -78,10 +79,12 @@ public sealed class Shipment : TriedFeature
 
     // ---- who plays as people do ----
 
+    private static readonly ConditionalWeakTable<Content, List<ItemRecord>> _quays = [];
+
     /// <summary>Places on the quay on which nothing stands yet.</summary>
-    public static IEnumerable<ItemRecord> Quay(Turn turn) => turn.Content.Items.byId.Values.Where(place => place is { buildingPlace: true, produceBuild.Length: > 0 }
-        && turn.Item(place.produceBuild) is { superClass: "shipment_pier_object_base" or "exchange_post_base" } or { id: TradersHouse }
-        && place.requiredLevel <= turn.level && Limits.countWithFutureStages(turn, place) == 0);
+    public static IEnumerable<ItemRecord> Quay(Turn turn) => _quays.GetValue(turn.Content, content => [.. content.Items.byId.Values.Where(place => place is { buildingPlace: true, produceBuild.Length: > 0 }
+        && content.Items.byName[place.produceBuild] is { superClass: "shipment_pier_object_base" or "exchange_post_base" } or { id: TradersHouse })])
+        .Where(place => place.requiredLevel <= turn.level && Limits.countWithFutureStages(turn, place) == 0);
 
     private static bool canPay(Turn turn, ItemRecord item) =>
         Price.all(item.dropRoot(), "produce_build").All(part => part.count >= 0 || Math.Max(turn.resource(turn.Item(part.name)), turn.stored(turn.Item(part.name))) >= -part.count);

@@ -47,10 +47,10 @@ public sealed class OdJsApi : PageBridge<OdJsApi>
         profile.sex = data.getText("gender") switch { "male" => SocialProfile.SEX_MALE, "female" => SocialProfile.SEX_FEMALE, _ => profile.sex };
         if (DateTime.TryParseExact(data.getText("birthday"), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday))
             profile.birthdate = new(new DateTimeOffset(birthday, TimeSpan.Zero).ToUnixTimeMilliseconds());
-        profile.firstName = data.getTextOrNull("first_name") ?? profile.firstName;
-        profile.lastName = data.getTextOrNull("last_name") ?? profile.lastName;
-        profile.profileUrl = data.getTextOrNull("url_profile") ?? profile.profileUrl;
-        profile.photoUrl = data.getTextOrNull("pic128x128") ?? profile.photoUrl;
+        PortalTexts.read(data, "first_name", name => profile.firstName = name);
+        PortalTexts.read(data, "last_name", name => profile.lastName = name);
+        PortalTexts.read(data, "url_profile", url => profile.profileUrl = url);
+        PortalTexts.read(data, "pic128x128", url => profile.photoUrl = url);
         logger.info($"Profile data loaded: firstName:{profile.firstName}, lastName:{profile.lastName}, socialUID:{uid}, photoUrl:{profile.photoUrl}");
         return profile;
     }

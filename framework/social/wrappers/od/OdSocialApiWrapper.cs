@@ -13,7 +13,7 @@ public sealed class OdSocialApiWrapper : SocialApiWrapper
     public override string viewerID => parameters?.getText("logged_user_id") ?? "";
     public override string? requestKey => null;
     public override string? inviterID => parameters?.getText("refplace") is "friend_invitation" or "passive_friend_invitation" ? parameters.getTextOrNull("referer") : null;
-    public override string groupLink => StaticConfig.LOADER_PARAMS.httpProtocol + StaticConfig.LOADER_PARAMS.publicLink;
+    public override string groupLink => StaticConfig.LOADER_PARAMS.publicAddress;
     public override bool supportsFriendInvitations => true;
     public override bool supportsFriendInvitationResult => true;
 
@@ -41,10 +41,6 @@ public sealed class OdSocialApiWrapper : SocialApiWrapper
 
     public override void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded) =>
         _jsApi.getProfiles(uids, defaultSocialUserfields, onLoaded);
-
-    /// <summary>Whom the portal can't tell of is somebody all the same.</summary>
-    public override void getPlayerData(Action<SocialProfile> onLoaded) =>
-        getProfiles([viewerID], defaultSocialUserfields, profiles => onLoaded(profiles.FirstOrDefault() ?? SocialProfile.get(viewerID, SocialPlatform.OD)));
 
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => _jsApi.loadFriends(state, onLoaded, onError);
 

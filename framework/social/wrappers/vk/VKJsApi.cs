@@ -4,38 +4,10 @@ using engine.core.utils.log;
 namespace engine.core.social.wrappers.vk;
 
 /// <summary>The portal's library in the page: questions to the portal, its windows over the game, and what it tells by itself.</summary>
-public sealed class VKJsApi : PageBridge<VKJsApi>
+public sealed class VKJsApi : VkStyleJsApi<VKJsApi, VKPermissions>
 {
-    private const string QUEUED = "enqueue_vk_api_call", AT_ONCE = "vk_api_call";
-
-    /// <summary>A request that was asked of a friend ends with one of these.</summary>
-    private const string SENT = "onRequestSuccess", CANCELLED = "onRequestCancel", FAILED = "onRequestFail";
-
     protected override Logger logger { get; } = Logger.get(LogTag.VK);
-    protected override string startFunction => "api_vk_init";
-
-    /// <summary>What the player allows.</summary>
-    public VKPermissions userSettings { get; set; }
-
-    public event Action<VKPermissions>? onSettingsChanged;
-    public event Action? onWindowFocus;
-    public event Action? onApplicationAdded;
-
-    /// <summary>Everything that the portal's windows tell, by its name.</summary>
-    public event Action<string, Json>? onVkCallback;
-
-    // ---- questions ----
-
-    /// <param name="noQueue">The page may let others wait.</param>
-    public void invokeApi(string method, Json parameters, Action<Json> callback, Action<string>? errback = null, bool noQueue = false)
-    {
-        string function = noQueue ? AT_ONCE : QUEUED;
-        logger.info($"invoking {function} {method}({parameters.toText()})");
-        page.call(function, Json.array(method, parameters), callback, errback ?? (error => logger.error("VK Api request failed: " + error)));
-    }
-
-    public void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<Json>> callback) => invokeApi(
-        "users.get", Json.obj(("user_ids", string.Join(',', uids)), ("fields", string.Join(',', fields))), answer => callback([.. answer]));
+    protected override string portal => "vk";
 
     public void getFriendIds(FriendState listing, Action<List<string>> callback, Action<string>? errback)
     {
@@ -91,13 +63,13 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
 
         void hear(string name, Json _)
         {
-            if (name is not (SENT or CANCELLED or FAILED))
+            if (name is not ("onRequestSuccess" or "onRequestCancel" or "onRequestFail"))
                 return;
             onVkCallback -= hear;
-            if (name == SENT)
+            if (name == "onRequestSuccess")
                 cb?.Invoke([$"{userID}"]);
             else
-                er?.Invoke(name == CANCELLED ? "request cancelled" : "request failed");
+                er?.Invoke(name == "onRequestCancel" ? "request cancelled" : "request failed");
         }
     }
 
@@ -107,32 +79,5 @@ public sealed class VKJsApi : PageBridge<VKJsApi>
             logger.info("settings are correct already");
         else
             invokeClientApi("showSettingsBox", Json.array((uint)settings));
-    }
-
-    // ---- what the portal tells by itself ----
-
-    protected override void addListeners()
-    {
-        logger.info("initializing external vk api");
-        logger.info("adding listeners for vk events");
-        page.addCallback("onWindowFocus", _ => onWindowFocus?.Invoke());
-        page.addCallback("onApplicationAdded", _ => onApplicationAdded?.Invoke());
-        page.addCallback("onBalanceChanged", _ => dispatchBalanceChanged());
-        page.addCallback("onSettingsChanged", settings =>
-        {
-            userSettings = (VKPermissions)settings.asInt();
-            onSettingsChanged?.Invoke(userSettings);
-            onVkCallback?.Invoke("onSettingsChanged", settings);
-        });
-        foreach (string name in new[] { "onOrderSuccess", "onSubscriptionSuccess" })
-        {
-            page.addCallback(name, value =>
-            {
-                dispatchBalanceChanged();
-                onVkCallback?.Invoke(name, value);
-            });
-        }
-        foreach (string name in new[] { "onWallPostSave", "onWallPostCancel", SENT, CANCELLED, FAILED })
-            page.addCallback(name, value => onVkCallback?.Invoke(name, value));
     }
 }

@@ -17,6 +17,8 @@ public sealed class YGJsApi : PageBridge<YGJsApi>
     protected override string startFunction => "api_yg_init";
     protected override string startFailure => "calling yg_init_player failed. cant load the game";
 
+    protected override void addListeners() => logger.info("initializing external yg api");
+
     public void initializePayments(Action? onInit = null, Action<string>? onError = null) => page.call("yg_init_payments", null, _ =>
     {
         logger.info("initializing external yg payments");
@@ -26,8 +28,9 @@ public sealed class YGJsApi : PageBridge<YGJsApi>
 
     public void invokeApi(string method, Json? parameters, Action<Json>? callback = null, Action<string>? errback = null)
     {
-        logger.info($"invoking {method}");
-        page.call(method, Json.array(parameters ?? Json.parse("null")), callback, errback);
+        parameters ??= (string?)null;
+        logger.info($"invoking {method}({LogSecrets.mask(parameters, method).toText()})");
+        page.call(method, Json.array(parameters), callback, errback);
     }
 
     public void getUserProfile(Action<Json> callback, Action<string> errback)

@@ -3,6 +3,7 @@ using engine.core.managers.payments;
 using engine.core.managers.shop;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers.yg;
+using engine.core.utils.log;
 
 namespace engine.core.social.wrappers;
 
@@ -36,6 +37,7 @@ public sealed class YgPaymentsWrapper : PortalPaymentsWrapper<YGJsApi>
 
     private static void processCheckPurchasesOnServer(Json answer)
     {
+        logger.info("Data purchases from yandex " + LogSecrets.mask(answer, "purchases").toText());
         if (answer["purchases_data"].count == 0)
         {
             logger.info("Data purchases from yandex is empty!!!");
@@ -50,6 +52,7 @@ public sealed class YgPaymentsWrapper : PortalPaymentsWrapper<YGJsApi>
 
     public override void consumePendingPayments(Json verificationPayments)
     {
+        logger.info("consumePendingPayments " + LogSecrets.mask(verificationPayments, "purchases").toText());
         if (verificationPayments.has("yg_consume_purchases"))
             _jsApi.processConsumeVerificationPurchases(verificationPayments["yg_consume_purchases"]);
     }

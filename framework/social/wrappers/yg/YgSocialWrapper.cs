@@ -41,7 +41,8 @@ public sealed class YgSocialWrapper : SocialApiWrapper
 
     public SocialProfile loadProfile(Json data)
     {
-        var loaded = SocialProfile.get(data.getText("id", viewerID), SocialPlatform.YG);
+        logger.info($"loadProfile #{data.toText()}");
+        var loaded = data.getText("id") is { Length: > 0 } id ? SocialProfile.get(id, SocialPlatform.YG) : unknownPlayer;
         loaded.fullName = data.getText("name") is { Length: > 0 } name ? name : GameContext.text.getUnknownCharacterName();
         if (data.getText("avatarUrlSmall") is { Length: > 0 } photo)
             loaded.photoUrl = photo;

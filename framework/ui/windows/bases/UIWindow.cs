@@ -20,6 +20,7 @@ public abstract partial class UIWindow : IParentPanel
     private bool _initialized;
     private bool _isRefreshing;
     private bool _refreshAgain;
+    private string? _layoutPath;
 
     protected UIWindow()
     {
@@ -120,6 +121,9 @@ public abstract partial class UIWindow : IParentPanel
 
     /// <summary>Made for a request that has not been served yet.</summary>
     internal bool isNew { get; set; }
+
+    /// <summary>It wears what it would wear now. One that was loaded for another place or season stays there.</summary>
+    internal bool isDressed => _layoutPath is null || _layoutPath == resourcePath;
 
     internal bool isNamed(string name) => registryName == name || windowName == name;
 
@@ -249,9 +253,10 @@ public abstract partial class UIWindow : IParentPanel
         if (_isLoading)
             return;
         _isLoading = true;
+        _layoutPath = resourcePath;
         var outcome = new Outcome<bool>(_ => onLoaded(), _ => onLoadFailed());
         outcome.run(() => GameContext.windowsManager.guiBuildManager.loadGuiView(
-            windowName, ResourcePaths.getGuiUrl(resourcePath), layout => outcome.run(() =>
+            windowName, ResourcePaths.getGuiUrl(_layoutPath), layout => outcome.run(() =>
             {
                 takeLayout(layout);
                 outcome.succeed(true);

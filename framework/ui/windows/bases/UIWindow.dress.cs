@@ -26,7 +26,7 @@ public abstract partial class UIWindow
         {
             var resolution = GameContext.resolutionProvider;
             shadow = ImageItem.Create(
-                ResourcePaths.getGuiUrl("gui_loader_embedpack1/purple_bg_win_shadow.png"), resolution.screenScaleWidth, resolution.screenScaleHeight, null);
+                ResourcePaths.getGuiUrl($"gui_loader_embedpack1/{GameContext.uiContext?.shadowPicture ?? UIContext.SHADOW}.png"), resolution.screenScaleWidth, resolution.screenScaleHeight, null);
             shadow!.load(null, null);
             shadow.attachImage(windowRoot);
             shadow.onClickClean += (_, _, _) => onShadowClickHandler();

@@ -27,6 +27,8 @@ public static class VisualEffects
     public static readonly VisualEffectBase LAMPLIGHT = add("lamplight");
     public static readonly VisualEffectBase PARK_LAMPLIGHT = add("park_lamplight");
     public static readonly VisualEffectBase HOUSE_LIGHTS = add("house_lights");
+    public static readonly VisualEffectBase BUILDING_CHIPS = add("building_chips");
+    public static readonly VisualEffectBase BUILDING_SNOW = add("building_snow");
     public static readonly VisualEffectBase RAIN_LIGHT = add("rain_light");
     public static readonly VisualEffectBase RAIN_HEAVY = add("rain_heavy");
     public static readonly VisualEffectBase BUTTERFLIES = add("butterflies");

@@ -62,7 +62,11 @@ public sealed class CollectionManager
 
     public void processLocalExchangeCollection(GameAction action) => processLocal(action, canComplete);
 
-    public void processLocalExchangeFirCollection(GameAction action) => processLocal(action, canCompleteFirCollection);
+    public void processLocalExchangeFirCollection(GameAction action) => processLocal(action, id => canCompleteFirCollection(id) && !hasTrophy(id));
+
+    /// <summary>The park's collections stay with the player, so that each of them pays only once.</summary>
+    private static bool hasTrophy(int collectionId) =>
+        ObjectManager.getMetaByName(ObjectManager.getMetaById(collectionId).rewardItem) is { } trophy && GameContext.gameManager.unlocksManager.hasUnlock(trophy.id);
 
     private static void handIn(string command, bool isWhole, int collectionId, Dictionary<string, object>? clientParams, int quantity)
     {

@@ -3,7 +3,7 @@ namespace larkmoor.businesslogic.doubles.controllers;
 /// <summary>What the player does in the game of pairs, besides taking tiles away.</summary>
 public static class DoublesCommands
 {
-    private static DoublesGameManager game => DoublesGameManager.instance;
+    private static DoublesGameManager game => LarkmoorGameManager.instance.doublesGameManager;
 
     public static readonly CommandRow[] rows =
     [

@@ -111,7 +111,7 @@ public sealed partial class DoublesWindow : AdUIWindow
             .pin(_rightArrowContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange)
             .pin(_didozoPanel, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner)
             .pin(_boostersPanel, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange)
-            .dress();
+            .dress(_commonContainer);
     }
 
     private void initButtons()

@@ -91,7 +91,7 @@ public sealed class FirBuildingWindow : ParkWindow
     private void onWishClick()
     {
         if (isSnowball)
-            LarkmoorEnoughResourceInfoHelper.instance.showShopWindow(SNOWBALL);
+            LarkmoorEnoughResourceInfoHelper.instance.showSnowballWindow();
         else
             LarkmoorGiftManager.instance.openFirWishList(_material!.meta!);
     }

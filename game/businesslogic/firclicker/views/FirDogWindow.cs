@@ -11,6 +11,10 @@ public sealed class FirDogWindow : ParkWindow
     /// <summary>There is nothing special to reach any more.</summary>
     private const int LAST_SPECIAL_LEVEL = 80;
 
+    private const int DOG_INTERACTIVE_LIST_ITEMS_ROWS = 1;
+    private const int DOG_INTERACTIVE_LIST_ITEMS_COLUMNS = 3;
+    private const int DOG_INTERACTIVE_LIST_SCROLL_ITEMS_COUNT = 1;
+
     private static readonly Vec2 DOG_INTERACTIVE_LIST_ITEM_CELL_SIZE = new(224, 339);
     private static readonly Vec2 DOG_INTERACTIVE_LIST_OFFSET = new(238, 0);
 
@@ -56,7 +60,8 @@ public sealed class FirDogWindow : ParkWindow
         hint(progressPopup, static () => ObjectManager.getMetaById(FirClickerManager.DOG_ID).description ?? "");
         hint(staffIcon, static () => ObjectManager.getMetaById(FirClickerManager.SANTA_STAFF_ID).description ?? "");
         _dogInteractivePanel = new(
-            this, typeof(FirDogWindowIcon), Orientation.Horizontal, new Table(1, 3), 1, DOG_INTERACTIVE_LIST_OFFSET, DOG_INTERACTIVE_LIST_ITEM_CELL_SIZE);
+            this, typeof(FirDogWindowIcon), Orientation.Horizontal, new Table(DOG_INTERACTIVE_LIST_ITEMS_ROWS, DOG_INTERACTIVE_LIST_ITEMS_COLUMNS),
+            DOG_INTERACTIVE_LIST_SCROLL_ITEMS_COUNT, DOG_INTERACTIVE_LIST_OFFSET, DOG_INTERACTIVE_LIST_ITEM_CELL_SIZE);
         _dogInteractivePanel.attachPanel(panelAnchor);
         _dogInteractivePanel.attachArrows(LeftArrow, RightArrow);
     }

@@ -49,7 +49,7 @@ public sealed partial class FirElfWindow
         hint(elfIconAnchor.view, () => GameContext.text[elf.description]);
         ButtonHelper.setupButton(startSearchButton, onSearchButtonClick, GameContext.text["btnSend"]);
         ButtonHelper.setupButton(collectRewardButton, onCollectRewardButton, GameContext.text["btnTakeReward"]);
-        ButtonHelper.setupButton(upgradeButton, () => park.improveElf(elf.name), GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(upgradeButton, onUpgradeButtonClick, GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(giftButton, () => windows.showWindow(LarkmoorWindowProvider.FirGiftWindow), GameContext.text["uiGifts"]);
         ButtonHelper.setupButton(speedUpButton, onSpeedUpButtonClick);
         ButtonHelper.setupButton(helpElfPopupAnchor, onUpgradeElfHelpButtonClickHandler);
@@ -132,7 +132,14 @@ public sealed partial class FirElfWindow
     private void onSearchButtonClick()
     {
         park.elfSearch(elf.name);
+        startSearchButton.active = false;
         GameContext.uiContext.showNotification(GameContext.text["popupElfSearch"], startSearchButton.x, startSearchButton.y, color: GONE, time: 2);
+    }
+
+    private void onUpgradeButtonClick()
+    {
+        upgradeButton.active = false;
+        park.improveElf(elf.name);
     }
 
     public List<FirElfWindowRewardsIconData> rewardItemsData() =>
@@ -159,8 +166,11 @@ public sealed partial class FirElfWindow
         var other = rewardItemsData().Find(static reward => reward.itemMeta?.itemName != "santa_staff");
         return other?.itemMeta is not { } item ? "" : StringHelper.TryFormat(
             GameContext.text["helpElfReward"], counted("santa_staff", staff), counted(item.itemName, other.count), $"{bonus}",
-            counted("santa_staff", park.withElfBonus(staff) - staff), counted(item.itemName, park.withElfBonus(other.count) - other.count));
+            extra("santa_staff", park.withElfBonus(staff) - staff), extra(item.itemName, park.withElfBonus(other.count) - other.count));
     }
+
+    /// <summary>Also when there is none.</summary>
+    private static string extra(string item, int count) => $"{count} {LanguageHelper.getObjectsPluralForm(ObjectManager.getMetaByName(item)!, count)}";
 
     private static string counted(string item, int count) => LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(item)!, count);
 }

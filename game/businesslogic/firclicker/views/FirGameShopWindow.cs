@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.firclicker.views.icons;
+using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.views;
 
 namespace larkmoor.businesslogic.firclicker.views;
@@ -16,4 +17,9 @@ public sealed class FirGameShopWindow : GameShopWindow
     public override string resourcePath => "windows/FirShopWindow.json";
     protected override (string, string, string)[] departments => DEPARTMENTS;
     protected override Type cardType => typeof(FirGameShopIcon);
+
+    /// <summary>Coins are to be had at home.</summary>
+    protected override bool hasShelf(string subDepartment) => subDepartment != GameShopSubDepartments.COINS;
+
+    protected override List<IShopItem> arrange(string department, List<IShopItem> items) => ShopShelf.sortOpenFirst(items);
 }

@@ -7,6 +7,9 @@ using larkmoor.businesslogic.users.models;
 namespace larkmoor.businesslogic.firclicker.views;
 
 /// <summary>Something out of the park's storage goes to a friend, as much of it as the park's post still carries today.</summary>
+[ElementNames(
+    "title_text=TitleTextView wnd_description_text=DescriptionTextView close_button=ButtonCloseView text_input/TextInput=SearchInputTextView text_input/TextPlaceholder=PlaceholderTextView "
+    + "text_input/ButtonClear=ButtonClearView panel_anchor=FriendsAnchorView left_arrow=FriendsLeftArrowView right_arrow=FriendsRightArrowView")]
 public sealed class FirGiftSendWindow : SendingWindow
 {
     [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
@@ -37,7 +40,7 @@ public sealed class FirGiftSendWindow : SendingWindow
 
     protected override void initWindowResources()
     {
-        makeFriendsPanel("mailsStr", typeof(FirGiftedFriendIcon), 6, columns: 2);
+        makeFriendsPanel("mailsStr", typeof(FirGiftedFriendIcon), 6, columns: 2, searchKey: "uiFindFriend");
         _questionMark.text = "?";
         ButtonHelper.setupButton(_helpButton, () => ParkWindow.explain("fir_gift_storage_send_window"));
         windowDescriptionText.text = GameContext.text["fir_gift_storage_send_window"];

@@ -76,7 +76,7 @@ public sealed class FirTaskWindow : ParkWindow
             taskDescText.text = GameContext.text["fir_clicker_new_task_tooltip"];
         else if (shown.slotState == ParkBoard.ACTIVE_STATE)
             setOrderActiveState(shown, quest);
-        else
+        else if (shown.slotState is ParkBoard.WAIT_FOR_INFO_STATE or ParkBoard.FINISHED_STATE)
             taskDescText.text = GameContext.text["UIOrderBoardRefreshingOrder"];
     }
 

@@ -23,10 +23,10 @@ public abstract class SendingWindow : UIWindow
     /// <summary>It goes to the player's clan rather than to his neighbours.</summary>
     protected bool isOpenFromUnion { get; private set; }
 
-    protected void makeFriendsPanel(string titleKey, Type iconType, int scrollItems, int columns = 3)
+    protected void makeFriendsPanel(string titleKey, Type iconType, int scrollItems, int columns = 3, string searchKey = "UISearchWatermark")
     {
         windowTitle.text = GameContext.text[titleKey];
-        textPlaceHolder.text = GameContext.text["UISearchWatermark"];
+        textPlaceHolder.text = GameContext.text[searchKey];
         ButtonHelper.setupButton(closeButton, closeWindowHandler);
         friendsPanel = new(this, iconType, Orientation.Vertical, new Table(3, columns), scrollItems, new Vec2(0, 0), new Vec2(220, 120));
         friendsPanel.attachPanel(friendsPanelAnchor);

@@ -116,6 +116,10 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
 
     // ---- finding ----
 
+    /// <summary>What the first find of a task brings, and what each later one does. Neither changes while the game runs.</summary>
+    public Json firstAwardDropRoot => field ??= config["tir_first_awards"];
+    public Json lastAwardDropRoot => field ??= config["tir_last_awards"];
+
     /// <summary>What looks alike counts.</summary>
     public HiddenDecorTask? connectedTaskWithObject(ObjectBase obj) => allTasks?.Find(task => isFor(task, obj));
 

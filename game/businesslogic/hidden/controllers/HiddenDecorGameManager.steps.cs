@@ -24,7 +24,7 @@ public sealed partial class HiddenDecorGameManager
         task.progress();
         bool isFirst = task.currentCountProgress == 1;
         var rewards = GameContext.gameManager.rewardManager;
-        rewards.processActionRewards(null, config[isFirst ? "tir_first_awards" : "tir_last_awards"], "tir_" + action.urlVars["decorTir"], action);
+        rewards.processActionRewards(null, isFirst ? firstAwardDropRoot : lastAwardDropRoot, "tir_" + action.urlVars["decorTir"], action);
         var found = GameContext.world.objects.getById(NumberHelper.IntParse(action.urlVars["objectDBID"] ?? "-1"));
         foreach (var reward in action.rewards)
             (reward.dropParams.targetObject, reward.dropParams.isForStorageCollector) = (found, true);

@@ -44,13 +44,15 @@ public class StorageWindow : UIWindow
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
 
+    protected virtual Type cardType => typeof(StorageWindowItemIcon);
+
     protected override void initWindowResources()
     {
         WindowTitle.text = GameContext.text["uiInventory"];
         _placeholder.text = GameContext.text["UISearchWatermark"];
         EmptySearchText.text = GameContext.text["uiNothingFoundSearch"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        _items = new(this, typeof(StorageWindowItemIcon), Orientation.Horizontal, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), CELL);
+        _items = new(this, cardType, Orientation.Horizontal, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), CELL);
         _items.attachPanel(ItemsAnchor);
         _items.attachArrows(ArrowLeft, ArrowRight);
         _items.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _items, ROWS * COLUMNS, PAGE_DOTS));
@@ -130,7 +132,8 @@ public class StorageWindow : UIWindow
         return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown)];
 
         bool isShown(StorageItemData entry) =>
-            entry is { quantity: >= 1, itemMeta: { notShowInStorage: false } item } && item.itemType != "unlock"
-            && (department == "" || department == item.storageDepartment);
+            entry.itemMeta is { itemType: not "unlock" } item && isKeptHere(entry, item) && (department == "" || department == item.storageDepartment);
     }
+
+    protected virtual bool isKeptHere(StorageItemData entry, ItemMeta item) => entry.quantity >= 1 && !item.notShowInStorage;
 }

@@ -74,6 +74,7 @@ public sealed class BuyGoldSeasonPassWindow : UIWindow
     private void showPrice(IShopItem pack)
     {
         _price.show(pack);
+        _priceTexts.active = pack.paymentItem || pack.meta.objectStates.count > 0; // what brings nothing isn't free either
         bool isPlainMoney = pack.paymentItem && GameContext.apiManager.payments is { useCurrencyIconAsShopComponent: false };
         _discountIcon.active = _discount.active = !isPlainMoney && !string.IsNullOrEmpty(pack.saleSplash);
         _discount.text = pack.saleSplash ?? "";

@@ -53,6 +53,14 @@ public sealed class SeasonPassPromoWindow() : PromoWindow<SeasonModel>("seasonMo
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = season });
     }
 
+    /// <summary>Between two seasons this is all that there is to see of them: whoever was asked to look has looked.</summary>
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        if (subject is { isSeasonWait: true })
+            GameContext.gameManager.taskManager?.generateFakeEventAction("open_window", LarkmoorWindowProvider.SeasonPassWindow);
+    }
+
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();

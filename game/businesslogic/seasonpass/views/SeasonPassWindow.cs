@@ -111,9 +111,10 @@ public sealed class SeasonPassWindow : UIWindow
         activeTabName = parameters?.GetValueOrDefault("activeTab")?.ToString() ?? TASKS_TAB_NAME;
         select(activeTabName);
         wasSoundEmitted = false;
-        _feast.begin();
         if (season is null)
             Log.w("Invalid format data passed to SeasonPassWindow.", LogTag.UI);
+        else
+            _feast.begin(season, pointsArrived);
     }
 
     // ---- tabs ----
@@ -166,7 +167,7 @@ public sealed class SeasonPassWindow : UIWindow
         (pass.canActiveGoldSeasonPass ? ActivateGoldPassButton : BuyGoldPassButton).active = !isGoldSeasonPass;
         ImageItem.show(ref _background, ResourcePaths.getItemBundleSpecificUrl(pass.backgroundImageUrl), BACKGROUND_IMAGE_SIZE.x, BACKGROUND_IMAGE_SIZE.y, BackgroundAnchor);
         ImageItem.show(ref _pointsPicture, GameItemIconBaseDataEntity.pictureOf(points), SEASON_PASS_POINTS_ICON_SIZE.x, SEASON_PASS_POINTS_ICON_SIZE.y, SeasonPassPointsIconAnchor);
-        SeasonPassPointsQuantityText.text = player.seasonPassPoints.ToString(CultureInfo.InvariantCulture);
+        SeasonPassPointsQuantityText.text = pointsArrived.ToString(CultureInfo.InvariantCulture);
         AddSeasonPassPointsButton.active = player.isDeveloper;
         if (season is not { } shown)
             return;
@@ -179,7 +180,16 @@ public sealed class SeasonPassWindow : UIWindow
             select(REWARDS_TAB_NAME);
         showTime(shown);
         _currentPart?.refresh();
-        _feast.look(shown);
+    }
+
+    /// <summary>Those that still fly are counted when they are there.</summary>
+    private static long pointsArrived => player.seasonPassPoints - (GameContext.gameManager.dropManager?.getCurrentDropCount(ResourceNames.SEASON_PASS_POINTS) ?? 0);
+
+    private void onPointsArrived()
+    {
+        SeasonPassPointsQuantityText.text = pointsArrived.ToString(CultureInfo.InvariantCulture);
+        if (season != null)
+            _feast.look(season, pointsArrived);
     }
 
     private void showTime(SeasonModel shown)
@@ -196,6 +206,13 @@ public sealed class SeasonPassWindow : UIWindow
         base.onWindowAddToScene();
         pass.seasonPointsEndPosition = SeasonPassPointsIconAnchor.getWorldPosition();
         pass.seasonPointsEndSize = SEASON_PASS_POINTS_ICON_SIZE;
+        GameEventManager.instance.onDropRemovedFromScene += onPointsArrived;
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        GameEventManager.instance.onDropRemovedFromScene -= onPointsArrived;
+        base.onWindowRemoveFromScene();
     }
 
     // ---- tooltips ----

@@ -29,7 +29,7 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
         else if (find(errors, ResourceNames.GAME_COINS) is { } coins)
             askToAdd("not_enough_coins", coins, showCoinsWindow);
         else if (find(errors, "energy") != null)
-            onEnergyOver();
+            onAddEnergyClick();
         else if (SHELVED.FirstOrDefault(name => find(errors, name) != null) is { } shelf)
             showShopWindow(shelf);
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
@@ -87,6 +87,8 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
 
     public void showShopFarmCropsWindow() => showShopWindow(GameShopDepartments.FARM, ObjectManager.getMetaByName("wheat")?.shopSubDepartment);
 
+    public void showVipWindow() => LarkmoorGameManager.instance.vipManager.openHelpWindow();
+
     /// <summary>The largest pack stands in front.</summary>
     public void showShootingRangeWindow() => showResWindow(
         SHOTS.ConvertAll(static name => new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName(name), 1, 0)), EnoughResourceInfoHelperType.TYPE_OTHER);
@@ -100,21 +102,23 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     {
         if (!GameContext.gameManager.locationManager.inHomeLocation || ObjectManager.getMetaByName("energy") is not { } energy)
         {
-            onEnergyOver();
+            onAddEnergyClick();
             return;
         }
         string needed = LanguageHelper.getObjectsPluralFormWithQuantity(energy, power.requiredErrorQuantity);
         MessageBoxUtil.showAsk(
-            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], onEnergyOver,
+            StringHelper.TryFormat(text["msgNeedMorePower"], needed), text["btnDoYourself"], onAddEnergyClick,
             text["btnHelper"], () => LarkmoorTaskHelper.instance.startFactoryHelperRemove(target));
     }
 
     /// <summary>There may be a helper against it; otherwise there is food.</summary>
-    private void onEnergyOver()
+    public void onAddEnergyClick()
     {
-        GameContext.gameManager.buffManager?.tryEnergyOverTrigger();
+        energyIsOverTrigger();
         showEnergyWindow();
     }
+
+    public void energyIsOverTrigger() => GameContext.gameManager.buffManager?.tryEnergyOverTrigger();
 
     private void showOffers(string department, string subDepartment, EnoughResourceInfoHelperType type)
     {

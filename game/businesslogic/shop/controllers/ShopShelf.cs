@@ -7,6 +7,13 @@ public static class ShopShelf
     public static List<IShopItem> sort(IEnumerable<IShopItem> items) =>
         [.. items.OrderBy(item => item.sortOrder).ThenBy(item => lockLevel(item) ?? item.level)];
 
+    /// <summary>What can be had first, in its place, and of one place the latest; then what is still locked, by the level that opens it.</summary>
+    public static List<IShopItem> sortOpenFirst(IEnumerable<IShopItem> items) =>
+    [
+        .. items.OrderBy(item => item.resError != null).ThenBy(item => item.resError is null ? item.sortOrder : lockLevel(item) ?? item.meta.requiredLevel)
+            .ThenByDescending(item => item.resError is null ? item.meta.requiredLevel : 0),
+    ];
+
     /// <summary>
     /// Decorations: cheap ones first, one for coins and one for gems by turns, so that both purses find something on every
     /// page. What a later level opens comes last.

@@ -58,6 +58,12 @@ public class GameShopWindow : UIWindow
     protected virtual (string department, string text, string icon)[] departments => DEPARTMENTS;
     protected virtual Type cardType => typeof(GameShopIcon);
 
+    /// <summary>What a department has of it is shown there.</summary>
+    protected virtual bool hasShelf(string subDepartment) => true;
+
+    protected virtual List<IShopItem> arrange(string department, List<IShopItem> items) =>
+        department == GameShopDepartments.DECOR ? ShopShelf.sortDecor(items) : ShopShelf.sort(items);
+
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 
@@ -198,9 +204,9 @@ public class GameShopWindow : UIWindow
             updateShopPanel();
     }
 
-    private static List<WindowSubTabData> shelvesOf(string? department) =>
+    private List<WindowSubTabData> shelvesOf(string? department) =>
     [
-        .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct()
+        .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct().Where(hasShelf)
             .OrderBy(shop.getSubDepartmentSortOrder)
             .Select(name => new WindowSubTabData(
                 GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(department == GameShopDepartments.NEW_ITEMS ? null : department, name))),
@@ -244,7 +250,7 @@ public class GameShopWindow : UIWindow
         var items = shop.getShopItemsByDepartments(shown, shelf);
         foreach (var item in items)
             item.getBuyInfo(1, BuyInfoType.DEFAULT); // a level or a purchase may have opened or closed it
-        return shown == GameShopDepartments.DECOR ? ShopShelf.sortDecor(items) : ShopShelf.sort(items);
+        return arrange(shown, items);
     }
 
     private void updateShopPanel()

@@ -83,8 +83,14 @@ public sealed class SpeedrunTask(string name) : IQueuedActionObject, ISpeedrun
     {
         if (!canStart)
             return;
-        state = STATE_ACTIVE;
+        become(STATE_ACTIVE);
         arm(GameRoot.current.clock.milliseconds + duration);
+    }
+
+    /// <summary>The quest book has a clock on it for as long as one runs.</summary>
+    private void become(int next)
+    {
+        state = next;
         UIContext.currentTopHUD?.refreshTasksIcon();
     }
 
@@ -106,7 +112,7 @@ public sealed class SpeedrunTask(string name) : IQueuedActionObject, ISpeedrun
     public void tryComplete()
     {
         if (canComplete)
-            state = STATE_COMPLETED;
+            become(STATE_COMPLETED);
     }
 
     public void closeSpeedRun() => enqueue(LarkmoorCommand.SPEEDRUN_CLOSE);
@@ -114,11 +120,7 @@ public sealed class SpeedrunTask(string name) : IQueuedActionObject, ISpeedrun
     private void enqueue(string command) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, new URLVariables("speedrun", name), this);
 
-    public void processLocalTick()
-    {
-        state = STATE_COMPLETED;
-        UIContext.currentTopHUD?.refreshTasksIcon();
-    }
+    public void processLocalTick() => become(STATE_COMPLETED);
 
     public void processLocalCloseSpeedrun(GameAction action)
     {

@@ -15,6 +15,8 @@ public sealed partial class SpreadManager : StateManager, IQueuedActionObject
 
     protected override string elementName => "spread_data";
 
+    public bool objectActionStatus(ActionsQueue queue, string commandName) => true;
+
     public string currentLocation => GameContext.gameManager.locationManager.currentLocation.idAsString;
 
     private Json config => LarkmoorDynamicConfig.instance.SpreadConfig["location_" + currentLocation];

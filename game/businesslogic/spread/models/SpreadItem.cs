@@ -42,6 +42,9 @@ public sealed class SpreadItem : IQueuedActionObject
     public long intervalInSeconds => _record.interval / 1000;
     public bool isSpreadAvailableByTime => _nextTickTime.isEllapsed;
 
+    /// <summary>A time that others may keep with it; its own is the deadline.</summary>
+    public long milliseconds { get; set; } = -1;
+
     public void reset() => _nextTickTime.reset();
 
     public void loadItemInfo(Json state)

@@ -65,14 +65,13 @@ public partial class LarkmoorTaskHelper : TaskHelper
             "coins" => GameContext.enoughResourceInfoHelper.showCoinsWindow,
             "gold" => GameContext.enoughResourceInfoHelper.showGoldWindow,
             "energy" => LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow,
-            "vip_level" => () => open(LarkmoorWindowProvider.VipHelpWnd),
+            "vip_level" => LarkmoorEnoughResourceInfoHelper.instance.showVipWindow,
             _ => null,
         };
         if (offer == null)
             return false;
-        hasGuided = resourceName != "vip_level";
         offer();
-        return true;
+        return hasGuided = true;
     }
 
     /// <summary>A quest that brings some, or else the nearest thing to clear.</summary>

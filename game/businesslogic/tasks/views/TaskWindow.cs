@@ -1,5 +1,6 @@
 using engine.core.managers.taskmanager;
 using larkmoor.businesslogic.tasks.views.icons;
+using larkmoor.ui;
 
 namespace larkmoor.businesslogic.tasks.views;
 
@@ -57,6 +58,7 @@ public sealed class TaskWindow : UIWindow
     private bool _soundPlayed;
     private bool _bonusAllowed = true;
 
+    public override string resourcePath => LarkmoorUIContext.layoutOf(windowName);
     public override bool needHideOtherWindowsOnShow => true;
     public bool hasData => _taskId != -1;
     public IZephObject ButtonClose => CloseButton;

@@ -71,7 +71,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         if (isSeasonWaitsToStart)
         {
             _seasonCurrentTimeStart = TimeManager.instance.toClientTime(json.getLong(INFO_SEASON_TIME_START_ATTR));
-            waitFor(_seasonCurrentTimeStart);
+            pocessSeasonStart();
             return;
         }
         if (isSeasonActive)
@@ -84,6 +84,8 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         else
             hideAirship();
     }
+
+    private void pocessSeasonStart() => waitFor(_seasonCurrentTimeStart);
 
     /// <summary>A moment that has passed, or that nobody has set, is now.</summary>
     private void waitFor(long moment)

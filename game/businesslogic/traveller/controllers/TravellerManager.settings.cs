@@ -8,7 +8,7 @@ namespace larkmoor.businesslogic.traveller.controllers;
 // What the settings say of seasons and journeys, and what it costs to wait less.
 public sealed partial class TravellerManager
 {
-    private List<ExpeditionComplexity>? _complexityInfo;
+    private List<ExpeditionComplexity>? complexityInfo;
 
     public Json travellerConfig => LarkmoorDynamicConfig.instance.TravellerConfig;
     public Json travellerCommonConfig => travellerConfig["common_config"];
@@ -23,7 +23,7 @@ public sealed partial class TravellerManager
     public string completedBuildingName => travellerCommonConfig["building"].getText("completed");
 
     /// <summary>The easiest first. Kept as they were when somebody asked first.</summary>
-    public List<ExpeditionComplexity> getComplexityInfo() => _complexityInfo ??= [.. travellerCommonConfig["expedition_complexity_info"].Select(bandOf).OrderBy(band => band.maxPoints)];
+    public List<ExpeditionComplexity> getComplexityInfo() => complexityInfo ??= [.. travellerCommonConfig["expedition_complexity_info"].Select(bandOf).OrderBy(band => band.maxPoints)];
 
     private static ExpeditionComplexity bandOf(Json config)
     {

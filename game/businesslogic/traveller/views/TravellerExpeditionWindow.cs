@@ -29,6 +29,8 @@ public sealed class TravellerExpeditionWindow : UIWindow
     [Element] private readonly IZephObject VideoButton = null!;
     [Element] private readonly IZephObject SpeedUpForVideoButton = null!;
     [Element] private readonly IZephObject SpeedUpByVideoButton = null!;
+    [Element] private readonly IZephObject FlightView = null!;
+    [Element("FlightView/ShipView")] private readonly IZephObject ShipView = null!;
     [Element("TravellerPopupView/TravellerPopupTextView")] private readonly ITextFieldZephObject TravellerPopupTextView = null!;
 
     private ProgressBarBase _progressBar = null!;
@@ -88,6 +90,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
     {
         long left = _data.timeToFinishSec, total = expedition.expeditionTotalTimeSec;
         SpeedUpButtonView.active = SpeedUpTextView.active = left > 0;
+        fly(left > 0 ? 1 - ((float)left / total) : 1);
         if (left <= 0)
         {
             _journey?.stop();
@@ -98,6 +101,14 @@ public sealed class TravellerExpeditionWindow : UIWindow
         _progressBar.init(WHOLE - (int)((float)left / total * WHOLE), WHOLE);
         _progressBar.setText(Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY));
         ButtonHelper.setupButtonLabel(SpeedUpButtonView, $"{traveller.priceOfWait(left)}");
+    }
+
+    /// <summary>Out in the first half, where she can still be hurried, and home in the second.</summary>
+    private void fly(float done)
+    {
+        bool isOut = done < 0.5f;
+        ShipView.x = ((isOut ? 2 * done : 2 - (2 * done)) - 0.5f) * (FlightView.width - ShipView.width);
+        ShipView.setScale(isOut ? 1 : -1, 1, 1);
     }
 
     /// <param name="bound">One more than there are.</param>

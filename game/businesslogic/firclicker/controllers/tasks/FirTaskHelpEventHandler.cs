@@ -64,7 +64,7 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
     private static void showChest()
     {
         if (GameContext.world.objects.getFirstByQuestTag(CHEST) is { } chest)
-            TaskHelper.showObject(chest, true);
+            FirTaskHelpFieldHandler.activateObject(chest, true);
         else if (ObjectManager.getAllMetasByTaskTag(CHEST).FirstOrDefault() is { } kind)
         {
             MessageBoxUtil.showMessage(kind.descriptionText ?? "", titleText: kind.description);

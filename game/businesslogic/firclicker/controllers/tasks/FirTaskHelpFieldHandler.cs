@@ -28,7 +28,7 @@ public sealed class FirTaskHelpFieldHandler : ITaskHelpHandler
         var stages = ObjectManager.getAllBuildingsStages(item.itemName);
         if (stages.Prepend(item).Select(stage => GameContext.world.objects.getFirstByItemName(stage.itemName)).FirstOrDefault(found => found != null) is { } standing)
         {
-            TaskHelper.showObject(standing, true);
+            activateObject(standing, true);
             return true;
         }
         if (withMessageBox && !string.IsNullOrEmpty(tip))
@@ -40,6 +40,9 @@ public sealed class FirTaskHelpFieldHandler : ITaskHelpHandler
             return offer(item, LarkmoorWindowProvider.FirGameShopWindow, true);
         return stages.Exists(stage => offer(stage, LarkmoorWindowProvider.GameShopWnd, stage.shoppable) || stage.shoppable);
     }
+
+    /// <summary>Shows it, and leaves the rest to the player.</summary>
+    public static void activateObject(ObjectBase? obj, bool closeWindows) => TaskHelper.showObject(obj, closeWindows);
 
     /// <summary>Out of the shed, or from a shelf.</summary>
     /// <returns>Whether the shed has one.</returns>

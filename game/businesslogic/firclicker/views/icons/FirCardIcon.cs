@@ -3,6 +3,7 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>What cards of the park's workshop have in common: they grow under the pointer, and what isn't there yet lies in the dark.</summary>
 public abstract class FirCardIcon : GameItemIconBase
 {
+    /// <summary>Any darker, and nobody could read the names.</summary>
     public const uint LOCKED = 0xAAAAAA;
     private const float UNDER_POINTER = 1.05f;
 

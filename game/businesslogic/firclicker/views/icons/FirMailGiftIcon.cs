@@ -8,7 +8,9 @@ public sealed class FirMailGiftIcon : GameItemIconBase
     private const float TOOLTIP_DELAY = 1;
 
     [Element] private readonly ITextFieldZephObject timerText = null!;
-    [Element("UserAvatarImageAnchor")] private readonly PictureSlot _avatarIcon = null!;
+    [Element] private readonly ITextFieldZephObject uiSenderText = null!;
+    [Element] private readonly ITextFieldZephObject uiQuantityText = null!;
+    [Element("avatarback/UserAvatarImageAnchor")] private readonly PictureSlot _avatarIcon = null!;
     [Element] private readonly PictureSlot giftAnchor = null!;
     [Element] private readonly IZephObject sendGiftButton = null!;
     [Element] private readonly IZephObject receiveGiftButton = null!;
@@ -24,6 +26,8 @@ public sealed class FirMailGiftIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
+        uiSenderText.text = GameContext.text["uiSenderText"];
+        uiQuantityText.text = GameContext.text["uiQuantityText"];
         ButtonHelper.setupButton(receiveGiftButton, () => _gift.take(giftAnchor.view, sendGiftButton), GameContext.text["btnAccept"]);
         setTooltip(giftAnchor.view, () => _gift.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
         setTooltip(timerText, _gift.tellLifeTime, TOOLTIP_DELAY, align: Align.LowerLeft);

@@ -23,7 +23,11 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
     [Element] private readonly IZephObject FindButton = null!;
     [Element] private readonly IZephObject VideoButton = null!;
 
+    /// <summary>Two buttons, one under the other.</summary>
+    private const float BUTTON_DROP = 44;
+
     private IShopItem? _shopItem;
+    private float _buttonY;
 
     public override int? itemID => _shopItem?.id;
     protected override PictureSlot picture => _imageAnchor;
@@ -34,6 +38,7 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
             ButtonHelper.setupButton(button.view, processBuyItem, externalAction: true);
         ButtonHelper.setupButton(FindButton, findItemInAFactory, GameContext.text["UISearchWatermark"], externalAction: true);
         _uiBonusText.text = GameContext.text["uiBonus"];
+        _buttonY = FindButton.y;
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(_itemNameText, 1);
         setTooltip(_back, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
     }
@@ -60,14 +65,14 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
     {
         _itemNameText.text = item.description;
         _imageAnchor.show(item.iconBundleUrl());
-        bool isWanted = item.requiredQuantity >= 1;
         _quantityText.show(face.notice ?? face.countAtLimit ?? face.count);
-        FindButton.active = isWanted && item is { shopDepartment: GameShopDepartments.DECOR, shoppable: false };
         FreeButton.show(face.freeButton);
         var (sold, other) = face.moneySign is null ? (PremiumBuyButton, PremiumBuyButtonWithIcon) : (PremiumBuyButtonWithIcon, PremiumBuyButton);
         sold.show(face.money, face.moneySign);
         other.active = false;
         BuyButtonWithIcon.active = face.price != null;
+        FindButton.active = item is { requiredQuantity: >= 1, shopDepartment: GameShopDepartments.DECOR } && (face.price != null || !item.shoppable);
+        FindButton.y = _buttonY - (face.price is null ? 0 : BUTTON_DROP);
         if (face.price is { } price)
             BuyButtonWithIcon.show(price.meta, (long)-price.requiredQuantity);
         var extras = FirDecorExtras.of(item);

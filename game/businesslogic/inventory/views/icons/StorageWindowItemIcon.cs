@@ -4,7 +4,7 @@ using larkmoor.businesslogic.inventory.controllers;
 namespace larkmoor.businesslogic.inventory.views.icons;
 
 /// <summary>One kind of thing that the player has, and what he can do with it here.</summary>
-public sealed class StorageWindowItemIcon : GameItemIconBase
+public class StorageWindowItemIcon : GameItemIconBase
 {
     /// <summary>Without a button the picture stands lower, and larger.</summary>
     private const float LOWER = -24;
@@ -29,7 +29,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     private StateView<Deed> _deeds = null!;
 
     /// <summary>The one thing that can be done with it from here.</summary>
-    private enum Deed
+    protected enum Deed
     {
         none,
         sendHome,
@@ -40,15 +40,16 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
     }
 
     public override string resourcePath => "windows/StorageWindowIcon.json";
+    public override string resourceClass => nameof(StorageWindowItemIcon);
     public override int? itemID => _data?.itemID;
     public ItemMeta? item => _data?.itemMeta;
     public IZephObject? AdditionalButtonGiftIcon => _goods.giftMark;
     protected override PictureSlot picture => _goods.picture;
 
-    private static GameShopUtils shop => GameContext.gameShopUtils;
+    protected static GameShopUtils shop => GameContext.gameShopUtils;
     private static StorageManager storage => GameContext.gameManager.storageManager;
     private static engine.core.managers.buffs.BuffManager? buffs => GameContext.gameManager.buffManager;
-    private static ShedManager shed => GameContext.gameManager.shedManager!;
+    protected static ShedManager shed => GameContext.gameManager.shedManager!;
 
     protected override void initResourcesIcon()
     {
@@ -56,7 +57,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         ButtonHelper.setupButton(_placeButton, () => StoredThing.place(_data!.itemMeta!, LarkmoorWindowProvider.StorageWindow), GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, () => StoredThing.sendHome(_data!.itemMeta!), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
-        ButtonHelper.setupButton(_loadButton, () => BoatManager.instance.openLoadWindowForItem(_data!.itemID));
+        ButtonHelper.setupButton(_loadButton, load);
         _limit.show(GameContext.text["limit_text_storage"]);
         _goods.tooltip = null;
         setTooltip(_goods.picture.view, () => StoredThing.tell(_data), align: Align.LowerLeft);
@@ -81,7 +82,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         _deeds.show(deedFor(item));
         if (_deeds.current == Deed.use)
             ButtonHelper.setupButton(_useButton, () => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
-        _loadButton.active = _deeds.current is Deed.none or Deed.open && canLoad(data, item);
+        _loadButton.active = _deeds.current is Deed.none or Deed.open && leadsToBoat(data, item);
         _openButton.x = _loadButton.active ? ASIDE : 0;
         bool isAlone = _deeds.current == Deed.none && !_loadButton.active;
         _content.y = isAlone ? LOWER : 0;
@@ -92,7 +93,7 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         _goods.mark = item.isBuff ? ItemCell.possible(item) & ~ItemCell.Mark.Help : ItemCell.possible(item);
     }
 
-    private static Deed deedFor(ItemMeta item)
+    protected virtual Deed deedFor(ItemMeta item)
     {
         if (shop.canMoveToFreeToHomeLocation(item))
             return storage.commonStorageEnabled ? Deed.none : Deed.sendHome;
@@ -104,6 +105,14 @@ public sealed class StorageWindowItemIcon : GameItemIconBase
         if (item.isBuff)
             return buffs?.getCanActivate(item) == true || buffs?.getCanProlong(item) == true ? Deed.use : Deed.none;
         return storage.canOpenOnLocations(item) ? Deed.open : Deed.none;
+    }
+
+    protected virtual bool leadsToBoat(StorageItemData data, ItemMeta item) => canLoad(data, item);
+
+    private void load()
+    {
+        if (canLoad(_data!, _data!.itemMeta!))
+            BoatManager.instance.openLoadWindowForItem(_data.itemID);
     }
 
     private static bool canLoad(StorageItemData data, ItemMeta item) =>

@@ -6,23 +6,24 @@ namespace larkmoor.businesslogic.seasonpass.views.controls;
 /// <summary>A step of the ladder is reached while the player looks on.</summary>
 internal sealed class StepFeast(IZephObject points)
 {
-    private const int UNKNOWN = -1;
     private const float RISE = 0.35f;
     private const float SECONDS = 0.5f;
 
-    private int _reached = UNKNOWN;
+    private int _reached;
 
     /// <summary>What was reached before is no news.</summary>
-    public void begin() => _reached = UNKNOWN;
+    public void begin(SeasonModel season, long points) => _reached = stepsWith(season, points);
 
-    public void look(SeasonModel season)
+    /// <summary>Points have arrived.</summary>
+    public void look(SeasonModel season, long points)
     {
-        long now = GameContext.gameManager.userManager.player.seasonPassPoints;
-        int reached = season.rewardsData.Count(step => step.rewardPointsQuantity <= now);
-        if (_reached != UNKNOWN && reached > _reached)
+        int reached = stepsWith(season, points);
+        if (reached > _reached)
             celebrate();
         _reached = reached;
     }
+
+    private static int stepsWith(SeasonModel season, long points) => season.rewardsData.Count(step => step.rewardPointsQuantity <= points);
 
     private void celebrate()
     {

@@ -127,11 +127,16 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
         showProgress(task);
     }
 
+    private static (int current, int required) progressOf(TaskBase task)
+    {
+        int goal = task.getFirstNotCompletedGoal();
+        return (task.goalCurrent(goal), task.isTaskGoal(goal) ? 1 : task.goalRequired(goal));
+    }
+
     private void showProgress(TaskBase task)
     {
         _bar.active = true;
-        int goal = task.getFirstNotCompletedGoal();
-        int current = task.goalCurrent(goal), required = task.isTaskGoal(goal) ? 1 : task.goalRequired(goal);
+        var (current, required) = progressOf(task);
         if ((current, required) == (goalCurrent, goalRequired))
             return;
         (goalCurrent, goalRequired) = (current, required);
@@ -148,7 +153,8 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
         string text = about.descriptionTaskText;
         if (about.goal(about.getFirstNotCompletedGoal()) is { className.Length: > 0, action: MADE } goal)
             text += "\n" + TaskHelper.getMetaByNameOrTag(goal.className)?.description;
-        seasonTaskModel?.mouseOverHandler?.Invoke(text, $"{goalCurrent}/{goalRequired}", BackgroundActive);
+        var (current, required) = progressOf(about); // the bar of a task that is done was never drawn, or was another's
+        seasonTaskModel?.mouseOverHandler?.Invoke(text, $"{current}/{required}", BackgroundActive);
     }
 
     // ---- handing it in ----

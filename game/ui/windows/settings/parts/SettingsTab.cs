@@ -17,7 +17,7 @@ public sealed class SettingsTab : WindowPart
     [Element("TextPlayerName")] private readonly ITextFieldZephObject _textPlayerName = null!;
     [Element("ButtonPrivacyPolicy")] private readonly IZephObject _buttonPrivacyPolicy = null!;
     [Element("ButtonUseConditions")] private readonly IZephObject _buttonUseConditions = null!;
-    [Element("ButtonCredits")] private readonly IZephObject _buttonCredits = null!;
+    [Element("ButtonAboutUs")] private readonly IZephObject _buttonAboutUs = null!;
     [Element("ButtonSupport")] private readonly IZephObject _buttonSupport = null!;
     [Element("ButtonNotifications")] private readonly IZephObject _buttonNotifications = null!;
     [Element("ButtonFeedback")] private readonly IZephObject _buttonFeedback = null!;
@@ -51,7 +51,7 @@ public sealed class SettingsTab : WindowPart
 
         opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
         opens(_buttonNotifications, LarkmoorWindowProvider.NotifySettingsWindow);
-        opens(_buttonCredits, GameContext.gameManager.creditsManager.windowName, "settingsAboutUs");
+        opens(_buttonAboutUs, GameContext.gameManager.creditsManager.windowName, "settingsAboutUs");
         initPlatformButtons();
         if (_socialBlock.active)
             SocialBlock.makeRoom(view);
@@ -73,8 +73,9 @@ public sealed class SettingsTab : WindowPart
         _buttonSupport.active = !isPortal && (api.isJapanNetwork || api.platform.supportsSupportCenter);
         _buttonNotifications.active = api.platform.supportsNotificationsCustomize;
         _buttonFeedback.active = api.platform.supportsFeedback;
+        _buttonAboutUs.active = api.platform.supportsAbout;
         centre(_buttonSupport, _buttonNotifications, _buttonFeedback);
-        centre(_buttonPrivacyPolicy, _buttonUseConditions, _buttonCredits);
+        centre(_buttonPrivacyPolicy, _buttonUseConditions, _buttonAboutUs);
     }
 
     private static void link(IZephObject button, string textKey, string? address)

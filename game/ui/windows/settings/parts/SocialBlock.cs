@@ -92,7 +92,7 @@ public sealed class SocialBlock : WindowPart
                 if (isUnderWay)
                     return;
                 MessageBoxUtil.showMessage(StringHelper.TryFormat(GameContext.text["msg_connecting_to_x_failed"], SocialApiWrapper.getLocalizedName(network.platform)));
-                _socialControl!.setState(false);
+                _socialControl!.setState(isCurrent(selected)); // he may look at the present one again, and stays in it
             });
         }
         else if (!isOn && isCurrent(network))

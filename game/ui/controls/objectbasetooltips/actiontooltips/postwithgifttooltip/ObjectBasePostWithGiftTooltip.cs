@@ -6,8 +6,9 @@ namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.postwithgifttoo
 public sealed class ObjectBasePostWithGiftTooltip : ObjectBaseCropsTooltip
 {
     protected override List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
-        [.. obj.meta.feedProducts.Select(name => ObjectManager.getMetaByName(name.asText())).OfType<engine.core.gameobject.generates.ItemMeta>()
-            .Where(item => item.level <= engine.core.GameContext.gameManager.userManager.player.level).Select(item => offer(item, item))];
+        [.. from product in (obj as PostWithGiftObject)?.feedProducts ?? []
+            where product.level <= GameContext.gameManager.userManager.player.level
+            select offer(product, product)];
 
     protected override void draw(ObjectBaseActionTooltipItemView cell, ObjectBaseCropsTooltipItemInfo item)
     {

@@ -1,0 +1,53 @@
+using engine.core.managers.shop;
+using engine.core.social.wrappers.dr;
+using engine.core.utils.log;
+
+namespace engine.core.social.wrappers;
+
+/// <summary>The network prepares each purchase, and takes the money on a page of its own.</summary>
+public sealed class DrPaymentApiWrapper : EuroPaymentsWrapper<DrJsApi>
+{
+    public const int PAYMENT_WINDOW_WIDTH = 350;
+    public const int PAYMENT_WINDOW_HEIGHT = 400;
+
+    private const string PREFIX = "[DrPaymentApiWrapper]: ";
+
+    private readonly DrPlatformParamsJsonParser _platformParamsParser = new();
+    private DrPlatformParams? _platformParams;
+    private DrRestApi _restApi = null!;
+
+    protected override string portalName => "DR";
+    public override PaymentPlatform paymentPlatform => PaymentPlatform._DR_;
+
+    public override void init(IPlatformApiWrapper platformWrapper, Action? onComplete, Action<string>? onError)
+    {
+        logger.info($"{PREFIX}Initializing Payments API with params: {LogSecrets.mask(platformWrapper.launchParams ?? Json.empty, "launchParams").toText()}");
+        _platformParams = _platformParamsParser.parse(platformWrapper.launchParams);
+        _restApi = new(_platformParams);
+        base.init(platformWrapper, onComplete, onError);
+    }
+
+    public override void showNewPaymentBox(
+        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
+        Action<string>? er)
+    {
+        GameContext.scene.fullScreen = false;
+        this.productType = productType;
+        bool useLowPrice = GameContext.dynamicConfig.developersIds.Contains(_platformParams?.userId);
+        _restApi.createPaymentTransaction(productId, serviceID, productType, useLowPrice, transaction =>
+        {
+            logger.info($"{PREFIX}Payment transaction has been created. Transaction data: {transaction}");
+            _jsApi.makePayment(transaction.link, PAYMENT_WINDOW_WIDTH, PAYMENT_WINDOW_HEIGHT, paid =>
+            {
+                logger.info($"{PREFIX}Payment was successful. Payment data: {LogSecrets.mask(paid, "payment").toText()}");
+                cb?.Invoke();
+            }, error => fail("Unable to complete payment: ", error));
+        }, error => fail("Unable to create payment transaction: ", error));
+
+        void fail(string what, string error)
+        {
+            logger.error(PREFIX + what + error);
+            er?.Invoke(error);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+using engine.core.social.wrappers.vk;
+using engine.core.utils.log;
+
+namespace engine.core.social.wrappers.gd;
+
+/// <summary>The portal's library in the page.</summary>
+public sealed class GDJsApi : VkStyleJsApi<GDJsApi, GDPermissions>
+{
+    protected override Logger logger { get; } = Logger.get(LogTag.GD);
+    protected override string portal => "gd";
+}

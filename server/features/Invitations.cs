@@ -1,0 +1,33 @@
+namespace larkmoor.server.features;
+
+/// <summary>Who has brought whom. A newcomer names the friend whose invitation he followed, and from then on counts among that friend's guests.</summary>
+public sealed class Invitations : Feature
+{
+    const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees";
+    const long Day = 86_400_000;
+
+    public override void Fill(FeatureBook book)
+    {
+        book.Resources[Count] = new(turn => Part(turn)[Guests].count, (_, _) => { });
+        book.Attribute(Count, turn => $"{Part(turn)[Guests].count}");
+        book.Before += (turn, command) =>
+        {
+            if (!command.Has("invited_by") || Part(turn).has(By) || turn.Now - turn.Farm.Player.getLong("began") > Day) return;
+            if (turn.People.FarmOf(book.MethodsOf(turn.Farm.Player.getText("network")), command.Text("invited_by")) is not { } host || host == turn.Farm.Id) return;
+            Part(turn)[By] = host;
+            turn.Send(host, Name, Json.obj());
+        };
+        book.Inbox.Letter(Name, (turn, letter) =>
+        {
+            Part(turn).objectAt(Guests)[letter.From] = true;
+            turn.Tell(Count);
+        });
+        // The portal has asked them in its own window. Whether anybody comes is another matter.
+        book.Before += (turn, command) =>
+        {
+            if (command.Name == "refresh_game_on_balance" && command.Text("friends_ids", most: 20_000) is { Length: > 0 } asked) turn.Events.Add(("invite_friend", "event", 0, asked.Split(',').Length));
+        };
+    }
+
+    static Json Part(Turn turn) => turn.Farm.Part(Name);
+}

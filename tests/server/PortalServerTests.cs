@@ -1,0 +1,61 @@
+using engine.core.xml;
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What players' programs bring from the pages of portals, and what the server makes of it.</summary>
+public sealed class PortalServerTests : SeveralFarms
+{
+    private readonly List<string> _asked = [];
+
+    public PortalServerTests() : base(2, static settings => settings["developers_ids"] = Json.array("7")) => _farms.Outside = (function, args) =>
+    {
+        _asked.Add($"{function} {args.toText()}");
+        return Task.FromResult<Json?>(function switch
+        {
+            "dr_key" => args[1].asText() == "hush" ? args[0] : throw new Refused("no"),
+            "fb/signed_request" or "yg/purchases_data" => args[0].asText() == "forged" ? throw new Refused("no") : Json.obj(("transaction", args[0]), ("product", "cost1")),
+            _ => Json.obj(("answer", function)),
+        });
+    };
+
+    /// <summary>The portal's signature counts, whoever brings it and however often.</summary>
+    [Fact]
+    public void AProofOfPaymentPaysOnce()
+    {
+        foreach (string proof in (string[])["forged", "first", "first", "second"])
+            play(_all[0], "refresh_game_on_balance", ("product_id", "1"), ("signed_request", proof));
+        play(_all[1], "refresh_game_on_balance", ("signed_request", "first"));
+        settle();
+        Assert.Equal([2, 0], _all.Select(paidPacks));
+    }
+
+    private int paidPacks(string farm) =>
+        Json.parse(XmlDocument.fromText(play(farm, "get_user_data")).getFirstElementWithTagName("payments_rewards_storage").attributes.find("value")?.value!)["psd"]["pi"].count;
+
+    /// <summary>What was interrupted is paid for, and the portal may forget just that.</summary>
+    [Fact]
+    public void TheServerNamesThePurchasesThatItHasSeen()
+    {
+        string answer = play(_all[0], "refresh_game_on_balance", ("purchase_sing", "s"), ("purchases_data", """[{"purchaseToken":"t"}]"""));
+        Assert.Contains("""{"yg_consume_purchases":[{"purchaseToken":"t"}]}""", answer);
+        Assert.DoesNotContain("yg_consume_purchases", play(_all[0], "refresh_game_on_balance"));
+    }
+
+    /// <summary>Nobody gets anything else through, nor a developer's price by saying that he is one.</summary>
+    [Theory]
+    [InlineData("userdata", "8", "hush", """dr/userdata [{"ids":"9"},"api"]""")]
+    [InlineData("transactions/create", "8", "hush", """dr/transactions/create [{"product_id":"cost1","product_service_id":"","product_type":"","use_low_price":false},"api"]""")]
+    [InlineData("transactions/create", "7", "hush", """dr/transactions/create [{"product_id":"cost1","product_service_id":"","product_type":"","use_low_price":true},"api"]""")]
+    [InlineData("users/delete", "8", "hush", null)]
+    [InlineData("userdata", "8", "guessed", null)]
+    public async Task OnlyFourQuestionsArePassedOn(string method, string user, string key, string? expected)
+    {
+        var answer = await _farms.Pass("dr/request_proxy", new(new Dictionary<string, string>
+        {
+            ["method"] = method, ["api_user_id"] = user, ["auth_key"] = key, ["api_key"] = "api", ["ids"] = "9", ["product_id"] = "cost1", ["use_low_price"] = "true", ["url"] = "http://elsewhere",
+        }));
+        Assert.Equal(expected != null, answer.has("answer"));
+        Assert.Equal(expected, _asked.Find(question => !question.StartsWith("dr_key", StringComparison.Ordinal)));
+    }
+}
