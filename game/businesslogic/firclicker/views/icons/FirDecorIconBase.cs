@@ -6,6 +6,8 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 public abstract class FirDecorIconBase : FirCardIcon
 {
     private const string CHARM = "attractiveness_exp";
+    private const string TEXT_COLOR = "#95683C";
+    private const string TEXT_COLOR_IN_THE_DARK = "#FFFFFF";
 
     [Element("back")] private readonly IZephObject container = null!;
     [Element("back/iconAnchor")] private readonly PictureSlot iconAnchor = null!;
@@ -26,12 +28,15 @@ public abstract class FirDecorIconBase : FirCardIcon
     protected override void initResourcesIcon()
     {
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(itemNameText, 1);
+        // The card lies in the dark, but one wants to read what is on it.
+        loadedView!.addChild(itemNameText);
+        loadedView.addChild(rewardCountText);
         setTooltip(view, () => face?.shown.descriptionText ?? "", align: Align.LowerLeft);
     }
 
     public override void onRefresh()
     {
-        container.active = face != null;
+        container.active = itemNameText.active = rewardCountText.active = face != null;
         timeIcon.active = doneIcon.active = false;
         warningIcon.show(null);
         if (face is var (shown, made, isLocked, isWaiting))
@@ -43,6 +48,7 @@ public abstract class FirDecorIconBase : FirCardIcon
             newBadge.active = made.newItem;
             iconAnchor.show(shown);
             shade(container, iconAnchor, isLocked);
+            itemNameText.color = rewardCountText.color = isLocked ? TEXT_COLOR_IN_THE_DARK : TEXT_COLOR;
             itemNameText.text = shown.description ?? "";
             long charm = charmOf(made);
             attractivenessIcon.active = rewardCountText.active = charm > 0;
