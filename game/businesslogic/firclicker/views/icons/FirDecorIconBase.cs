@@ -25,18 +25,22 @@ public abstract class FirDecorIconBase : FirCardIcon
     /// <summary>What is drawn, what is made for it, whether the player lacks it, and whether he could begin.</summary>
     protected abstract (ItemMeta shown, ItemMeta made, bool isLocked, bool isWaiting)? face { get; }
 
+    /// <summary>The card lies in the dark while the player lacks it, but he wants to see what is on it.</summary>
+    private IZephObject[] lit => [iconAnchor.view, attractivenessIcon, itemNameText, rewardCountText];
+
     protected override void initResourcesIcon()
     {
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(itemNameText, 1);
-        // The card lies in the dark, but one wants to read what is on it.
-        loadedView!.addChild(itemNameText);
-        loadedView.addChild(rewardCountText);
+        foreach (var element in lit)
+            loadedView!.addChild(element);
         setTooltip(view, () => face?.shown.descriptionText ?? "", align: Align.LowerLeft);
     }
 
     public override void onRefresh()
     {
-        container.active = itemNameText.active = rewardCountText.active = face != null;
+        container.active = face != null;
+        foreach (var element in lit)
+            element.active = container.active;
         timeIcon.active = doneIcon.active = false;
         warningIcon.show(null);
         if (face is var (shown, made, isLocked, isWaiting))
