@@ -22,8 +22,13 @@ static partial class Reader
         else if (needed > 1 && text.Split('|').Any(string.IsNullOrWhiteSpace)) yield return "an empty form";
         if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
         if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
+        if (text.Contains("[sex:") && !source.Told.Any(told => told.asText().Contains("[sex:")) && !IsSpoken(source)) yield return "\"[sex:\" is shown as it is written: say it without";
         foreach (string slip in Proofreader.Read("it", things.Aggregate(text, (left, thing) => left.Replace(thing, "X")), source.File)) yield return slip;
     }
+
+    /// <summary>Whoever speaks to the player sees whom he has before him; what the game writes doesn't.</summary>
+    static bool IsSpoken(SourceText source) =>
+        (source.Thing.StartsWith("tasks ", StringComparison.Ordinal) && source.Field is "text" or "done" or "ahead") || source.Feature == "dialogs" || source.Thing == "tutorArchieLetterText";
 
     static HashSet<string> Signs(string text) => [.. Placeholder().Matches(text).Select(sign => things.Contains(sign.Value) ? things[0] : sign.Value)];
 

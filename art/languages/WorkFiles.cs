@@ -51,7 +51,7 @@ static partial class WorkFiles
                 string number = answer.Groups[1].Value, text = answer.Groups[2].Value.Replace("\\n", "\n");
                 if (!answer.Success || !texts.Remove(number, out var question)) slips.Add($"{name}: no text waits for \"{Short(line)}\"");
                 else if (!sources.TryGetValue(question, out var source)) changed++;
-                else if (Reader.Read(locale, source, text).ToList() is { Count: > 0 } found) slips.Add($"{name}: {number} {string.Join("; ", found)}: {Short(text)}");
+                else if (Reader.Read(locale, source, text = Framed(text, source.English)).ToList() is { Count: > 0 } found) slips.Add($"{name}: {number} {string.Join("; ", found)}: {Short(text)}");
                 else
                 {
                     translated.set(apart.Contains(source.English) ? Translations.Apart(source) : source.English, Spaced(text, source.English));
@@ -70,6 +70,9 @@ static partial class WorkFiles
 
     /// <summary>Something is put before or behind the text, apart from it by a space that no translator can see.</summary>
     static string Spaced(string text, string english) => english[..^english.TrimStart(' ').Length] + text + english[english.TrimEnd(' ').Length..];
+
+    /// <summary>Nobody sees a space at the end of a line, but the number that follows it needs one.</summary>
+    static string Framed(string text, string english) => english[..^english.TrimStart().Length] + text + english[english.TrimEnd().Length..];
 
     static string Short(string text) => text.Length < 70 ? text : text[..70] + "...";
 

@@ -33,17 +33,14 @@ public partial class LocalizationManager
             system = known.systemLanguage;
             logOnce("Using system locale: " + (system ?? "null"));
         }
-        if (isWritten(system))
+        if (isLocaleAvailable(system))
             return system!;
         logOnce("Using default locale: " + DEFAULT_LOCALE);
         return DEFAULT_LOCALE;
     }
 
     public string? getUserLocaleFromLocalStorage() =>
-        GameContext.localStorageProvider?.userLocale is { } stored && isWritten(stored) ? stored : null;
-
-    /// <summary>Half in one language and half in another is worse than all in English.</summary>
-    private static bool isWritten(string? locale) => isLocaleAvailable(locale) && Languages.offered.ContainsKey(locale!);
+        GameContext.localStorageProvider?.userLocale is { } stored && isLocaleAvailable(stored) ? stored : null;
 
     public static bool isLocaleAvailable(string? locale) => !string.IsNullOrEmpty(locale) && StaticConfig.availableLocalesKeys.Contains(locale);
 

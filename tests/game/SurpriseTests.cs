@@ -147,6 +147,26 @@ public sealed class SurpriseTests : IDisposable
         int Toadstools() => farm.Standing<WildObjectBase>().Count(it => it.itemName == "toadstool");
     }
 
+    /// <summary>Commands that went out together all read the one answer that they get.</summary>
+    [Fact]
+    public void AnAnswerThatIsReadTwiceBringsEverythingOnce()
+    {
+        using var farm = Begin();
+        farm.Settle();
+        string[] kinds = [.. SpreadManager.instance.spreadItems.Keys];
+        server.Look(turn =>
+        {
+            foreach (string kind in kinds) turn.Farm.Part("spread").objectAt("0")[kind] = turn.Now - 60_000;
+            return 0;
+        });
+        int heard = server.Heard.Count;
+        farm.Queue.enqueueAction(Command.GET_USER_DATA); // everything else waits for the answer
+        for (int command = 0; command < 2; command++) SpreadManager.instance.loadState(new Told("<spread_data value='{\"it\":{}}'/>"));
+        farm.Settle();
+        Assert.Equal(kinds.Length, server.Heard.Skip(heard).Sum(batch => batch.Split("command=spread_item_create").Length - 1));
+        Agrees();
+    }
+
     /// <summary>Nothing comes to a full farm later than the next frame.</summary>
     [Fact]
     public void AFullFarmIsSearchedInAMoment()

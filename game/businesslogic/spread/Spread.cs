@@ -1,6 +1,5 @@
 using engine.core.managers.cheats;
 using larkmoor.businesslogic.spread.controllers;
-using larkmoor.businesslogic.spread.models;
 
 namespace larkmoor.businesslogic.spread;
 
@@ -13,7 +12,7 @@ public sealed class Spread : GameFeature
     {
         book.reader(AnswerOrder.spread, () => spreads);
         book.commands(
-            new(LarkmoorCommand.SPREAD_ITEM_CREATE, action => (action.target as SpreadItem)?.processLocalSpreadItemCreate(action)),
+            new(LarkmoorCommand.SPREAD_ITEM_CREATE, action => spreads.processLocalSpreadItemCreate(action)),
             new(LarkmoorCommand.CREATE_ITEM_BY_SPREAD_TOOL, action => spreads.processLocalCreateItemBySpreadTool(action)) { waits = true });
         book.cheatTools(new CheatTool("Random spread objects", "Fill location by spread tool. Are you sure?", () =>
         {

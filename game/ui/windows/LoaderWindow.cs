@@ -96,6 +96,7 @@ public class LoaderWindow : UIWindow
         _motivationMessageTimeout = TimerHelper.setTimeout(
             () => MotivationMessage.text = GameContext.text.getLoaderRandomFunString(), MOTIVATION_TIME, ENDLESS);
         IdMessageContainer.active = supportId != "";
+        ClickToCopyMessage.notTranslate = YourIdMessage.notTranslate = true; // the support needs the digits as they are
         ClickToCopyMessage.text = $"({GameContext.text.getClickToCopy()})";
         YourIdMessage.text = $"{GameContext.text.getYourIDText()} {supportId}";
         base.initBeforeShow();

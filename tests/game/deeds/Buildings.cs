@@ -5,9 +5,10 @@ public sealed class Buildings : TriedFeature
 {
     public override double Share => 1.5;
 
+    /// <summary>Only what has a window in which it can be built.</summary>
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {
-        if (player.Pick(farm.Standing<BuildingBase>().Where(building => building is not (FactoryDraftsman or ShootingRangeBase or ClickerObject))) is { } building)
+        if (player.Pick(farm.Standing<BuildingBase>().Where(building => building is not (FactoryDraftsman or ShootingRangeBase or ClickerObject or TimeLimitedVideoObject))) is { } building)
             player.Do("build", () => build(player, building));
     }
 

@@ -64,6 +64,15 @@ public sealed partial class SpreadManager : StateManager, IQueuedActionObject
         tryTriggerSpread();
     }
 
+    /// <summary>An answer may have made its kind anew while the command waited: what has come meanwhile doesn't come again.</summary>
+    public void processLocalSpreadItemCreate(GameAction action)
+    {
+        if (spreadItems.GetValueOrDefault(action.urlVars["spreadType"] ?? "") is { } item)
+            item.processLocalSpreadItemCreate(action);
+        else
+            action.skip();
+    }
+
     public void tryTriggerSpread()
     {
         foreach (var item in spreadItems.Values.ToArray())

@@ -1,4 +1,5 @@
 using System.Text;
+using larkmoor.utils;
 
 namespace larkmoor.businesslogic.tutor.views;
 
@@ -26,7 +27,7 @@ public sealed class LetterWindow : UIWindow
         var text = GameContext.text;
         _parts =
         [
-            (_headerTextField, text["tutorArchieHeaderText"]), (_letterTextField, text["tutorArchieLetterText"]), (_signatureTextField, text["tutorArchieSignatureText"]),
+            (_headerTextField, text["tutorArchieHeaderText"]), (_letterTextField, LarkmoorLanguageHelper.replaceSelectorForCurrentGender(text["tutorArchieLetterText"], "sex")), (_signatureTextField, text["tutorArchieSignatureText"]),
         ];
         ButtonHelper.setupButton(_buttonContinue, onComplete, text["btnContinue"]);
         ButtonHelper.setupButton(_buttonSkip, onSkip, text["btnSkip"]);
