@@ -58,8 +58,8 @@ public static class Sounds
     public static readonly SoundEntity objectHack2 = add("object_hack_2", manner: SoundManner.varies);
     public static readonly SoundEntity objectBreak1 = add("object_break_1", manner: SoundManner.varies);
     public static readonly SoundEntity objectBreak2 = add("object_break_2", manner: SoundManner.varies);
-    public static readonly SoundEntity step1 = add("step_1", manner: SoundManner.varies);
-    public static readonly SoundEntity step2 = add("step_2", manner: SoundManner.varies);
+    public static readonly SoundEntity step1 = add("step_1", 0.6f, manner: SoundManner.varies);
+    public static readonly SoundEntity step2 = add("step_2", 0.6f, manner: SoundManner.varies);
     public static readonly SoundEntity objectDig1 = add("object_dig_1", manner: SoundManner.varies);
     public static readonly SoundEntity objectDig2 = add("object_dig_2", manner: SoundManner.varies);
     public static readonly SoundEntity objectMow1 = add("object_mow_1", manner: SoundManner.varies);
